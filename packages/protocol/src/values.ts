@@ -1,0 +1,55 @@
+/**
+ * The few questions that every reader of outside data asks. A reader takes any JSON value, never throws and
+ * gives a complete value; these are its building stones.
+ */
+
+export type JsonRecord = Record<string, unknown>;
+
+/** A JSON object, neither null nor a list. */
+export function isRecord(value: unknown): value is JsonRecord {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
+
+/** A finite number; text that looks like a number is not one. */
+export function isFiniteNumber(value: unknown): value is number {
+  return typeof value === 'number' && Number.isFinite(value);
+}
+
+/** True when `value` is one of the allowed values; the list is what the type is derived from. */
+export function isOneOf<T extends string | number>(list: readonly T[], value: unknown): value is T {
+  return (list as readonly unknown[]).includes(value);
+}
+
+export function oneOf<T extends string | number>(list: readonly T[], value: unknown, fallback: T): T {
+  return isOneOf(list, value) ? value : fallback;
+}
+
+export function booleanOr(value: unknown, fallback: boolean): boolean {
+  return typeof value === 'boolean' ? value : fallback;
+}
+
+export function textOr(value: unknown, fallback: string): string {
+  return typeof value === 'string' ? value : fallback;
+}
+
+export function clamp(value: number, min: number, max: number): number {
+  return Math.min(max, Math.max(min, value));
+}
+
+/** A finite number rounded and held within its limits, else the fallback. */
+export function roundClampOr(value: unknown, min: number, max: number, fallback: number): number {
+  return isFiniteNumber(value) ? clamp(Math.round(value), min, max) : fallback;
+}
+
+/** The value of an own field, so that keys from outside such as "constructor" find nothing. */
+export function ownValue<T>(map: { readonly [key: string]: T }, key: unknown): T | undefined {
+  return typeof key === 'string' && Object.hasOwn(map, key) ? map[key] : undefined;
+}
+
+/** The first `max` UTF-16 code units; an emoji that the limit cuts in half is dropped whole. */
+export function cutText(text: string, max: number): string {
+  if (text.length <= max) return text;
+  const last = text.charCodeAt(max - 1);
+  const endsInHalfAPair = last >= 0xd800 && last <= 0xdbff;
+  return text.slice(0, endsInHalfAPair ? max - 1 : max);
+}

@@ -1,0 +1,35 @@
+import { defineConfig } from 'vitest/config';
+
+// Dates and numbers are formatted by the machine; tests compare them, so the machine's place is fixed.
+process.env.TZ = 'Asia/Taipei';
+process.env.LC_ALL = 'en_US.UTF-8';
+
+const shared = { restoreMocks: true, unstubGlobals: true };
+
+export default defineConfig({
+  test: {
+    projects: [
+      {
+        test: {
+          ...shared,
+          name: 'node',
+          environment: 'node',
+          include: [
+            'packages/**/*.test.ts',
+            'apps/local-services/**/*.test.ts',
+            'apps/console/{shell,common,art}/**/*.test.ts',
+            'scripts/**/*.test.ts',
+          ],
+        },
+      },
+      {
+        test: {
+          ...shared,
+          name: 'page',
+          environment: 'happy-dom',
+          include: ['apps/console/src/**/*.test.{ts,tsx}'],
+        },
+      },
+    ],
+  },
+});
