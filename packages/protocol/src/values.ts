@@ -53,3 +53,18 @@ export function cutText(text: string, max: number): string {
   const endsInHalfAPair = last >= 0xd800 && last <= 0xdbff;
   return text.slice(0, endsInHalfAPair ? max - 1 : max);
 }
+
+/** The first `max` code points; an emoji of one code point counts as one. */
+export function cutCodePoints(text: string, max: number): string {
+  const points = Array.from(text);
+  return points.length > max ? points.slice(0, max).join('') : text;
+}
+
+/** How many things to lay out: the whole part of `value`, at least 1; 1 for what is no number. */
+export function wholeCount(value: number, max = Number.POSITIVE_INFINITY): number {
+  return clamp(Math.floor(value) || 1, 1, max);
+}
+
+export function isIntegerWithin(value: unknown, min: number, max: number): value is number {
+  return typeof value === 'number' && Number.isInteger(value) && value >= min && value <= max;
+}

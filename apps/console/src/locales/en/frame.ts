@@ -1,5 +1,8 @@
 import type { FrameTexts } from '../zh-TW/frame';
 
+/** Variable names as the streamer types them into a text: {name}. */
+const markers = (names: readonly string[]) => names.map((name) => `{${name}}`).join(', ');
+
 export const frame: FrameTexts = {
   catalogNew: {
     badge: 'NEW',
@@ -13,14 +16,14 @@ export const frame: FrameTexts = {
     confirm: 'Confirm',
     cancel: 'Cancel',
     save: 'Save',
-    edit: '⟦missing⟧',
+    edit: 'Edit',
     add: 'Add',
     loading: 'Loading...',
     scrollTabsLeft: 'Scroll tabs left',
     scrollTabsRight: 'Scroll tabs right',
     removeConfirm: 'Remove?',
     noneYet: '(none yet)',
-    parenSuffix: (s: string) => ` (${s})`,
+    parenSuffix: (s: string | number) => ` (${s})`,
   },
   nav: {
     mainNavigation: 'Main navigation',
@@ -33,10 +36,10 @@ export const frame: FrameTexts = {
     settings: 'Settings',
   },
   shell: {
-    themeLabel: '⟦missing⟧',
-    themeLight: '⟦missing⟧',
-    themeDark: '⟦missing⟧',
-    themeHint: '⟦missing⟧',
+    themeLabel: 'Color theme',
+    themeLight: 'Studio (light)',
+    themeDark: 'Control room (dark)',
+    themeHint: 'Changes only how the console looks. Viewers see no difference.',
     endLive: 'Stop connection',
     remaining: 'Remaining',
     currentFocus: 'Current',
@@ -53,7 +56,7 @@ export const frame: FrameTexts = {
   bottomBar: {
     recent: 'Recent',
     tiktokAccountPlaceholder: 'TikTok username',
-    disconnect: '⟦missing⟧',
+    disconnect: 'Disconnect',
     connect: 'Connect',
     connecting: 'Connecting...',
     connectPreparing: 'Getting connected...',
@@ -92,14 +95,14 @@ export const frame: FrameTexts = {
       start: 'Start',
       pause: 'Pause',
       resume: 'Resume',
-      reset: '⟦missing⟧',
-      resetConfirm: '⟦missing⟧',
-      settle: '⟦missing⟧',
+      reset: 'Reset',
+      resetConfirm: 'Reset? Tap again',
+      settle: 'Settle early',
       unitMin: 'min',
       unitSec: 'sec',
       unlimited: 'No limit',
       custom: 'Custom',
-      adjustedTo: (value: number) => `Out of range, changed to ${value}`,
+      adjustedTo: (value: string) => `Out of range, changed to ${value}`,
     },
     pinButton: {
       pin: 'Put on Home',
@@ -157,8 +160,8 @@ export const frame: FrameTexts = {
     interactOnlyHint: 'This game is operated on the "Audience Interaction" page.',
   },
   legal: {
-    openSourceNotices: '⟦missing⟧',
-    openSourceNoticesFailed: '⟦missing⟧',
+    openSourceNotices: 'Open-source notices',
+    openSourceNoticesFailed: "Couldn't open the notices file. Reinstall the console and try again.",
   },
   homeBar: {
     save: 'Save to Home',
@@ -175,13 +178,14 @@ export const frame: FrameTexts = {
     restoreAll: 'Reset all to default',
     restored: 'Reset to the default text',
     restoredAll: 'All text reset to default',
-    varsHint: (vars: readonly string[]) => `${vars}; replaced with the live value on screen.`,
+    varsHint: (vars) =>
+      `${vars.map(({ name, means }) => `{${name}} = ${means}`).join(', ')}; replaced with the live value on screen.`,
     varsRequired: (names: readonly string[]) =>
-      `${names} must stay — viewers need to be able to work out their own odds.`,
-    docLink: '⟦missing⟧',
-    varsRequiredShort: (names: readonly string[]) => `⚠ ${names} required`,
+      `${markers(names)} must stay — viewers need to be able to work out their own odds.`,
+    docLink: 'Full guide',
+    varsRequiredShort: (names: readonly string[]) => `⚠ ${markers(names)} required`,
     varsRequiredError: (names: readonly string[]) =>
-      `Not saved: this field has to keep ${names}, otherwise the number disappears from the screen.`,
+      `Not saved: this field has to keep ${markers(names)}, otherwise the number disappears from the screen.`,
   },
   goal: {
     durationLabel: 'Round length',

@@ -1,5 +1,35 @@
 import type { GamesTexts } from '../zh-TW/games';
 
+function penaltyDefaultText(id: string): string {
+  switch (id) {
+    case 'factory-sourCandy':
+      return 'Eat a super sour candy';
+    case 'factory-funnyFace':
+      return 'Silliest face for 5s';
+    case 'factory-spinWalk':
+      return 'Spin 5 times, then walk straight';
+    case 'factory-squat':
+      return '15 squats';
+    default:
+      return '';
+  }
+}
+
+function chanceCardDefaultText(action: string, steps: number): string {
+  switch (action) {
+    case 'upgrade':
+      return 'Free upgrade by one level';
+    case 'jail':
+      return 'Straight to jail';
+    case 'extraRoll':
+      return 'Roll again';
+    case 'move':
+      return steps >= 0 ? `Move forward ${steps} spaces` : `Move back ${-steps} spaces`;
+    default:
+      return '';
+  }
+}
+
 export const games: GamesTexts = {
   gauntlet: {
     rosterRemovedNotice: (n: number) => `Removed ${n} host(s) who are no longer in today's roster.`,
@@ -16,7 +46,7 @@ export const games: GamesTexts = {
       'The queue is empty — enter a name below and tap "Add"; the first entry becomes the defender, then challengers follow in order.',
     emptyLive:
       'The queue is empty — add people on the Scoring Games page; the first entry becomes the defender.',
-    startButton: '⟦missing⟧',
+    startButton: 'Start',
     durationLabel: 'Round Duration',
     skipButton: 'Skip Challenger',
     resetConfirm: 'Reset Gauntlet PK? Queue, scores, and win streaks will be cleared. Proceed?',
@@ -24,7 +54,7 @@ export const games: GamesTexts = {
     challengerLabel: 'Challenger',
     noOne: '—',
     streakBadge: (n: number) => `${n} Wins`,
-    bonusBadge: (mult: number) => `Multiplier x${mult}`,
+    bonusBadge: (mult: number) => `Multiplier x${mult.toFixed(1)}`,
     queueCount: (n: number) => `${n} Waiting`,
     lastRoundLabel: 'Last Round',
     lastRoundNone: 'None',
@@ -35,18 +65,19 @@ export const games: GamesTexts = {
     },
     lastRoundRevived: '(revived)',
     settingsTitle: 'Game Rules',
-    reviveToggle: '⟦missing⟧',
-    reviveSummary: '⟦missing⟧',
-    reviveThresholdLabel: '⟦missing⟧',
-    reviveDurationLabel: '⟦missing⟧',
-    streakBonusToggle: '⟦missing⟧',
-    everyWinsLabel: '⟦missing⟧',
+    reviveToggle: 'Allow revives',
+    reviveSummary: 'A defender with enough wins in a row gets another chance after losing',
+    reviveThresholdLabel: 'Wins in a row needed',
+    reviveDurationLabel: 'Revive time',
+    streakBonusToggle: 'Win-streak bonus',
+    everyWinsLabel: 'Wins per step',
     stepLabel: 'Multiplier step (0.1 = 10%)',
     stepCapHint: (pct: number) => `Total bonus is capped at +${pct}%`,
     helpHint:
       'PK Gauntlet: a defender keeps holding the throne; when a challenger out-gifts the defender, they swap places',
-    reviveHelpHint: '⟦missing⟧',
-    streakBonusHelpHint: '⟦missing⟧',
+    reviveHelpHint:
+      'When a defender with enough wins in a row loses, you can start a revive: if viewers send the target diamonds in time, the defender stays on stage.',
+    streakBonusHelpHint: 'The longer the defender keeps winning, the higher the gift-score multiplier.',
     skipConfirm: 'This challenger goes to the back of the queue and the next one starts from 0. Skip?',
     endConfirm: 'Settle this round now by the current scores?',
     stickerPick: 'Sticker',
@@ -54,19 +85,20 @@ export const games: GamesTexts = {
       "Each member has one representative sticker that follows them. While they are on stage, that sticker scores for them. Gifts sent by tapping a host's avatar also count for that host (pick them from the host roster so their avatar is recognized).",
     guestTag: '(guest)',
     guestHint: 'Typed-in guests have no avatar; viewers can only score for them with their sticker',
-    reviveTargetLabel: '⟦missing⟧',
-    reviveExtensionsLabel: '⟦missing⟧',
+    reviveTargetLabel: 'Revive target (diamonds)',
+    reviveExtensionsLabel: 'Revive extensions',
     reviveExtensionsHelpHint:
       'When revive progress reaches the set percentage, the countdown gets extra seconds. Each extension fires once; up to three.',
-    extensionReachLabel: '⟦missing⟧',
-    extensionAddLabel: '⟦missing⟧',
-    addExtension: '⟦missing⟧',
-    removeExtension: '⟦missing⟧',
+    extensionReachLabel: 'Progress reaches (%)',
+    extensionAddLabel: 'Add (seconds)',
+    addExtension: 'Add extension',
+    removeExtension: 'Remove this extension',
     reviveOfferTitle: (name: string) => `${name} lost this round. Start a revive?`,
     reviveNeedLabel: 'Revive target diamonds',
     reviveStartButton: 'Revive',
     reviveDeclineButton: 'No revive, switch now',
-    reviveProgress: (current: number, target: number) => `Revive progress ${current} / ${target}`,
+    reviveProgress: (current: number, target: number) =>
+      `Revive progress ${current.toLocaleString()} / ${target.toLocaleString()}`,
     playerCountLabel: 'Players on stage',
     playerCountHelpHint: (max: number) =>
       `How many hosts compete at once each round; you can pick up to ${max} by hand. Adding hosts raises it automatically to match the queue, but only up to 4 — anyone beyond that waits in the queue; lower it by hand to keep people waiting. Can't be changed while a round is live.`,
@@ -92,7 +124,8 @@ export const games: GamesTexts = {
     boardShowGifterAvatar: 'Show gifter avatars',
     boardShowLeaderGlow: 'Leader gold glow and No.1',
     layoutClassic: 'Classic arena',
-    layoutHint: '⟦missing⟧',
+    layoutHint:
+      "Where the hosts' avatars and names sit on the arena strip. Visual only; scores are not affected.",
     layoutMultiHint:
       "With 3 or more hosts there are two looks: the classic arena, or each host's name tag over their part of the bar. A card set to the name-tag-below look shows the classic arena with 3 or more hosts.",
     titlesLabel: 'Defender / challenger titles',
@@ -127,15 +160,15 @@ export const games: GamesTexts = {
     title: 'Control — Gift Wall',
     roundTitle: 'Round',
     appearanceTitle: 'Appearance',
-    advancedTitle: '⟦missing⟧',
-    decayTitle: '⟦missing⟧',
+    advancedTitle: 'Advanced settings',
+    decayTitle: 'Vote decay',
     decayOptions: {
       off: 'No Decay',
       clear: 'Reset on Idle',
       fade: 'Fade Out',
     },
-    decayIdleSecLabel: '⟦missing⟧',
-    decayFadeRateLabel: '⟦missing⟧',
+    decayIdleSecLabel: 'Starts after idle (seconds)',
+    decayFadeRateLabel: 'Loss per second (%)',
     slotsTitle: 'Cheer Cells — one cell, one gift',
     colName: 'Host name',
     stickerPick: 'Select Sticker ▾',
@@ -143,7 +176,7 @@ export const games: GamesTexts = {
     alreadyInQueue: 'Already in the queue',
     removeSlot: 'Delete Slot',
     addSlot: 'Add Slot',
-    importRoster: (n: number) => `⟦missing⟧ ${n}`,
+    importRoster: (n: number) => `Import from host roster${n > 0 ? ` (${n})` : ''}`,
     slotCapHint: (n: number, p: number) => `Limit reached (${n} cells: ${p} per page, 3 pages max)`,
     arrangementLabel: 'Layout',
     arrangementHelpHint:
@@ -193,7 +226,7 @@ export const games: GamesTexts = {
       translucent: 'See-through',
     },
     fxColorLabel: 'First-place color',
-    fxColorHint: '⟦missing⟧',
+    fxColorHint: 'Color of the glow and frame on the first-place cell.',
     fxColorNames: {
       gold: 'Gold',
       blue: 'Blue',
@@ -234,10 +267,12 @@ export const games: GamesTexts = {
     decayingBadge: 'Decaying',
     resetVotesButton: 'Reset Votes',
     resetVotesConfirm: 'Reset Gift Wall votes? All slots will be reset to zero. Proceed?',
-    startOutsideConfirm: (d: number, v: number) =>
+    startOutsideConfirm: (d: string, v: string) =>
       `The wall already has ${d} diamonds (${v} votes). Starting a new round records them as "outside round" and clears the wall. Click again to start`,
-    helpHint: '⟦missing⟧',
-    decayHelpHint: '⟦missing⟧',
+    helpHint:
+      'Each cell has one sticker (one gift) and one host; viewers who send that gift add votes to the cell. A cell shows the sticker, the vote count and the gift name, or your custom text if you set one. The leading cell lights up by itself.',
+    decayHelpHint:
+      'A cell that gets no new gift for a while loses votes: "Reset on Idle" clears them at once, "Fade Out" takes some away every second.',
   },
   solo: {
     title: 'Control — Free Stage',
@@ -252,21 +287,21 @@ export const games: GamesTexts = {
     queueLockedHint:
       'Can\'t edit the queue while a show is in progress. Tap "Next", or wait for the countdown to end and rotate automatically.',
     durationLabel: 'Round Duration',
-    startButton: '⟦missing⟧',
+    startButton: 'Start',
     nextButton: 'Next',
     resetConfirm: 'Reset Free Stage? Queue, current host, and Hall of Fame will be cleared. Proceed?',
     feverButton: 'Fever Mode',
-    feverInProgress: '⟦missing⟧',
-    feverLockedHint: '⟦missing⟧',
-    feverNotRunningHint: '⟦missing⟧',
-    feverOffHint: '⟦missing⟧',
-    feverNoGoalHint: '⟦missing⟧',
+    feverInProgress: 'Fever Mode is on',
+    feverLockedHint: 'Fever Mode unlocks once the goal is reached.',
+    feverNotRunningHint: 'Fever Mode can only start during a performance.',
+    feverOffHint: 'Fever Mode is off. Turn on "Enable Fever" first.',
+    feverNoGoalHint: 'Fever Mode needs a goal. Set one first.',
     upNextLabel: 'Up next',
     currentLabel: 'Current Host',
     noOne: '—',
     scoreLabel: 'Score',
     hallOfFameTitle: 'Hall of Fame (Real-time Rank)',
-    hallOfFameEmpty: '⟦missing⟧',
+    hallOfFameEmpty: 'No one has finished a performance yet.',
     queueHelpHint:
       "This is the waiting list — not yet on stage, no score yet, just performance order. Once someone performs and steps down, their score moves into the Hall of Fame ranking below. The two lists never show the same name at once: waiting and already-finished are different stages. Want the whole team on stage together? Just add the group's stream account to the queue as the performer — no separate mode needed.",
     panelHelpHint:
@@ -340,12 +375,13 @@ export const games: GamesTexts = {
     targetModeHint:
       "Chase: when each performer starts, the pass line is locked to the previous performer's final score and stays fixed during the round. Milestones are unchanged. For the first performer of the session, or if the previous one scored 0, the fixed target applies.",
     feverConfigTitle: 'Fever Settings',
-    feverHelpHint: '⟦missing⟧',
+    feverHelpHint:
+      'Once the goal is reached, you can start Fever Mode and give the host extra time to score.',
     feverEnabledLabel: 'Enable Fever',
     feverMinDurationLabel: 'Minimum Duration (seconds)',
-    feverCarryBaseTimeLabel: '⟦missing⟧',
+    feverCarryBaseTimeLabel: 'Add the time left in the round',
     encoreConfigTitle: 'Encore Settings',
-    encoreHelpHint: '⟦missing⟧',
+    encoreHelpHint: 'When the score passes a set share of the goal, the host gets extra time for an encore.',
     encoreEnabledLabel: 'Enable Encore',
     encoreThresholdLabel: 'Encore Threshold (%)',
     encoreExtraTimeLabel: 'Encore Extra Time (seconds)',
@@ -420,7 +456,7 @@ export const games: GamesTexts = {
     paceGroupTitle: 'Pace — countdowns and animation',
     contentGroupTitle: 'Content — chance cards',
     zoneMultipliersLabel: 'Zone price multipliers',
-    zoneLabel: (zone: string, price: number) => `Zone ${zone} (${price})`,
+    zoneLabel: (zone: number, price: number) => `Zone ${zone} (${price})`,
     upgradeMultipliersLabel: 'Upgrade thresholds',
     upgradeStepLabel: (from: number, to: number) => `Lv ${from} → ${to}`,
     ransomBaseLabel: 'Property ransom base (coins)',
@@ -486,7 +522,7 @@ export const games: GamesTexts = {
     autoStartHelp:
       'When on, funding (buying, upgrading, ransom), acquisition and the wheels all start by themselves after the set number of seconds.\nOn another player’s property you still choose ransom or acquisition first; the delay starts after you choose.\nWhen off, everything waits for you to press.',
     autoDelayLabel: 'Auto-start after (seconds)',
-    autoStartIn: (s: string) => `Auto-starts in ${s}s`,
+    autoStartIn: (s: number) => `Auto-starts in ${s}s`,
     penaltyPoolTitle: 'Penalty options',
     penaltyDistHint: 'The width of each slice is its chance of coming up',
     penaltyCountLabel: (n: number, max: number) => `${n} / ${max} options`,
@@ -495,10 +531,10 @@ export const games: GamesTexts = {
     penaltyRemoveTitle: 'Delete this option',
     penaltyTextPlaceholder: 'Enter a penalty, e.g. 15 squats',
     penaltyNewDefaultText: '15 squats',
-    penaltyDefaultText: (id: string) => `⟦missing⟧ ${id}`,
+    penaltyDefaultText,
     chanceCardNewDefaultText: 'Sing a song',
     chanceCardTextPlaceholderNone: 'Enter the card’s text, e.g. “Sing a song”',
-    chanceCardDefaultText: (action: string, steps: number) => `⟦missing⟧ ${action} ${steps}`,
+    chanceCardDefaultText,
     placeSetGroupTitle: 'Place names',
     placeSetNames: {
       none: 'No names',
@@ -551,11 +587,12 @@ export const games: GamesTexts = {
     dicePlainWhite: 'Plain white',
     diceHint: 'Switch to plain white dice if themed dice pips are unclear.',
     moveStepMsLabel: 'Per step (ms)',
-    advancedGroupHint: '⟦missing⟧',
+    advancedGroupHint: 'Animation speed. The defaults are fine for most streams.',
     bailLabel: 'Jail bail (coins)',
     bailFundingTitle: (name: string) => `Raising bail for ${name}`,
     inJailLabel: 'In jail',
-    jailRoundsRemainingLabel: (rounds: number, pending: number) => `⟦missing⟧ ${rounds} ${pending}`,
+    jailRoundsRemainingLabel: (rounds: number, pending: number) =>
+      `(${rounds} more ${rounds === 1 ? 'round' : 'rounds'} until auto-release, ${pending} still to roll)`,
     lastChanceLabel: 'Last chance card',
     chanceUpgraded: (name: string, toLevel: number) => `${name} got a free upgrade to level ${toLevel}`,
     chanceUpgradeNoEffect: (name: string) =>
@@ -564,7 +601,8 @@ export const games: GamesTexts = {
     chanceExtraRoll: (name: string) => `${name} drew “roll again”`,
     chanceExtraRollHint: 'A chance card gave this seat one extra roll. Hitting “Next player” gives it up.',
     chanceCardText: (who: string, text: string) => `${who}: ${text}`,
-    chanceMove: (name: string, steps: number) => `⟦missing⟧ ${name} ${steps}`,
+    chanceMove: (name: string, steps: number) =>
+      steps >= 0 ? `${name} drew “move forward ${steps}”` : `${name} drew “move back ${-steps}”`,
     chanceNoneFallback: (name: string) => `${name} drew a chance card`,
     statusPenalty: 'Waiting on the host',
     penaltyFinish: 'Done',
@@ -579,8 +617,8 @@ export const games: GamesTexts = {
     summaryRichestTile: 'Priciest plot',
     summaryTopSponsor: 'Biggest sponsor this game',
     summaryTimes: (n: number) => `${n}×`,
-    summaryDiamonds: (n: number) => `${n} diamonds`,
-    summaryTileLabel: (index: string, level: number) => `Tile ${index} · level ${level}`,
+    summaryDiamonds: (n: number) => `${n.toLocaleString()} diamonds`,
+    summaryTileLabel: (index: number, level: number) => `Tile ${index} · level ${level}`,
     summaryEmpty: '—',
     badges: {
       jailbird: 'Jailbird',
@@ -594,7 +632,8 @@ export const games: GamesTexts = {
   songPanel: {
     roundHelpHint:
       'Viewers who meet the signup condition during signup make the board. Closing early only stops signup; the winners appear after you draw or announce.',
-    queueHelpHint: '⟦missing⟧',
+    queueHelpHint:
+      'Songs are sung in this order. Press "Next ▶" after each one. You can also add songs by hand.',
     roundPanelTitle: 'Control — Song Request Signup',
     queuePanelTitle: 'Control — Song Queue',
     thresholdLabel: 'Threshold (diamonds)',
@@ -609,7 +648,7 @@ export const games: GamesTexts = {
     drawButton: '🎲 Draw',
     announceButton: '🏆 Announce Top N',
     resetConfirmText: 'Void this round? Accumulated progress will be cleared',
-    roundSummary: (thresholdStr: string, winners: string, selectionLabel: string) =>
+    roundSummary: (thresholdStr: string, winners: number, selectionLabel: string) =>
       `Threshold ${thresholdStr} diamonds / ${winners} slots (${selectionLabel})`,
     noEntriesYet: 'No gifts sent yet',
     winnersTitle: (n: number) =>
@@ -639,10 +678,10 @@ export const games: GamesTexts = {
     triggerGiftsLabel: 'Specific gifts',
     triggerGiftsHelpHint:
       'Pick the gifts that work as sign-up tickets (up to 8). Sending one of any of them signs the viewer up.',
-    giftPickerToggle: (n: number) => `⟦missing⟧ ${n}`,
+    giftPickerToggle: (n: number) => (n > 0 ? `${n} picked ▾` : 'Pick gifts ▾'),
     removeGift: 'Remove',
     noTriggerGiftsWarning: 'No gift picked yet. Right now no gift can sign anyone up.',
-    roundSummaryGift: (giftNames: readonly string[], winners: string, selectionLabel: string) =>
-      `Send ${giftNames} to sign up / ${winners} winner(s) (${selectionLabel})`,
+    roundSummaryGift: (giftNames: readonly string[], winners: number, selectionLabel: string) =>
+      `Send ${giftNames.join(', ')} to sign up / ${winners} winner(s) (${selectionLabel})`,
   },
 };

@@ -1,3 +1,4 @@
+import { DEFAULT_CONFIG_NAMES_BY_LOCALE, DEFAULT_SLOT_NAMES_BY_LOCALE } from '../defaultNames';
 import type { LiveTexts } from '../zh-TW/live';
 
 export const live: LiveTexts = {
@@ -11,7 +12,7 @@ export const live: LiveTexts = {
       solo_spotlight: 'Free Stage',
       monopoly_board: 'Monopoly',
     },
-    defaultConfigName: 'My Config',
+    defaultConfigName: DEFAULT_CONFIG_NAMES_BY_LOCALE.en,
     peopleCountLabel: (n: number) => `${n}p`,
     pkStyleLabel: 'Format',
     pkStyleOptions: {
@@ -54,14 +55,15 @@ export const live: LiveTexts = {
     pkSettlingSwitchToast: 'PK is settling. Try switching games again when it finishes.',
     switchHint:
       'Scoring games: tap one to put it on the viewer screen. Interactive tools: tap to show their controls below. Drag to reorder.',
-    liveRoundStrip: (label: string, time: string) => `⟦missing⟧ ${label} ${time}`,
+    liveRoundStrip: (label: string, time: string | null) =>
+      `Viewers are watching “${label}” — round in progress${time ? ` ${time}` : ''}`,
     backToLive: (label: string) => `Back to ${label} controls`,
     previewLocked: (label: string) => `You can start this card after “${label}” ends.`,
     viewingNotLive:
       "This card isn't on the live screen yet. Viewers can't see it, and the Start button won't work.",
     viewingApply: 'Put on live',
     liveCardChanged: (saved: string, live: string, canApply = true) =>
-      `⟦missing⟧ ${saved} ${live} ${canApply}`,
+      `This card is now "${saved}", but viewers still see "${live}".${canApply ? ' Press "Put on live" to switch.' : ''}`,
     liveCardChangedLocked: (label: string) => `This card can go live after the "${label}" round ends.`,
     savedNotLive: (name: string) =>
       `"${name}" has saved changes that are not on the live screen yet. Viewers still see the previous settings.`,
@@ -85,18 +87,7 @@ export const live: LiveTexts = {
     pinnedHint: 'On Home',
     renameHint: 'Rename config',
     deleteHint: 'Delete config',
-    defaultSlotNames: [
-      'Game 1',
-      'Game 2',
-      'Game 3',
-      'Game 4',
-      'Game 5',
-      'Game 6',
-      'Game 7',
-      'Game 8',
-      'Game 9',
-      'Game 10',
-    ],
+    defaultSlotNames: DEFAULT_SLOT_NAMES_BY_LOCALE.en,
   },
   liveData: {
     audienceSinceUpgrade:
@@ -151,7 +142,7 @@ export const live: LiveTexts = {
       'No board history yet. Every round that ends or is reset is saved here automatically, up to 30.',
     boardHistoryLoadFailed: "Couldn't load board history. Retrying automatically.",
     boardHistoryNotConnected: 'Connect to the live room to see board history.',
-    boardHistoryTime: (start: number, end: number) => `${start}–${end}`,
+    boardHistoryTime: (start: string, end: string) => `${start}–${end}`,
     boardHistoryHosts: (n: number) => `${n} sides`,
     boardHistoryVoided: 'Voided (reset)',
     boardHistoryContinued: 'Continued from a loaded board',
@@ -215,9 +206,9 @@ export const live: LiveTexts = {
     reassignSkipOtherGame: 'from a different game',
     reassignSkipLedger: 'amount does not add up in the ledger',
     voteBadge: 'Interaction vote',
-    voteDetail: (source: string, target: number) => `${source} → ${target}`,
-    voteCount: (n: number) => `⟦missing⟧ ${n}`,
-    voteJoined: (target: number) => `joined ${target}`,
+    voteDetail: (source: string, target: string) => `${source} → ${target}`,
+    voteCount: (n: number) => (n === 1 ? '+1 vote' : `+${n} votes`),
+    voteJoined: (target: string) => `joined ${target}`,
   },
   statsReport: {
     legacyRaffleThreshold: 'Per-gift threshold (coins)',
@@ -235,7 +226,7 @@ export const live: LiveTexts = {
     monopolyDealHeader: 'Property spend',
     monopolySponsorHeader: 'Fan support',
     monopolyRoundLabel: (n: number, timeStr: string) => `Wrap-up #${n} · ${timeStr}`,
-    monopolyTotalLabel: (n: number) => `${n} diamonds in deals`,
+    monopolyTotalLabel: (n: string) => `${n} diamonds in deals`,
   },
   reportOverview: {
     title: 'This session',
@@ -261,12 +252,12 @@ export const live: LiveTexts = {
     hostsEmpty: 'No gifts have been assigned to a host yet.',
     insightsTitle: 'Quick insights',
     noInsights: 'Insights will appear once gifts arrive.',
-    topDonorsShare: (percent: number) =>
+    topDonorsShare: (percent: string) =>
       `The top 3 donors contributed ${percent}% of this session’s diamonds.`,
-    peakWindow: (time: string, diamonds: number) => `Peak interval: ${time}, with ${diamonds} diamonds.`,
-    unassigned: (diamonds: number) => `${diamonds} diamonds have not been assigned to a host.`,
-    roomWide: (diamonds: number) => `Shared session total: ${diamonds} diamonds.`,
-    otherHosts: (diamonds: number) => `Other hosts: ${diamonds} diamonds.`,
+    peakWindow: (time: string, diamonds: string) => `Peak interval: ${time}, with ${diamonds} diamonds.`,
+    unassigned: (diamonds: string) => `${diamonds} diamonds have not been assigned to a host.`,
+    roomWide: (diamonds: string) => `Shared session total: ${diamonds} diamonds.`,
+    otherHosts: (diamonds: string) => `Other hosts: ${diamonds} diamonds.`,
     incomplete: 'Some saved data is missing. Figures cover the available records only.',
     startedAt: (time: string) => `Started ${time}`,
     updatedAt: (time: string) => `Data updated ${time}`,
@@ -300,8 +291,10 @@ export const live: LiveTexts = {
     manualGiftId: 'Manual Gift ID',
     usedElsewhere: 'Used in another slot',
     akaHint: (aka: string) => `Shown as "${aka}" in live`,
-    sameNameWarning: (name: string, price: number) => `⟦missing⟧ ${name} ${price}`,
-    sameNameSamePriceWarning: (name: string, price: number) => `⟦missing⟧ ${name} ${price}`,
+    sameNameWarning: (name: string, price: string | null) =>
+      `The catalog has another gift named "${name}"${price ? ` (${price} diamonds)` : ''}. Viewers may send the wrong one; check the diamond price on the gift card before binding.`,
+    sameNameSamePriceWarning: (name: string, price: string | null) =>
+      `The catalog has another gift named "${name}" at the same price${price ? ` (${price} diamonds)` : ''}, so the diamond price cannot tell them apart. Only the bound one counts: remind viewers out loud to send the bound gift, or to check its icon.`,
     emptyCatalogTitle: 'No gift catalog yet',
     emptyCatalogHint: 'Click "Refresh" or connect to a live room to fetch it automatically',
     noMatch: 'No gifts match. Try another keyword or price range.',

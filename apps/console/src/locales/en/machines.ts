@@ -1,9 +1,22 @@
 import type { MachinesTexts } from '../zh-TW/machines';
 
+/** The capsule toys of the gacha skins that share one set of pictures, by prize symbol. */
+export const approvedGachaToys = [
+  'Star',
+  'Microphone',
+  'Gift Box',
+  'Heart',
+  'Trophy',
+  'Crown',
+  'Headphones',
+  'Mascot',
+];
+
 export const machines: MachinesTexts = {
   slotMachine: {
     panelTitle: 'Control — Slot Machine',
-    panelHelpHint: '⟦missing⟧',
+    panelHelpHint:
+      'When the trigger is met, the slot machine spins once and reveals the result. Set the trigger, prizes and look on the Audience Interaction page; this panel shows the current skin and the win history.',
     enabledLabel: 'Enable Slot Machine',
     thresholdLabel: 'Trigger threshold (diamonds)',
     triggerModeLabel: 'Trigger by',
@@ -15,7 +28,7 @@ export const machines: MachinesTexts = {
     triggerGiftsLabel: 'Trigger gifts',
     triggerGiftsHelpHint:
       'Pick up to 8 gifts as the ticket for one spin. One gift spins once, a combo of 5 queues 5 spins — the diamond value is ignored.',
-    giftPickerToggle: (n: number) => `⟦missing⟧ ${n}`,
+    giftPickerToggle: (n: number) => (n > 0 ? `${n} selected ▾` : 'Pick gifts ▾'),
     removeGift: 'Remove',
     noTriggerGiftsWarning: 'No gifts picked yet — nothing will spin.',
     giftUnknownName: (giftId: string) => `#${giftId}`,
@@ -45,7 +58,7 @@ export const machines: MachinesTexts = {
     prizesBlankLabelHint: "Some prizes have no name yet. Changes save automatically once they're filled in.",
     prizesLongLabelHint: (max: number) =>
       `Some prize names are longer than ${max} characters. Changes save automatically once they are shortened.`,
-    clawLabelFitHint: (prizes: string, chars: number) =>
+    clawLabelFitHint: (prizes: number, chars: number) =>
       `With ${prizes} prizes, names up to about ${chars} Chinese characters show in full; on screen a longer name shows only about its first ${chars} (Latin letters are narrower, so a few more fit).`,
     clawLabelCutHint: (chars: number) => `On screen only about the first ${chars} Chinese characters show.`,
     prizeLabelTooLongRow: (max: number) => `Longer than ${max} characters. Shorten this one.`,
@@ -102,7 +115,7 @@ export const machines: MachinesTexts = {
       `For example, tier 1 is ${base}% now, so ×2 is ${doubled}%.`,
     tierEffectiveRate: (pct: number) => `= ${pct}%`,
     tierRateCappedSuffix: ' (capped)',
-    missesTitle: '⟦missing⟧',
+    missesTitle: 'Miss outcomes',
     hiddenFishLabelPlaceholder: 'Prize name (optional, leave blank to show only the fish)',
     hiddenFishHint:
       'Can be caught at every tier. The first catch of the stream gets a special reveal, and its slot in the collection stays lit until you clear the history.',
@@ -119,15 +132,19 @@ export const machines: MachinesTexts = {
       shrimp_pond: 'Crab',
     },
     panelTitle: 'Control — Fishing',
-    panelHelpHint: '⟦missing⟧',
+    panelHelpHint:
+      'When the trigger is met, a line is cast and the catch is revealed. Set the trigger, prizes and look on the Audience Interaction page; this panel shows the current skin and the win history.',
     enabledLabel: 'Enable fishing',
-    triggerModeDiamondsHint: '⟦missing⟧',
-    triggerModeGiftHint: '⟦missing⟧',
-    triggerGiftsHelpHint: '⟦missing⟧',
+    triggerModeDiamondsHint:
+      'Casts once when a single gift settles at or above the threshold — a bigger gift still casts once.',
+    triggerModeGiftHint: 'Only the gifts you pick count. One gift = one cast, whatever it costs.',
+    triggerGiftsHelpHint:
+      'Pick up to 8 gifts as the ticket for one cast. One gift casts once, a combo of 5 queues 5 casts — the diamond value is ignored.',
     noTriggerGiftsWarning: 'No gifts selected yet — nothing viewers send will cast right now.',
     prizesHint:
       'Up to 8 prizes (plus "miss"). Each prize gets a fish; later fish are rarer and the last one is the golden fish. "Miss" is always last and only its weight can change; tick the miss outcomes below.',
-    idleTextHelpHint: '⟦missing⟧',
+    idleTextHelpHint:
+      'While nobody is fishing, this line shows at the bottom of the scene to tell viewers what to send.\nUntil you type your own, it updates itself when you change the threshold or the trigger. Uncheck "Show" to hide the line.',
     prizeLabelBlankPlaceholder: 'Prize name (optional: leave blank to show only the fish)',
     unnamedPrize: '(Unnamed prize)',
     showBackgroundLabel: 'Show background',
@@ -198,19 +215,26 @@ export const machines: MachinesTexts = {
   clawMachine: {
     showPanelLabel: 'Show bottom prize and hint panel',
     panelTitle: 'Control — Claw Machine',
-    panelHelpHint: '⟦missing⟧',
+    panelHelpHint:
+      'When the trigger is met, the claw grabs once and the result is revealed. Set the trigger, prizes and look on the Audience Interaction page; this panel shows the current skin and the win history.',
     enabledLabel: 'Enable claw machine',
-    triggerModeDiamondsHint: '⟦missing⟧',
-    triggerModeGiftHint: '⟦missing⟧',
-    triggerGiftsHelpHint: '⟦missing⟧',
+    triggerModeDiamondsHint:
+      'Grabs once when a single gift settles at or above the threshold — a bigger gift still grabs once.',
+    triggerModeGiftHint: 'Only the gifts you pick count. One gift = one grab, whatever it costs.',
+    triggerGiftsHelpHint:
+      'Pick up to 8 gifts as the ticket for one grab. One gift grabs once, a combo of 5 queues 5 grabs — the diamond value is ignored.',
     noTriggerGiftsWarning: 'No gifts selected yet — nothing viewers send will grab right now.',
     prizesHint:
       'Up to 8 prizes (plus "miss"). Each prize gets a plush toy; later toys are rarer. "Miss" is always last and only its weight can change; tick the miss outcomes below.',
-    idleTextHelpHint: '⟦missing⟧',
-    triggerModeDiamondsHintTiers: '⟦missing⟧',
-    triggerModeGiftHintTiers: '⟦missing⟧',
+    idleTextHelpHint:
+      'While the claw machine is idle, this line shows under it to tell viewers what to send.\nUntil you type your own, it updates itself when you change the threshold or the trigger. Uncheck "Show" to hide the line.',
+    triggerModeDiamondsHintTiers:
+      "One gift reaching a tier's threshold grabs once with that tier's claw; bigger gifts still grab once.",
+    triggerModeGiftHintTiers:
+      "Pick a few gifts per tier; sending one grabs with that tier's claw. One grab per gift sent, whatever it costs.",
     tiersTitle: 'Claw tiers',
-    tiersHintDiamonds: '⟦missing⟧',
+    tiersHintDiamonds:
+      "One gift (the whole combo, settled) lands in a tier by its total diamonds and grabs once with that tier's claw; a bigger gift is still one grab, not one per threshold. Win chance = the prize list's odds below × that tier's multiplier.",
     tiersHintGift:
       "Pick each tier's gifts (8 in total at most). Sending that gift grabs with that tier's claw; n gifts = n grabs, amount ignored. A gift can sit in only one tier; picking it elsewhere moves it. Win chance = the prize list's odds below × that tier's multiplier.",
     toolNames: {
@@ -223,14 +247,16 @@ export const machines: MachinesTexts = {
     prizeLabelBlankPlaceholder: 'Prize name (optional: leave blank to show only the toy)',
     unnamedPrize: '(Unnamed prize)',
     hiddenPrizeLabelPlaceholder: 'Prize name (optional, leave blank to show only the toy)',
-    hiddenPrizeHint: '⟦missing⟧',
+    hiddenPrizeHint:
+      'Can be grabbed at every tier. It joins the draw once ticked, with the chance set by its weight.',
     hiddenPrizeName: 'Hidden toy',
     hiddenPrizeSkinNames: {
       taiwan_claw_shop: 'Earth God',
       japan_ufo_catcher: 'Lucky cat',
       boutique_showcase: 'Golden bear',
     },
-    showBackgroundHint: '⟦missing⟧',
+    showBackgroundHint:
+      'Untick to keep only the machine and let your stream show through everywhere else. The prize row at the bottom stays.',
     grabSecondsLabel: 'Grab animation length',
     grabSecondsHelp:
       'How long it takes from the claw descending until the toy is carried to the chute, 1–10 seconds. Applies from the next grab; the one playing now is not affected.',
@@ -296,19 +322,26 @@ export const machines: MachinesTexts = {
   gacha: {
     showPanelLabel: 'Show prize list and hint',
     panelTitle: 'Control — Gacha Machine',
-    panelHelpHint: '⟦missing⟧',
+    panelHelpHint:
+      'When the trigger is met, the machine turns once and drops a capsule; every turn wins. Set the trigger, prizes and look on the Audience Interaction page; this panel shows the current skin and the win history.',
     enabledLabel: 'Enable gacha machine',
-    triggerModeDiamondsHint: '⟦missing⟧',
-    triggerModeGiftHint: '⟦missing⟧',
-    triggerGiftsHelpHint: '⟦missing⟧',
+    triggerModeDiamondsHint:
+      'Turns once when a single gift settles at or above the threshold — a bigger gift still turns once.',
+    triggerModeGiftHint: 'Only the gifts you pick count. One gift = one turn, whatever it costs.',
+    triggerGiftsHelpHint:
+      'Pick up to 8 gifts as the ticket for one turn. One gift turns once, a combo of 5 queues 5 turns — the diamond value is ignored.',
     noTriggerGiftsWarning: 'No gifts selected yet — nothing viewers send will turn the machine right now.',
     prizesHint:
       'Up to 8 prizes. Each prize gets a capsule toy; later toys are rarer. Every turn wins a prize, picked by weight.',
-    idleTextHelpHint: '⟦missing⟧',
-    triggerModeDiamondsHintTiers: '⟦missing⟧',
-    triggerModeGiftHintTiers: '⟦missing⟧',
+    idleTextHelpHint:
+      'While the gacha machine is idle, this line shows under it to tell viewers what to send.\nUntil you type your own, it updates itself when you change the threshold or the trigger. Uncheck "Show" to hide the line.',
+    triggerModeDiamondsHintTiers:
+      "One gift reaching a tier's threshold turns once with that tier's coin; bigger gifts still turn once.",
+    triggerModeGiftHintTiers:
+      "Pick a few gifts per tier; sending one turns with that tier's coin. One turn per gift sent, whatever it costs.",
     tiersTitle: 'Coin tiers',
-    tiersHintDiamonds: '⟦missing⟧',
+    tiersHintDiamonds:
+      "One gift (the whole combo, settled) lands in a tier by its total diamonds and turns once with that tier's coin; a bigger gift is still one turn, not one per threshold.",
     tiersHintGift:
       "Pick each tier's gifts (8 in total at most). Sending that gift turns with that tier's coin; n gifts = n turns, amount ignored. A gift can sit in only one tier; picking it elsewhere moves it.",
     toolNames: {
@@ -321,7 +354,8 @@ export const machines: MachinesTexts = {
     prizeLabelBlankPlaceholder: 'Prize name (optional: leave blank to show only the toy)',
     unnamedPrize: '(Unnamed prize)',
     hiddenPrizeLabelPlaceholder: 'Prize name (optional: leave blank to show only the toy)',
-    hiddenPrizeHint: '⟦missing⟧',
+    hiddenPrizeHint:
+      'Can drop at every tier. It joins the draw once ticked, with the chance set by its weight.',
     hiddenPrizeName: 'Hidden capsule',
     hiddenPrizeSkinNames: {
       comic_engine: 'Lucky Star',
@@ -331,7 +365,8 @@ export const machines: MachinesTexts = {
       space_rocket: 'Golden rocket',
       potion_lab: "Philosopher's stone",
     },
-    showBackgroundHint: '⟦missing⟧',
+    showBackgroundHint:
+      'Untick to keep only the machine and let your stream show through everywhere else. The prize list stays.',
     turnSecondsLabel: 'Turn animation length',
     turnSecondsHelp:
       'How long it takes from the coin going in and the knob turning until the capsule rolls out, 1–10 seconds. Applies from the next turn; the one playing now is not affected.',
@@ -349,17 +384,8 @@ export const machines: MachinesTexts = {
       'Daruma',
     ],
     toyNamesBySkin: {
-      comic_engine: ['Star', 'Microphone', 'Gift Box', 'Heart', 'Trophy', 'Crown', 'Headphones', 'Mascot'],
-      graffiti_creature: [
-        'Star',
-        'Microphone',
-        'Gift Box',
-        'Heart',
-        'Trophy',
-        'Crown',
-        'Headphones',
-        'Mascot',
-      ],
+      comic_engine: approvedGachaToys,
+      graffiti_creature: approvedGachaToys,
       japan_gashapon: [
         'Calico cat',
         'Shiba Inu',
@@ -415,11 +441,12 @@ export const machines: MachinesTexts = {
     panelHelpHint:
       'When the trigger is met, the fighter jet fires and knocks out a bingo ball to reveal its number. Numbers never repeat within a round; once they run out, start a new round. Set the trigger and number range on the Interact page; this panel shows the round and the log.',
     enabledLabel: 'Enable bingo balls',
-    triggerModeDiamondsHint: '⟦missing⟧',
-    triggerModeGiftHint: '⟦missing⟧',
+    triggerModeDiamondsHint:
+      'Drops one ball when a single gift settles at or above the threshold — a bigger gift still drops one.',
+    triggerModeGiftHint: 'Only the gifts you pick count. One gift = one ball, whatever it costs.',
     triggerGiftsHelpHint:
       'Pick the gifts that count as a ticket for one ball (up to 8). One gift drops one ball, a combo of 5 queues 5, no matter how many diamonds the gift is worth.',
-    noTriggerGiftsWarning: '⟦missing⟧',
+    noTriggerGiftsWarning: 'No gifts selected yet — nothing viewers send will drop a ball right now.',
     idleTextHelpHint: 'Shown on the bingo widget while no ball is playing, to tell viewers what to send.',
     resetRoundButton: 'New round',
     resetRoundConfirm: "Start over? This round's drawn numbers will be cleared",
@@ -435,12 +462,12 @@ export const machines: MachinesTexts = {
       'A ball has already been drawn this round, so the range can only go up. Start a new round to lower it.',
     rangeInvalid: 'Use whole numbers from 1 to 99. Start must not exceed end.',
     rangeSummary: (n: number, start = 1) => `Numbers ${start}–${n}`,
-    roundStatus: (round: string, drawn: number, pending: number) =>
+    roundStatus: (round: number, drawn: number, pending: number) =>
       `Round ${round} · ${drawn} drawn · ${pending} queued`,
     showBoardLabel: 'Show called-balls ticker',
     showBoardHint:
       'A ticker along the top of the screen shows the balls drawn this round, newest first. Turning it off only hides it; numbers still never repeat.',
-    showBackgroundHint: '⟦missing⟧',
+    showBackgroundHint: 'Untick to leave the background out and let your stream show through.',
     cruiseSecondsLabel: 'Shot animation length',
     cruiseSecondsHelp:
       'How long the jet cruises, fires and drops the ball, 1–8 seconds. Applies from the next ball; the one playing now is unaffected.',

@@ -1,4 +1,4 @@
-import type { PkTexts } from '../zh-TW/pk';
+import type { PkTexts, PowerupEffectValues } from '../zh-TW/pk';
 
 export const pk: PkTexts = {
   barColors: {
@@ -13,7 +13,7 @@ export const pk: PkTexts = {
     backplateHint: 'Visible when "Show backplate" is on.',
     follow: 'Follow style',
     custom: 'Custom color',
-    swatch: '⟦missing⟧',
+    swatch: 'Color',
     reset: 'Reset to style defaults',
   },
   pkScoreDisplay: {
@@ -28,8 +28,9 @@ export const pk: PkTexts = {
     showBackplate: 'Show backplate',
     showBackplateHint:
       'Adds a light, see-through panel behind the score bar so scores stay readable on bright video.',
-    blackBackground: '⟦missing⟧',
-    blackBackgroundHint: '⟦missing⟧',
+    blackBackground: 'Black background',
+    blackBackgroundHint:
+      'Adds a solid black panel behind the score bar. If "Show backplate" is on too, the black panel is the one you see.',
     barMotion: 'Score bar animation',
     barMotionHint:
       'Keeps the score bar moving. "Score burst" styles play each time a side scores. Visual only; scores are not affected.',
@@ -64,7 +65,8 @@ export const pk: PkTexts = {
     identityLayoutFixedStyle:
       "This art style has the avatar spots drawn in, so the position can't be changed.",
     identityLayoutSides: 'Avatars at the sides',
-    identityLayoutArtHint: '⟦missing⟧',
+    identityLayoutArtHint:
+      "Where the hosts' avatars sit around the score bar in this art style. Visual only; scores are not affected.",
     pushSkinNames: {
       ember_frost: 'Ember & Frost',
       emerald_sapphire: 'Emerald & Sapphire',
@@ -78,19 +80,19 @@ export const pk: PkTexts = {
       'With 3 or more hosts there are two looks. "Name tags above the bar" puts each host\'s name tag over their part of the bar, with the timer and gifts underneath. A card set to "Name tags below, timer in the middle" shows avatars under the bar.',
   },
   pkTimeBonus: {
-    sectionTitle: '⟦missing⟧',
+    sectionTitle: 'PK time bonus',
     sectionHint:
       'During a PK round, when either side reaches a threshold, the round countdown is extended automatically. Each stage fires once per round.',
-    enabledLabel: '⟦missing⟧',
+    enabledLabel: 'Enable time bonus',
     stageLabel: (n: number) => `Bonus ${n}`,
-    reachLabel: '⟦missing⟧',
+    reachLabel: 'Reach',
     pointsUnit: 'pts',
-    extendLabel: '⟦missing⟧',
+    extendLabel: 'Add',
     secondsUnit: 's',
     thresholdAria: (n: number) => `Bonus ${n} threshold points`,
     extendAria: (n: number) => `Bonus ${n} extra seconds`,
-    addButton: '⟦missing⟧',
-    removeTitle: '⟦missing⟧',
+    addButton: 'Add stage',
+    removeTitle: 'Remove this stage',
     orderHint: 'Thresholds must increase stage by stage, and extra seconds must be above 0.',
     limitHint: 'Up to 5 stages; 1–600 s each, at most 30 minutes extra per round.',
   },
@@ -154,39 +156,33 @@ export const pk: PkTexts = {
     active: 'Active power-ups',
     noneActive: 'No active power-ups',
     cardTitle: 'Power-ups',
-    cardSubtitle: '⟦missing⟧',
+    cardSubtitle: 'Viewers send a set gift to use a power-up for their team.',
     howToPlay: 'How does it work?',
-    step1Title: '⟦missing⟧',
-    step1Body: '⟦missing⟧',
-    step2Title: '⟦missing⟧',
-    step2Body: '⟦missing⟧',
-    step3Title: '⟦missing⟧',
-    step3Body: '⟦missing⟧',
+    step1Title: '1. Pick a side',
+    step1Body: "Viewers join a team by sending that team's sticker.",
+    step2Title: '2. Send the power-up gift',
+    step2Body: 'Then they send the gift set for a power-up to use it for their team.',
+    step3Title: '3. Who gets hit',
+    step3Body:
+      'Steal and Stun hit an opponent. With 2 sides it is the other side, with 3 or more a random one; nobody picks the target.',
     stackingNote:
       "If Boost and Critical overlap, the higher multiplier wins; they don't stack. Changes to seconds or multipliers apply from the next power-up.",
     sendPrefix: 'Send',
     unknownGift: '?',
     effects: {
-      boost: ({ multiplier, seconds }: { multiplier: number; seconds: number }) =>
+      boost: ({ multiplier, seconds }: PowerupEffectValues) =>
         `your team's new gift points ×${multiplier} for ${seconds}s`,
-      steal: ({ stealPercent }: { stealPercent: number }) =>
+      steal: ({ stealPercent }: PowerupEffectValues) =>
         `Instantly takes ${stealPercent}% of the opponent's current score`,
-      mist: ({ seconds }: { seconds: number }) =>
+      mist: ({ seconds }: PowerupEffectValues) =>
         `viewers can't see your team's score for ${seconds}s (the console still shows it)`,
-      critical: ({
-        chancePercent,
-        multiplier,
-        seconds,
-      }: {
-        chancePercent: number;
-        multiplier: number;
-        seconds: number;
-      }) => `each gift has a ${chancePercent}% chance of ×${multiplier} points for ${seconds}s`,
-      stun: ({ seconds }: { seconds: number }) =>
+      critical: ({ chancePercent, multiplier, seconds }: PowerupEffectValues) =>
+        `each gift has a ${chancePercent}% chance of ×${multiplier} points for ${seconds}s`,
+      stun: ({ seconds }: PowerupEffectValues) =>
         `the opponent gets no new points for ${seconds}s (income unchanged)`,
-      cleanse: (_settings: object) => `remove Stun from your team right away`,
+      cleanse: () => 'remove Stun from your team right away',
     },
-    targetSuffix: (target: number) => ` · hits ${target}`,
+    targetSuffix: (target: string) => ` · hits ${target}`,
     targetOpponent: 'opponent',
     randomTargetHint: 'With 3 or more sides, it hits a random opponent',
     statusNoGifts: '⚠ No gift yet, host can only fire it manually',
@@ -207,7 +203,7 @@ export const pk: PkTexts = {
     teamLabel: (side: string) => `Team ${side}`,
     removeGiftButton: 'Remove gift',
     participantCountLabel: 'PK players',
-    panelTitle: (n: number) => `⟦missing⟧ ${n}`,
+    panelTitle: (n: number) => `Control — ${n > 2 ? `${n}-Way` : '1v1'} PK`,
     panelTitleTeams: 'Control — Audience Teams',
     panelHelpHint:
       'Each side scores by receiving gifts; whoever has more points when the round ends wins. Pick "How to play", set the round time, then press "Start" on Home; you can pause/resume anytime. When playing with stickers you can bind representative gifts below.',
@@ -221,7 +217,7 @@ export const pk: PkTexts = {
     winnerLabel: 'Winner',
     leaderBadge: 'Leading',
     drawLabel: 'Draw',
-    roundTimeLabel: '⟦missing⟧',
+    roundTimeLabel: 'Round time',
     playModeSectionTitle: 'How to play',
     playModeSectionHelpHint:
       'PK has two ways to play, and each config slot remembers its own. The settings below change with your choice.',
@@ -232,10 +228,10 @@ export const pk: PkTexts = {
     playModeStickerDesc: 'We draw the score bar and viewers vote with representative gifts.',
     playModeOfficialShort: 'Official Match',
     playModeStickerShort: 'Stickers',
-    settlementGraceTitle: '⟦missing⟧',
+    settlementGraceTitle: 'Settlement buffer',
     settlementGraceHelpHint:
       'Adds a buffer after countdown ends so stream delay does not drop last-second gifts. Mid-round changes take effect next round.',
-    settlementGraceAria: '⟦missing⟧',
+    settlementGraceAria: 'Settlement buffer in seconds',
     settlementGraceSeconds: (n: number) => `${n} s`,
     dividerSectionTitle: 'Host center line',
     dividerNames: {
@@ -256,12 +252,13 @@ export const pk: PkTexts = {
     identityShowAvatarLabel: 'Avatar',
     identityShowStickerLabel: 'Representative sticker',
     identityShowScoreLabel: 'Show score',
-    singleGiftThresholdLabel: '⟦missing⟧',
+    singleGiftThresholdLabel: 'Single-gift threshold',
     criticalThresholdHint:
       "Plays on the opponent's side when one send (a combo counts as one) meets the threshold",
-    climaxThresholdHint: '⟦missing⟧',
+    climaxThresholdHint: 'Only gifts sent with this many seconds or fewer left count as last-second gifts',
     selectStickerLabel: 'Choose team sticker',
-    manageRosterHint: (sides: readonly string[]) => `Add hosts, then assign them to team ${sides}.`,
+    manageRosterHint: (sides: readonly string[]) =>
+      `Add hosts, then assign them to team ${sides.slice(0, -1).join(', ')} or ${sides.at(-1)}.`,
     diamondUnit: 'diamonds',
     secondUnit: 'sec',
     laggingSectionTitle: 'Trailing-side effect',
@@ -303,8 +300,8 @@ export const pk: PkTexts = {
     configTabPowerups: 'Power-ups',
     powerupsAttentionHint: 'A power-up still needs a gift or a target',
     featureCardOff: 'Off',
-    timeBonusCardTitle: '⟦missing⟧',
-    timeBonusCardSubtitle: '⟦missing⟧',
+    timeBonusCardTitle: 'Time bonus',
+    timeBonusCardSubtitle: 'When either side reaches a threshold, the countdown is extended automatically.',
     bigGiftCardTitle: 'Big gift effect',
     bigGiftCardSubtitle:
       "When a viewer sends a big gift at once, the opponent's side flashes for 2 seconds. It's for the gifter.",
@@ -312,8 +309,8 @@ export const pk: PkTexts = {
     bigGiftThresholdUnit: 'diamonds (a combo counts as one)',
     styleLabel: 'Style',
     climaxBoostTitle: 'Last-seconds comeback bonus',
-    climaxBoostBefore: '⟦missing⟧',
-    climaxBoostAfter: '⟦missing⟧',
+    climaxBoostBefore: 'In the last',
+    climaxBoostAfter: 'seconds, the trailing side scores extra',
     mvpCardTitle: 'Round MVP sticker',
     mvpCardSubtitle:
       'When a round is won, a small sticker pops up next to the winner with the avatar and name of the viewer who gave that side the most this round, then disappears. Not shown on a draw.',
@@ -358,14 +355,17 @@ export const pk: PkTexts = {
       'When one side falls far behind, their whole half gets covered; it clears once they catch up. Puts pressure on the trailing side.',
     laggingLevelTitle: (level: number) => `Level ${level}`,
     laggingLevelCountLabel: 'Levels used',
-    laggingLevelCountOption: (n: number) => `⟦missing⟧ ${n}`,
+    laggingLevelCountOption: (n: number) => (n === 1 ? '1 level' : `${n} levels`),
     laggingLevelOnlyLeft: 'Show when behind the opponent by',
     laggingLevelBelow: '% or more',
     laggingProtectLabel: 'Opening guard',
     laggingProtectBefore: 'Start once both sides together reach',
     laggingProtectAfter: 'points',
     laggingProtectHint: 'Keeps a 0:1 opening from covering the screen.',
-    laggingLevelExample: (percent: number) => `⟦missing⟧ ${percent}`,
+    laggingLevelExample: (percent: number) =>
+      percent <= 0
+        ? '0 = this level never shows'
+        : `E.g. opponent at 1,000 points, trailing side at ${1000 - percent * 10} or less`,
     laggingProtectByPoints: 'By score',
     laggingProtectBySeconds: 'By time',
     laggingProtectSecondsBefore: 'Start',
@@ -382,7 +382,7 @@ export const pk: PkTexts = {
     dividerOverlayHint:
       'Put the overlay on the top layer in LIVE Studio and stretch it full screen to see it.',
     rehearseInPreviewButton: '▶ Play in preview',
-    dividerLivePreviewNote: '⟦missing⟧',
+    dividerLivePreviewNote: 'The picture follows while you drag the sliders.',
   },
   votes: {
     enabledToggle: 'Enable interaction votes',
@@ -439,9 +439,9 @@ export const pk: PkTexts = {
     title: 'Members (Revenue Split)',
     helpHint:
       "One card per team. Hosts you add here get a share in the revenue report — that team's diamonds split evenly across its members (team diamonds ÷ member count) — and the signature gift decides which gifts count for this team. Bring people in from today's host roster, or enter an @handle directly.",
-    memberCountLabel: (n: number) => `⟦missing⟧ ${n}`,
-    removeMemberTitle: '⟦missing⟧',
-    manualHandlePlaceholder: '⟦missing⟧',
+    memberCountLabel: (n: number) => (n === 1 ? '1 member' : `${n} members`),
+    removeMemberTitle: 'Remove member',
+    manualHandlePlaceholder: '@handle',
     addButton: 'Add',
     fromLibraryLabel: "+ Add from today's roster",
     pickGiftButton: '+ Pick signature gift',
@@ -454,16 +454,16 @@ export const pk: PkTexts = {
       "Not linked to the host roster. Gifts sent by tapping this host's avatar won't count for them.",
     panelTitle: "Who's on this round",
     hint: "Pick from today's host roster. To add or edit hosts, hit Manage Roster — or open the Host Roster tab.",
-    slotLabel: (index: string) => `Position ${index}`,
+    slotLabel: (index: number) => `Position ${index}`,
     unassigned: '— Empty —',
     benchShowMore: (n: number) => `${n} more, show all`,
     benchCollapse: 'Collapse',
   },
   roundControls: {
     start: (label: string) => `Start (${label})`,
-    pause: '⟦missing⟧',
-    resume: '⟦missing⟧',
-    reset: '⟦missing⟧',
+    pause: 'Pause',
+    resume: 'Resume',
+    reset: 'Reset',
     statusPaused: 'Paused',
     leftoverBadge: 'Left over from last round',
     clearLeftover: 'Clear leftover',

@@ -28,13 +28,13 @@ export const roster: RosterTexts = {
     bulkTitle: 'Bulk add hosts',
     bulkHint:
       'One @handle per line. You can also paste TikTok LIVE or profile links. Blank lines are ignored and handles already on the roster are skipped.',
-    bulkPlaceholder: '⟦missing⟧',
+    bulkPlaceholder: '@host_one\nhttps://www.tiktok.com/@host_two/live\nhost_three',
     bulkPreview: (add: number, skip: number) => `${add} to add, ${skip} line(s) skipped`,
     bulkSubmit: (n: number) => `Add ${n}`,
     bulkResultSummary: (add: number, skip: number) => `Added ${add}, skipped ${skip} line(s)`,
     bulkResultHint:
       'Avatars and nicknames fill in shortly in the background. Check the roster afterwards to make sure each host is the right person.',
-    bulkSkipLine: (line: string) => `Line ${line}`,
+    bulkSkipLine: (line: number) => `Line ${line}`,
     bulkReasonInvalid: 'Not a valid handle',
     bulkReasonDuplicate: 'Already on the roster',
     bulkReasonDuplicateInBatch: 'Repeated earlier in this list',
@@ -45,7 +45,8 @@ export const roster: RosterTexts = {
   addHostModal: {
     lookupHint: 'Press Enter to load the avatar',
     resolveRestricted: 'TikTok restricts public access to this account. Its avatar is unavailable.',
-    invalidHint: '⟦missing⟧',
+    invalidHint:
+      "That doesn't look like a TikTok account. Enter an @handle or paste the TikTok profile link. Short links can't be read.",
     duplicateHint: (handle: string) => `@${handle} is already on the roster`,
     editHost: 'Edit Host',
     addHost: 'Add Host',

@@ -99,7 +99,7 @@ export const tools: ToolsTexts = {
     likeLabel: 'Add/remove time for likes',
     likePerLabel: 'Every N likes',
     likeSecondsLabel: 'Seconds',
-    directionLabel: '⟦missing⟧',
+    directionLabel: 'Add or remove',
     direction: {
       plus: 'Add',
       minus: 'Remove',
@@ -121,10 +121,10 @@ export const tools: ToolsTexts = {
     hour12Label: '12-hour clock',
     lockedHint:
       'While a timer is running you cannot change its type or length (other settings apply at once). Reset it on Home first to change those two.',
-    start: '⟦missing⟧',
-    pause: '⟦missing⟧',
-    resume: '⟦missing⟧',
-    reset: '⟦missing⟧',
+    start: 'Start',
+    pause: 'Pause',
+    resume: 'Resume',
+    reset: 'Reset',
     phase: {
       idle: 'Not started',
       running: 'Running',
@@ -134,7 +134,7 @@ export const tools: ToolsTexts = {
     clockNoControls: "The clock shows this computer's time. Nothing to operate.",
     adjustLabel: 'Add/remove time',
     linkRow: (name: string) => `Timer: ${name}`,
-    noTimersForLink: '⟦missing⟧',
+    noTimersForLink: 'No timers yet. Add one to get its link.',
   },
   wheel: {
     historyTitle: 'Result History',
@@ -176,7 +176,8 @@ export const tools: ToolsTexts = {
     removeSectorTitle: 'Remove sector',
     newOptionDefault: 'New Option',
     panelTitleFor: (name: string) => `Control — ${name}`,
-    panelHelpHint: '⟦missing⟧',
+    panelHelpHint:
+      'Pick a preset or edit this tool\'s own list, then press the draw button — the overlay draws a result at random with its animation. The wheel, dice, cards, omikuji and ball machine each keep their own list and title, unaffected by one another. To reuse a list, press "Create a copy" and edit the copy.',
     cardStyleArcade: 'Arcade',
     cardStyleLuxe: 'Luxe',
     cardStyleOriental: 'Festive',
@@ -302,7 +303,8 @@ export const tools: ToolsTexts = {
     resetConfirm: 'Reset? The roster and draw history will be cleared',
     round: {
       giftEntryLabel: 'Gift to enter',
-      giftEntryHelp: '⟦missing⟧',
+      giftEntryHelp:
+        'Viewers enter by sending gifts during the live: each single gift that reaches the threshold earns tickets.\nWhile this is on, pasted names, leaderboard import and guaranteed winners are off. The overlay shows the winner slots, the entrants and the threshold.',
       switchLockedHint: "You can't change these switches while a round is running. Draw or reset first.",
       namesDisabledHint:
         'Gift to enter: the entry list comes from gift tickets, so pasting and importing names are off.',
@@ -349,7 +351,8 @@ export const tools: ToolsTexts = {
     },
   },
   divination: {
-    nameEditHint: '⟦missing⟧',
+    nameEditHint:
+      'The handle is optional and fills in the avatar and nickname. You can edit the name; the card shows it as you typed it.',
     manualScoreLabel: 'Score for this reading',
     manualScorePlaceholder: 'Blank = automatic',
     manualScoreLockedPlaceholder: 'Floor is on',
@@ -373,7 +376,8 @@ export const tools: ToolsTexts = {
       pisces: 'Pisces',
     },
     panelTitle: 'Control — Love Match',
-    intro: '⟦missing⟧',
+    intro:
+      'Reads how well a viewer and the host match. The overlay plays the reveal, then shows the score and a short comment.',
     stepsTitle: 'How it works',
     steps: [
       "On Home, open Love Match and enter the viewer's and host's TikTok handles. Avatars load automatically.",
@@ -389,12 +393,15 @@ export const tools: ToolsTexts = {
     handleOptional: 'Handle (optional, for the avatar)',
     incompleteCustom: 'Enter both names and their signs or birthdays.',
     minScoreLabel: 'Minimum score',
-    previewIdleNote: '⟦missing⟧',
-    minScoreHint: (n: number) => `⟦missing⟧ ${n}`,
+    previewIdleNote: 'On this page the preview stays on the waiting screen. Your stream is not affected.',
+    minScoreHint: (n: number) =>
+      n <= 40
+        ? 'Scores range from 40 to 99, so low scores can appear.'
+        : `Scores range from ${n} to 99. Who scores higher stays the same.`,
     viewer: 'Viewer',
     host: 'Host',
     handle: 'TikTok handle',
-    name: '⟦missing⟧',
+    name: 'Name',
     month: 'Month',
     day: 'Day',
     draw: 'Start reading',
@@ -418,11 +425,11 @@ export const tools: ToolsTexts = {
     giftsLabel: 'Gift for each box',
     box: (n: number) => `Box ${n}`,
     pickGift: 'Pick gift',
-    missing: (list: readonly string[]) => `No gift yet for box ${list}`,
-    duplicates: (list: readonly string[]) =>
+    missing: (list: string) => `No gift yet for box ${list}`,
+    duplicates: (list: string) =>
       `Each gift can go in only one box. Boxes ${list} share a gift; change one of them.`,
     duplicateGift: (n: number) => `This gift is already in box ${n}. Each gift can go in only one box.`,
-    notReady: (list: readonly string[]) =>
+    notReady: (list: string) =>
       `No gift yet for box ${list}. Set gifts on the Audience Interaction page before opening.`,
     listSeparator: ', ',
     openLabel: 'Pick a box to open',

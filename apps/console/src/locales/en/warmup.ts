@@ -62,7 +62,7 @@ export const warmup: WarmupTexts = {
     showAll: (n: number) => `Show all ${n} rounds`,
     showLess: 'Show less',
     tab: 'Interaction goals',
-    summary: (rounds: number, reached: string) => `${rounds} rounds · ${reached} reached`,
+    summary: (rounds: number, reached: number) => `${rounds} rounds · ${reached} reached`,
     trackHeader: 'Goal',
     roundHeader: 'Round',
     countHeader: 'Count',
@@ -123,7 +123,7 @@ export const warmup: WarmupTexts = {
       'On: celebrate once at the goal, the number keeps going and the bar stays full. Off: the track ends the moment it hits the goal.',
     opacityLabel: 'Opacity',
     opacityHint: 'Opacity of the whole card group; 100 = fully opaque.',
-    plusOne: '⟦missing⟧',
+    plusOne: '+1',
     startAll: 'Start all',
     durationLockedUnlimited:
       'This round has no time limit. A new duration applies from the next round. To add a countdown, press End or Reset on Home, then start again.',

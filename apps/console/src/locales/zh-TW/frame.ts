@@ -1,3 +1,12 @@
+/** A variable of an overlay text, with what it stands for. */
+interface SlotVariable {
+  name: string;
+  means: string;
+}
+
+/** Variable names as the streamer types them into a text: {name}. */
+const markers = (names: readonly string[]) => names.map((name) => `{${name}}`).join('、');
+
 export const frame = {
   catalogNew: {
     badge: 'NEW',
@@ -9,19 +18,19 @@ export const frame = {
   },
   common: {
     confirm: '確認',
-    cancel: '⟦missing⟧',
+    cancel: '取消',
     save: '儲存',
-    edit: '⟦missing⟧',
+    edit: '編輯',
     add: '新增',
     loading: '載入中…',
     scrollTabsLeft: '往左捲分頁',
     scrollTabsRight: '往右捲分頁',
     removeConfirm: '再按一次：移除',
     noneYet: '（尚無）',
-    parenSuffix: (s: string) => `（${s}）`,
+    parenSuffix: (s: string | number) => `（${s}）`,
   },
   nav: {
-    mainNavigation: '⟦missing⟧',
+    mainNavigation: '主要導覽',
     home: '首頁',
     roster: '主播名單',
     scoring: '計分玩法',
@@ -31,15 +40,15 @@ export const frame = {
     settings: '設定',
   },
   shell: {
-    themeLabel: '⟦missing⟧',
+    themeLabel: '介面配色',
     themeLight: '工作室（淺色）',
     themeDark: '控制室（深色）',
-    themeHint: '⟦missing⟧',
-    endLive: '⟦missing⟧',
-    remaining: '⟦missing⟧',
-    currentFocus: '⟦missing⟧',
-    roundDiamonds: '⟦missing⟧',
-    sessionDiamonds: '⟦missing⟧',
+    themeHint: '只改變中控台的外觀，觀眾看到的畫面不變。',
+    endLive: '停止連線',
+    remaining: '剩餘',
+    currentFocus: '目前',
+    roundDiamonds: '本回合鑽石',
+    sessionDiamonds: '本場鑽石',
     connected: '服務已連上',
     disconnected: '服務未連上',
     connectionStoppedToast: '已停止接收資料。要結束直播，請到 TikTok LIVE Studio。',
@@ -48,8 +57,8 @@ export const frame = {
     autoReconnectToast: (handle: string) => `正在重新連上 @${handle}，接上後就會計分`,
   },
   bottomBar: {
-    recent: '⟦missing⟧',
-    tiktokAccountPlaceholder: '⟦missing⟧',
+    recent: '最近',
+    tiktokAccountPlaceholder: 'TikTok 帳號',
     disconnect: '斷線',
     connect: '連線',
     connecting: '連線中…',
@@ -58,14 +67,14 @@ export const frame = {
     waitingForLive: '等待開播中',
     errorUserNotFound: '找不到這個 TikTok 帳號，請檢查拼字',
     errorGeneric: '連線失敗，請再按一次「連線」',
-    hintUserOffline: '⟦missing⟧',
-    hintUserOfflineLiveMode: '⟦missing⟧',
+    hintUserOffline: '先設定好玩法，再到 TikTok 開播；連上後會自動進入直播模式',
+    hintUserOfflineLiveMode: '等你重新開播，開播後會自動連上',
     hintLiveEnded: '直播已結束，開播後再按「連線」',
     hintWaitTimeout: '上次沒等到開播，已停止連線；開播後再按「連線」',
     cancelConnect: '取消連線',
   },
   connectConfirm: {
-    title: '⟦missing⟧',
+    title: '確認連線帳號',
     checking: '查詢帳號中…',
     confirmQuestion: '要連線到這個直播間嗎？',
     notFound: '查不到這個帳號，可能拼錯或帳號不存在',
@@ -78,7 +87,7 @@ export const frame = {
   },
   components: {
     settingsKit: {
-      round: '⟦missing⟧',
+      round: '回合與規則',
       appearance: '外觀',
       artStyle: '美術款式',
       advanced: '進階設定',
@@ -87,18 +96,18 @@ export const frame = {
       start: '開始',
       pause: '暫停',
       resume: '繼續',
-      reset: '⟦missing⟧',
-      resetConfirm: '⟦missing⟧',
-      settle: '⟦missing⟧',
+      reset: '重置',
+      resetConfirm: '再按一次：重置',
+      settle: '提早結算',
       unitMin: '分',
       unitSec: '秒',
       unlimited: '不限時',
       custom: '自訂',
-      adjustedTo: (value: number) => `超出可設定範圍，已調整為 ${value}`,
+      adjustedTo: (value: string) => `超出可設定範圍，已調整為 ${value}`,
     },
     pinButton: {
-      pin: '⟦missing⟧',
-      unpin: '⟦missing⟧',
+      pin: '放到首頁',
+      unpin: '從首頁拿掉',
     },
     controlPanel: {
       phase: {
@@ -147,14 +156,14 @@ export const frame = {
     interactOnlyHint: '這個玩法要到「觀眾互動」頁操作。',
   },
   legal: {
-    openSourceNotices: '⟦missing⟧',
-    openSourceNoticesFailed: '⟦missing⟧',
+    openSourceNotices: '開源授權聲明',
+    openSourceNoticesFailed: '打不開授權聲明檔案，請重新安裝中控台再試。',
   },
   homeBar: {
-    save: '⟦missing⟧',
-    saving: '⟦missing⟧',
-    savedOk: '⟦missing⟧',
-    goHome: '⟦missing⟧',
+    save: '存到首頁',
+    saving: '儲存中…',
+    savedOk: '已放到首頁',
+    goHome: '回首頁',
   },
   customize: {
     sectionTitle: '畫面文字與顯示（可自訂）',
@@ -165,15 +174,16 @@ export const frame = {
     restoreAll: '全部還原預設',
     restored: '已還原成預設文字',
     restoredAll: '已全部還原成預設文字',
-    varsHint: (vars: readonly string[]) => `${vars}，畫面上會自動換成當下的實際內容。`,
-    varsRequired: (names: readonly string[]) => `${names} 一定要留著，觀眾才能自己算中獎機率。`,
-    docLink: '⟦missing⟧',
-    varsRequiredShort: (names: readonly string[]) => `⚠ ${names} 必填`,
-    varsRequiredError: (names: readonly string[]) => `沒存成功：${names} 要留著，畫面才會顯示數字。`,
+    varsHint: (vars: readonly SlotVariable[]) =>
+      `${vars.map(({ name, means }) => `{${name}} = ${means}`).join('、')}，畫面上會自動換成當下的實際內容。`,
+    varsRequired: (names: readonly string[]) => `${markers(names)} 一定要留著，觀眾才能自己算中獎機率。`,
+    docLink: '完整說明',
+    varsRequiredShort: (names: readonly string[]) => `⚠ ${markers(names)} 必填`,
+    varsRequiredError: (names: readonly string[]) => `沒存成功：${markers(names)} 要留著，畫面才會顯示數字。`,
   },
   goal: {
-    durationLabel: '⟦missing⟧',
-    phaseEnded: '⟦missing⟧',
+    durationLabel: '每局時間',
+    phaseEnded: '結算中',
     settlingIn: (seconds: number) => `結算中（${seconds} 秒）`,
   },
 };

@@ -1,0 +1,42 @@
+/**
+ * Where this build finds the services around it. The shipped console has its addresses built in; a local start
+ * builds with the addresses of the local services, so that both take the same road.
+ */
+export interface Deployment {
+  /** The room server's WebSocket address. */
+  roomServer: string;
+  /** Where the overlay pages lie. */
+  overlayBase: string;
+  accountService: string;
+  /** The product's own web domain: links to it may open in the system's browser. */
+  webDomain: string;
+  /** The folder of the release feed. */
+  releaseFeed: string;
+  /** Support contacts, each an https link or empty. */
+  contactLinks: Record<'line' | 'kakao' | 'zalo' | 'whatsapp' | 'discord' | 'lark', string>;
+  analytics: { endpoint: string; projectKey: string };
+  tiktok: { site: string; push: string; pushEu: string; pushUs: string };
+}
+
+declare const __DEPLOYMENT__: Partial<Deployment> | undefined;
+
+const SHIPPED: Deployment = {
+  roomServer: 'wss://room.kelvo.example',
+  overlayBase: 'https://overlay.kelvo.example',
+  accountService: 'https://account.kelvo.example',
+  webDomain: 'kelvo.example',
+  releaseFeed: 'https://releases.kelvo.example/console',
+  contactLinks: { line: '', kakao: '', zalo: '', whatsapp: '', discord: '', lark: '' },
+  analytics: { endpoint: '', projectKey: '' },
+  tiktok: {
+    site: 'https://www.tiktok.com',
+    push: 'wss://webcast-ws.tiktok.com',
+    pushEu: 'wss://webcast-ws.eu.tiktok.com',
+    pushUs: 'wss://webcast-ws.us.tiktok.com',
+  },
+};
+
+export const deployment: Deployment = {
+  ...SHIPPED,
+  ...(typeof __DEPLOYMENT__ === 'undefined' ? {} : __DEPLOYMENT__),
+};

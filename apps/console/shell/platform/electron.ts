@@ -1,0 +1,149 @@
+import {
+  app,
+  BrowserWindow,
+  dialog,
+  globalShortcut,
+  ipcMain,
+  Menu,
+  MenuItem,
+  safeStorage,
+  shell,
+} from 'electron';
+import { REQUEST_CHANNELS } from '../../common/channels';
+import type { DesktopPlatform, DesktopWindow, PageRequest, WindowOptions } from './platform';
+
+/** The installed application. Kept thin: what can be decided elsewhere is decided elsewhere. */
+export function createElectronPlatform(bridgeScript: string): DesktopPlatform {
+  let handleRequest = async (_request: PageRequest): Promise<unknown> => undefined;
+  for (const channel of Object.keys(REQUEST_CHANNELS)) {
+    ipcMain.handle(channel, (event, ...args) => {
+      const frame = event.senderFrame;
+      return handleRequest({
+        channel,
+        args,
+        pageId: event.sender.id,
+        frameUrl: frame?.url ?? null,
+        isMainFrame: frame !== null && frame === event.sender.mainFrame,
+      });
+    });
+  }
+
+  return {
+    facts: {
+      version: app.getVersion(),
+      os: process.platform,
+      arch: process.arch,
+      isPackaged: app.isPackaged,
+      userDataFolder: app.getPath('userData'),
+      downloadsFolder: app.getPath('downloads'),
+      homeFolder: app.getPath('home'),
+      executablePath: app.getPath('exe'),
+      resourcesFolder: process.resourcesPath,
+    },
+    encryption: {
+      isAvailable: () => safeStorage.isEncryptionAvailable(),
+      encrypt: (value) => safeStorage.encryptString(value).toString('base64'),
+      decrypt: (data) => safeStorage.decryptString(Buffer.from(data, 'base64')),
+    },
+    hotkeys: {
+      register: (combination, onPress) => globalShortcut.register(combination, onPress),
+      unregisterAll: () => globalShortcut.unregisterAll(),
+    },
+    dialogs: {
+      async chooseSavePath({ pageId, defaultPath }) {
+        const owner = BrowserWindow.getAllWindows().find((window) => window.webContents.id === pageId);
+        const answer = owner
+          ? await dialog.showSaveDialog(owner, { defaultPath })
+          : await dialog.showSaveDialog({ defaultPath });
+        return answer.canceled ? null : answer.filePath || null;
+      },
+      async ask(question) {
+        const answer = await dialog.showMessageBox({
+          type: 'warning',
+          title: question.title,
+          message: question.message,
+          detail: question.detail,
+          buttons: question.buttons,
+          defaultId: question.defaultButton,
+          cancelId: question.cancelButton,
+          checkboxLabel: question.checkbox,
+          checkboxChecked: false,
+        });
+        return { button: answer.response, checked: answer.checkboxChecked };
+      },
+      showError: (title, text) => dialog.showErrorBox(title, text),
+    },
+    gpu: {
+      completeInfo: () => app.getGPUInfo('complete'),
+      featureStatus: () => app.getGPUFeatureStatus(),
+    },
+    openWindow: (options) => openWindow(options, bridgeScript),
+    onRequest(handler) {
+      handleRequest = handler;
+    },
+    onPageLog(listener) {
+      app.on('web-contents-created', (_event, page) => {
+        page.on('console-message', ({ level, message }) => {
+          if (level !== 'debug') listener(message);
+        });
+        page.on('render-process-gone', (_gone, details) =>
+          listener(`renderer gone reason=${details.reason} code=${details.exitCode}`),
+        );
+      });
+    },
+    addApplicationMenuItem(label, onClick) {
+      const menu = Menu.getApplicationMenu();
+      const items = menu?.items[0]?.submenu;
+      if (!menu || !items) return;
+      items.insert(Math.max(0, items.items.length - 1), new MenuItem({ label, click: onClick }));
+      Menu.setApplicationMenu(menu);
+    },
+    openExternal: (url) => shell.openExternal(url),
+    openFile: (path) => shell.openPath(path),
+    whenReady: () => app.whenReady(),
+    onBeforeQuit: (listener) => void app.on('before-quit', listener),
+    onWillQuit: (listener) => void app.on('will-quit', listener),
+    onAllWindowsClosed: (listener) => void app.on('window-all-closed', listener),
+    onActivate: (listener) => void app.on('activate', listener),
+    quit: () => app.quit(),
+  };
+}
+
+async function openWindow(options: WindowOptions, bridgeScript: string): Promise<DesktopWindow> {
+  const window = new BrowserWindow({
+    width: options.width,
+    height: options.height,
+    title: options.title,
+    backgroundColor: options.backgroundColor,
+    webPreferences: {
+      preload: bridgeScript,
+      sandbox: true,
+      contextIsolation: true,
+      nodeIntegration: false,
+      additionalArguments: options.pageArguments,
+    },
+  });
+  const page = window.webContents;
+  const isAlive = () => !window.isDestroyed() && !page.isDestroyed();
+
+  page.session.setPermissionRequestHandler((_page, permission, answer) =>
+    answer(options.isPermissionAllowed(permission)),
+  );
+  page.session.setPermissionCheckHandler((_page, permission) => options.isPermissionAllowed(permission));
+  page.setWindowOpenHandler(({ url }) => {
+    options.onNewWindowRequest(url);
+    return { action: 'deny' };
+  });
+  page.on('will-navigate', (event) => {
+    if (!options.isAllowedNavigation(event.url)) event.preventDefault();
+  });
+  void window.loadURL(options.url);
+  return {
+    pageId: page.id,
+    isAlive,
+    send(channel, values) {
+      if (isAlive()) page.send(channel, ...values);
+    },
+    onClosed: (listener) => void window.on('closed', listener),
+  };
+}

@@ -1,0 +1,56 @@
+import { act, cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { getToasts, toast } from '../../store/toasts';
+import { useKeyedFlash, usePendingFlash } from './flash';
+import { ToastHost } from './Toasts';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+
+afterEach(() => {
+  act(() => vi.runAllTimers());
+  cleanup();
+  vi.useRealTimers();
+});
+
+const wait = (ms: number) => act(() => vi.advanceTimersByTime(ms));
+
+test('the action runs once and takes its toast away; an empty avatar leaves the dot', () => {
+  const { container } = render(<ToastHost />);
+  const onClick = vi.fn();
+  act(() => {
+    toast('A fan came in', { avatarUrl: '', detail: '@fan', action: { label: 'Play', onClick } });
+    toast('Saved', { avatarUrl: 'https://pictures.test/a.png' });
+  });
+  expect(container.querySelectorAll('.kelvo-toast-dot, .kelvo-toast-avatar')).toHaveLength(2);
+  expect(container.querySelector('.kelvo-toast-dot')?.parentElement?.textContent).toContain('@fan');
+
+  fireEvent.click(screen.getByRole('button', { name: 'Play' }));
+  expect(onClick).toHaveBeenCalledTimes(1);
+  expect(getToasts().map(({ leaving }) => leaving)).toEqual([true, false]);
+
+  fireEvent.click(screen.getByText('Saved'));
+  wait(160);
+  expect(screen.queryAllByRole('status')).toEqual([]);
+});
+
+test('a flash lasts from the latest press, and another key takes over at once', () => {
+  const pending = renderHook(() => usePendingFlash());
+  const keyed = renderHook(() => useKeyedFlash<string>());
+  const state = () => [pending.result.current[0], keyed.result.current[0]];
+  act(() => {
+    pending.result.current[1]();
+    keyed.result.current[1]('red');
+  });
+  expect(state()).toEqual([true, 'red']);
+  wait(300);
+  act(() => {
+    pending.result.current[1]();
+    keyed.result.current[1]('blue');
+  });
+  wait(399);
+  expect(state()).toEqual([true, 'blue']);
+  wait(1);
+  expect(state()).toEqual([false, null]);
+});

@@ -1,0 +1,88 @@
+import { isLanguageCode, LANGUAGE_CODES, type LanguageCode } from '@kelvo/protocol';
+import { desktop } from '../services/desktop';
+import { type ConsoleLanguage, isConsoleLanguage } from './catalogues';
+
+export const LANG_STORAGE_KEY = 'kelvo.lang';
+
+const OWN_NAMES: Record<LanguageCode, string> = {
+  'zh-TW': '繁體中文',
+  'zh-CN': '简体中文',
+  en: 'English',
+  ja: '日本語',
+  ko: '한국어',
+  id: 'Bahasa Indonesia',
+  th: 'ไทย',
+  vi: 'Tiếng Việt',
+  ms: 'Bahasa Melayu',
+  ru: 'Русский',
+  kk: 'Қазақ тілі',
+  uz: 'Oʻzbekcha',
+  ar: 'العربية',
+  es: 'Español',
+};
+
+/** What the language pickers offer, in this order. */
+export const LOCALES: readonly { code: ConsoleLanguage; name: string }[] = LANGUAGE_CODES.filter(
+  isConsoleLanguage,
+).map((code) => ({ code, name: OWN_NAMES[code] }));
+
+/** The streamer's own choice; nothing when none was made or the storage can't be read. */
+export function savedLanguage(): ConsoleLanguage | undefined {
+  try {
+    const saved = localStorage.getItem(LANG_STORAGE_KEY);
+    return isConsoleLanguage(saved) ? saved : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export function hasSavedLanguage(): boolean {
+  return savedLanguage() !== undefined;
+}
+
+/** Only stores the choice: the texts change when the page is loaded again, which the caller does. */
+export function setLanguage(language: LanguageCode) {
+  try {
+    localStorage.setItem(LANG_STORAGE_KEY, language);
+  } catch (error) {
+    console.warn('The language could not be stored', error);
+  }
+}
+
+/** The language that the installer was run in. */
+export function installerLanguage(): ConsoleLanguage | undefined {
+  const language = desktop?.installLanguage;
+  return isConsoleLanguage(language) ? language : undefined;
+}
+
+export function navigatorLanguage(): ConsoleLanguage | undefined {
+  const language = languageOfTag(globalThis.navigator?.language);
+  return isConsoleLanguage(language) ? language : undefined;
+}
+
+/** The console's language for a system language tag, by the tag's first part: "kok-IN" is not Korean. */
+export function languageOfTag(tag: string | undefined): LanguageCode | undefined {
+  if (!tag) return undefined;
+  if (/^zh-(Hans|CN|SG$)/.test(tag)) return 'zh-CN';
+  const first = tag.split('-')[0];
+  if (first === 'zh') return 'zh-TW';
+  return isLanguageCode(first) ? first : undefined;
+}
+
+export function suggestedLanguage(): ConsoleLanguage {
+  return installerLanguage() ?? navigatorLanguage() ?? 'zh-TW';
+}
+
+/** Worked out anew at each call: right after `setLanguage` it is ahead of the texts on screen. */
+export function getLanguage(): ConsoleLanguage {
+  return savedLanguage() ?? suggestedLanguage();
+}
+
+export function htmlLangFor(language: LanguageCode): string {
+  if (language === 'zh-TW') return 'zh-Hant';
+  return language === 'zh-CN' ? 'zh-Hans' : language;
+}
+
+export function isRtlLang(language: LanguageCode): boolean {
+  return language === 'ar';
+}

@@ -1,0 +1,208 @@
+/**
+ * Follows the commands that the room server saves into the active set of a draw tool or the poll, until their acks
+ * are in, so that the streamer sees what is being saved and what failed.
+ */
+
+import {
+  BLOCK_SLOTS,
+  type CmdAck,
+  type CommandPayload,
+  DRAW_TOOL_IDS,
+  isOneOf,
+  ownValue,
+  type RoomState,
+  TEXT_SLOTS,
+} from '@kelvo/protocol';
+
+export const CONFIGURATION_TOOLS = [...DRAW_TOOL_IDS, 'poll'] as const;
+export type ConfigurationTool = (typeof CONFIGURATION_TOOLS)[number];
+
+export interface ConfigurationSaveState {
+  /** Commands that still wait for their ack. */
+  pending: number;
+  /** What the latest write of failed, in the order of the failures. */
+  failed: readonly CommandPayload[];
+  /** Of the latest failure; absent while nothing is failed. */
+  error?: string;
+}
+
+/** The commands that name no tool because they belong to one. */
+const TOOL_OF_COMMAND: Readonly<Record<string, ConfigurationTool>> = {
+  'drawTool.setCardStyle': 'cards',
+  'drawTool.setDiceStyle': 'dice',
+  'drawTool.setOmikujiStyle': 'omikuji',
+  'drawTool.setGaraponStyle': 'garapon',
+  'drawTool.setRimStyle': 'wheel',
+  'drawTool.setDiceCount': 'dice',
+};
+
+const SLOT_GROUP_BY_KEY: ReadonlyMap<unknown, string> = new Map(
+  // Where a text and a block share a key, the text's group counts.
+  [...BLOCK_SLOTS, ...TEXT_SLOTS].map(({ key, group }) => [key, group]),
+);
+
+const toolOrNone = (value: unknown) => (isOneOf(CONFIGURATION_TOOLS, value) ? value : undefined);
+
+/** The tool whose saved set a command changes. */
+export function configurationTarget(payload: CommandPayload): ConfigurationTool | undefined {
+  const { cmd } = payload;
+  if (cmd === 'poll.configure') return 'poll';
+  if (cmd === 'widget.setStyle' && payload.widget === 'poll') return 'poll';
+  if (cmd === 'text.reset') return toolOrNone(payload.group);
+  if (cmd === 'text.set' || cmd === 'block.setVisible') return toolOrNone(SLOT_GROUP_BY_KEY.get(payload.key));
+  if (!cmd.startsWith('drawTool.set') && cmd !== 'drawTool.loadPreset') return undefined;
+  return 'tool' in payload ? toolOrNone(payload.tool) : ownValue(TOOL_OF_COMMAND, cmd);
+}
+
+/** Names one set of one tool in one room; another set, or another number of sets, is another scope. */
+export function configurationScope(
+  room: string,
+  wsUrl: string,
+  tool: ConfigurationTool,
+  activeSet = 0,
+  setCount = 0,
+): string {
+  return JSON.stringify([room, wsUrl, tool, activeSet, setCount]);
+}
+
+/** The scope of the set that is active in this room now. */
+export function activeConfigurationScope(
+  room: string,
+  wsUrl: string,
+  tool: ConfigurationTool,
+  state: RoomState,
+): string {
+  const { activeSet, setCount } = setsOf(state, tool);
+  return configurationScope(room, wsUrl, tool, activeSet, setCount);
+}
+
+function setsOf(state: RoomState, tool: ConfigurationTool) {
+  const record = tool === 'poll' ? state.poll : state.drawTools?.[tool];
+  return { activeSet: record?.activeSet, setCount: record?.savedSets?.length };
+}
+
+/** The poll's fields are saved one by one, so each can fail and be sent again alone. */
+function partsOf(payload: CommandPayload): CommandPayload[] {
+  if (payload.cmd !== 'poll.configure') return [payload];
+  return fieldsOf(payload).map((field) => ({ cmd: payload.cmd, [field]: payload[field] }));
+}
+
+const fieldsOf = (payload: CommandPayload) => Object.keys(payload).filter((field) => field !== 'cmd');
+
+/** Of two writes with the same identity, the later one decides. */
+function identityOf(part: CommandPayload): string {
+  const suffix = part.key ?? (part.cmd === 'poll.configure' ? fieldsOf(part).join(',') : '');
+  return `${part.cmd}:${suffix}`;
+}
+
+interface ScopeEntry {
+  snapshot: ConfigurationSaveState;
+  pending: Set<Promise<CmdAck>>;
+  /** The latest write of each part. */
+  latest: Map<string, Promise<CmdAck>>;
+}
+
+const NOTHING_TRACKED: ConfigurationSaveState = { pending: 0, failed: [] };
+
+export type ConfigurationSaves = ReturnType<typeof createConfigurationSaves>;
+
+export function createConfigurationSaves() {
+  const writes = new Map<string, ScopeEntry>();
+  const listeners = new Set<() => void>();
+  let invalidationEpoch = 0;
+
+  function notify() {
+    for (const listener of [...listeners]) listener();
+  }
+
+  /** Starts to follow a command that was sent. The pending ack always completes. */
+  function trackConfigurationWrite(scope: string, payload: CommandPayload, pendingAck: Promise<CmdAck>) {
+    const entry = writes.get(scope) ?? { snapshot: NOTHING_TRACKED, pending: new Set(), latest: new Map() };
+    writes.set(scope, entry);
+    const parts = partsOf(payload);
+    for (const part of parts) entry.latest.set(identityOf(part), pendingAck);
+    entry.pending.add(pendingAck);
+    entry.snapshot = { ...entry.snapshot, pending: entry.pending.size };
+    notify();
+    void pendingAck.then((ack) => {
+      entry.pending.delete(pendingAck);
+      // A later write of the same part decides about that part.
+      const decided = parts.filter((part) => entry.latest.get(identityOf(part)) === pendingAck);
+      entry.snapshot = { pending: entry.pending.size, ...failuresAfter(entry.snapshot, decided, ack) };
+      notify();
+    });
+  }
+
+  /** Drops what was tracked for a tool whose sets changed. */
+  function reconcileConfigurationSaves(room: string, wsUrl: string, previous: RoomState, next: RoomState) {
+    for (const tool of CONFIGURATION_TOOLS) {
+      const before = setsOf(previous, tool);
+      const after = setsOf(next, tool);
+      if (before.activeSet === after.activeSet && before.setCount === after.setCount) continue;
+      invalidationEpoch += 1;
+      const start = `${JSON.stringify([room, wsUrl, tool]).slice(0, -1)},`;
+      for (const scope of [...writes.keys()]) if (scope.startsWith(start)) writes.delete(scope);
+    }
+    notify();
+  }
+
+  function subscribeConfigurationSaves(listener: () => void): () => void {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  }
+
+  function configurationSaveState(scope: string): ConfigurationSaveState {
+    return writes.get(scope)?.snapshot ?? NOTHING_TRACKED;
+  }
+
+  /**
+   * Waits until nothing of the scope is pending; true when nothing failed. Scopes that were dropped meanwhile also
+   * give true: compare `configurationSaveEpoch` before and after.
+   */
+  async function settleConfigurationWrites(scope: string): Promise<boolean> {
+    for (let waiting = writes.get(scope)?.pending; waiting?.size; waiting = writes.get(scope)?.pending) {
+      await Promise.all(waiting);
+    }
+    return configurationSaveState(scope).failed.length === 0;
+  }
+
+  function resetConfigurationSaves() {
+    invalidationEpoch += 1;
+    writes.clear();
+    notify();
+  }
+
+  return {
+    trackConfigurationWrite,
+    reconcileConfigurationSaves,
+    subscribeConfigurationSaves,
+    configurationSaveState,
+    settleConfigurationWrites,
+    resetConfigurationSaves,
+    /** Rises whenever anything tracked was dropped. */
+    configurationSaveEpoch: () => invalidationEpoch,
+  };
+}
+
+function failuresAfter(
+  { failed, error }: ConfigurationSaveState,
+  decided: readonly CommandPayload[],
+  ack: CmdAck,
+): Pick<ConfigurationSaveState, 'failed' | 'error'> {
+  const identities = new Set(decided.map(identityOf));
+  const others = failed.filter((part) => !identities.has(identityOf(part)));
+  if (!ack.ok && decided.length > 0) {
+    return { failed: [...others, ...decided], error: ack.error ?? 'internal error' };
+  }
+  return others.length > 0 && error !== undefined ? { failed: others, error } : { failed: others };
+}
+
+/** The page's own, which the console store feeds. */
+export const configurationSaves = createConfigurationSaves();
+
+export const {
+  configurationSaveEpoch,
+  configurationSaveState,
+  settleConfigurationWrites,
+  subscribeConfigurationSaves,
+} = configurationSaves;

@@ -1,0 +1,97 @@
+/** The queue of short notices in the corner of the window. Any part of the console raises one with `toast`. */
+
+export type ToastTone = 'info' | 'success' | 'error';
+
+export interface ToastAction {
+  label: string;
+  onClick: () => void;
+}
+
+export interface Toast {
+  id: number;
+  message: string;
+  tone: ToastTone;
+  /** Fading out; it is removed when the fade is over. */
+  leaving: boolean;
+  action?: ToastAction;
+  /** Shown instead of the tone's dot. */
+  avatarUrl?: string;
+  /** A second line. */
+  detail?: string;
+}
+
+export interface ToastOptions {
+  tone?: ToastTone | undefined;
+  /** How long it stays before it starts to leave. */
+  durationMs?: number | undefined;
+  action?: ToastAction | undefined;
+  avatarUrl?: string | null | undefined;
+  detail?: string | null | undefined;
+}
+
+export const TOAST_DURATION_MS = 2500;
+/** The style sheet fades a leaving toast for the same time. */
+export const TOAST_EXIT_MS = 160;
+export const TOAST_MAX = 5;
+
+/** Oldest first; replaced by a new list at every change, so that readers can compare it. */
+let toasts: readonly Toast[] = [];
+let lastId = 0;
+/** One timer for each toast: first its stay, then its leave. */
+const timers = new Map<number, ReturnType<typeof setTimeout>>();
+const listeners = new Set<() => void>();
+
+export function getToasts(): readonly Toast[] {
+  return toasts;
+}
+
+export function subscribe(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/** Shows a notice and gives its id. */
+export function toast(message: string, options: ToastOptions = {}): number {
+  const { tone = 'info', durationMs = TOAST_DURATION_MS, action, avatarUrl, detail } = options;
+  lastId += 1;
+  const id = lastId;
+  const raised: Toast = {
+    id,
+    message,
+    tone,
+    leaving: false,
+    ...(action && { action }),
+    ...(avatarUrl && { avatarUrl }),
+    ...(detail && { detail }),
+  };
+  startTimer(id, durationMs, () => dismissToast(id));
+  const all = [...toasts, raised];
+  for (const dropped of all.slice(0, -TOAST_MAX)) stopTimer(dropped.id);
+  replaceToasts(all.slice(-TOAST_MAX));
+  return id;
+}
+
+/** Lets a toast leave now; nothing happens when it is leaving already or gone. */
+export function dismissToast(id: number) {
+  if (!toasts.some((shown) => shown.id === id && !shown.leaving)) return;
+  startTimer(id, TOAST_EXIT_MS, () => {
+    stopTimer(id);
+    replaceToasts(toasts.filter((shown) => shown.id !== id));
+  });
+  replaceToasts(toasts.map((shown) => (shown.id === id ? { ...shown, leaving: true } : shown)));
+}
+
+function replaceToasts(next: readonly Toast[]) {
+  toasts = next;
+  for (const listener of [...listeners]) listener();
+}
+
+function startTimer(id: number, durationMs: number, onEnd: () => void) {
+  stopTimer(id);
+  timers.set(id, setTimeout(onEnd, durationMs));
+}
+
+function stopTimer(id: number) {
+  clearTimeout(timers.get(id));
+  timers.delete(id);
+}

@@ -1,0 +1,10 @@
+import react from '@vitejs/plugin-react';
+import { defineConfig } from 'vite';
+
+export default defineConfig({
+  root: import.meta.dirname,
+  // The installed console loads its page from a folder of files.
+  base: './',
+  plugins: [react()],
+  build: { target: 'chrome130', assetsInlineLimit: 2048, chunkSizeWarningLimit: 1500 },
+});

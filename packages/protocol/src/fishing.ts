@@ -1,0 +1,160 @@
+import {
+  FISHING_DEFAULT_MISS_TEXTS,
+  FISHING_IDLE_TEXT_DIAMONDS,
+  FISHING_SKIN_MISS_TEXTS,
+} from './fishingTexts';
+import { type LocalizedText, localized } from './languages';
+import { defaultTrigger, idlePrompt, nothingPlayed } from './machineGameDefaults';
+import {
+  DEFAULT_HIDDEN_PRIZE,
+  DRAW_TIER_MULTIPLIER_MAX,
+  DRAW_TIER_NAME_MAX_LEN,
+  DRAW_TIER_THRESHOLD_MAX,
+  DRAW_TIERS_MAX,
+  defaultDrawTierMultiplier,
+  type GiftDrawPrize,
+  type GiftDrawTiming,
+  type HiddenPrize,
+  SLOT_MACHINE_DEFAULT_THRESHOLD,
+  SLOT_MACHINE_MAX_PRIZES,
+  type SpeciesDrawState,
+  type SpeciesMiss,
+} from './machineGames';
+import { SLOT_MACHINE_REVEAL_MS, SLOT_MACHINE_SPIN_MS } from './slotMachine';
+import { SLOT_MACHINE_DEFAULT_PRIZE_LABELS } from './slotMachineTexts';
+import { ownValue } from './values';
+
+export const FISHING_SKIN_IDS = [
+  'lakeside_dock',
+  'night_market_goldfish',
+  'deep_sea',
+  'koi_garden',
+  'ice_fishing',
+  'shrimp_pond',
+] as const;
+export type FishingSkin = (typeof FISHING_SKIN_IDS)[number];
+export const DEFAULT_FISHING_SKIN: FishingSkin = 'lakeside_dock';
+
+export const FISHING_MAX_PRIZES = SLOT_MACHINE_MAX_PRIZES;
+/** The picture of the rarest fish. */
+export const FISHING_GOLDEN_FISH = FISHING_MAX_PRIZES - 1;
+/** The prize id that the hidden fish has in the history. */
+export const FISHING_HIDDEN_FISH_ID = 'hidden';
+export const DEFAULT_HIDDEN_FISH = DEFAULT_HIDDEN_PRIZE;
+
+export const FISHING_TIER_TOOLS = [
+  'rod',
+  'silver_rod',
+  'golden_rod',
+  'diamond_rod',
+  'legendary_rod',
+] as const;
+export const FISHING_MAX_TIERS = DRAW_TIERS_MAX;
+export const FISHING_TIER_NAME_MAX_LEN = DRAW_TIER_NAME_MAX_LEN;
+export const FISHING_TIER_THRESHOLD_MAX = DRAW_TIER_THRESHOLD_MAX;
+export const FISHING_TIER_MULTIPLIER_MAX = DRAW_TIER_MULTIPLIER_MAX;
+export const defaultFishingTierMultiplier = defaultDrawTierMultiplier;
+
+export const FISHING_CAST_MS = SLOT_MACHINE_SPIN_MS;
+export const FISHING_CAST_MS_MIN = 1000;
+export const FISHING_CAST_MS_MAX = 10_000;
+export const FISHING_REVEAL_MS = SLOT_MACHINE_REVEAL_MS;
+export const FISHING_REVEAL_MS_MIN = 1000;
+export const FISHING_REVEAL_MS_MAX = 15_000;
+
+export const FISHING_MISS_KINDS = [
+  'boot',
+  'escaped',
+  'can',
+  'weed',
+  'net_torn',
+  'marble',
+  'plastic_bag',
+  'duck_toy',
+  'bottle_letter',
+  'shell',
+  'maple_leaf',
+  'geta',
+  'coin',
+  'ice_block',
+  'glove',
+  'fish_bone',
+  'noodle_cup',
+] as const;
+export type FishingMissKind = (typeof FISHING_MISS_KINDS)[number];
+
+/** The misses that suit each scene, in the order in which the editor shows them. */
+export const FISHING_SKIN_MISS_KINDS: Readonly<Record<FishingSkin, readonly FishingMissKind[]>> = {
+  lakeside_dock: ['escaped', 'boot', 'can', 'weed'],
+  night_market_goldfish: ['escaped', 'net_torn', 'marble', 'plastic_bag', 'duck_toy'],
+  deep_sea: ['escaped', 'weed', 'bottle_letter', 'shell'],
+  koi_garden: ['escaped', 'maple_leaf', 'geta', 'coin'],
+  ice_fishing: ['escaped', 'ice_block', 'glove', 'fish_bone'],
+  shrimp_pond: ['escaped', 'boot', 'can', 'noodle_cup'],
+};
+
+export interface FishingState extends SpeciesDrawState, Pick<GiftDrawTiming, 'castMs'> {
+  /** Every kind of miss; the skin decides which of them the editor offers. */
+  misses: SpeciesMiss[];
+  hiddenFish: HiddenPrize;
+  hiddenFishRevealed: boolean;
+}
+
+export function fishingMissKindsForSkin(skin?: string | null): readonly FishingMissKind[] {
+  return ownValue(FISHING_SKIN_MISS_KINDS, skin) ?? ['escaped'];
+}
+
+export function defaultFishingMissText(
+  kind: FishingMissKind,
+  lang: string = 'zh-TW',
+  skin: string = DEFAULT_FISHING_SKIN,
+): string {
+  const ofSkin = ownValue<Partial<Record<string, LocalizedText>>>(FISHING_SKIN_MISS_TEXTS, skin)?.[kind];
+  return localized(ofSkin ?? FISHING_DEFAULT_MISS_TEXTS[kind], lang);
+}
+
+export function defaultFishingMisses(lang?: string, skin?: string): SpeciesMiss<FishingMissKind>[] {
+  return FISHING_MISS_KINDS.map((kind) => ({
+    kind,
+    enabled: true,
+    text: defaultFishingMissText(kind, lang, skin),
+  }));
+}
+
+/** The slot machine's three prizes, as fish. */
+export function defaultFishingPrizes(lang: string = 'zh-TW'): GiftDrawPrize[] {
+  const [first, second, third] = localized(SLOT_MACHINE_DEFAULT_PRIZE_LABELS, lang);
+  return [
+    { id: 'p1', label: first, weight: 1, symbol: FISHING_GOLDEN_FISH },
+    { id: 'p2', label: second, weight: 5, symbol: 4 },
+    { id: 'p3', label: third, weight: 14, symbol: 1 },
+  ];
+}
+
+export function fishingIdleText(
+  lang: string = 'zh-TW',
+  threshold: number = SLOT_MACHINE_DEFAULT_THRESHOLD,
+): string {
+  const template = ownValue(FISHING_IDLE_TEXT_DIAMONDS, lang) ?? FISHING_IDLE_TEXT_DIAMONDS['zh-TW'];
+  return idlePrompt(template, threshold);
+}
+
+export function emptyFishing(lang: string = 'zh-TW'): FishingState {
+  return {
+    ...defaultTrigger(),
+    prizes: defaultFishingPrizes(lang),
+    missWeight: 80,
+    misses: defaultFishingMisses(lang),
+    idleText: fishingIdleText(lang),
+    idleTextEnabled: true,
+    idleTextAuto: true,
+    skin: DEFAULT_FISHING_SKIN,
+    castMs: FISHING_CAST_MS,
+    revealMs: FISHING_REVEAL_MS,
+    showBackground: true,
+    tiers: [],
+    hiddenFish: { ...DEFAULT_HIDDEN_FISH },
+    hiddenFishRevealed: false,
+    ...nothingPlayed(),
+  };
+}

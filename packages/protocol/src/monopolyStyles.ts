@@ -1,0 +1,25 @@
+export const MONOPOLY_STYLE_IDS = [
+  'tw_paper_cut',
+  'tw_majolica',
+  'world_wood',
+  'world_stained_glass',
+  'world_pixel',
+  'jp_ukiyoe',
+  'kr_dancheong',
+  'th_gold_lacquer',
+  'vn_lacquer',
+  'id_batik',
+  'cn_cloisonne',
+  'ar_arabesque',
+  'ru_palekh',
+  'uz_silkroad',
+  'es_azulejo',
+  'fr_artdeco',
+  'uk_heritage',
+  'it_marble',
+  'us_deco',
+  'in_mughal',
+  'eg_pharaoh',
+] as const;
+export type MonopolyStyleId = (typeof MONOPOLY_STYLE_IDS)[number];
+export const DEFAULT_MONOPOLY_STYLE: MonopolyStyleId = 'tw_paper_cut';

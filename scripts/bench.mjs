@@ -1,0 +1,5 @@
+import { ensureInstalled } from './lib/install.mjs';
+import { runTool } from './lib/run.mjs';
+
+ensureInstalled();
+process.exitCode = (await runTool('vitest', ['run', '--config', 'vitest.bench.config.ts'])) ? 0 : 1;

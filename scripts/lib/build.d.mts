@@ -1,0 +1,9 @@
+import type { Deployment } from '../../apps/console/common/deployment';
+
+export interface BuildOptions {
+  folder?: string;
+  deployment?: Partial<Deployment>;
+  logLevel?: 'info' | 'warn' | 'error' | 'silent';
+}
+export function buildConsole(options?: BuildOptions): Promise<string>;
+export function buildServices(logLevel?: BuildOptions['logLevel']): Promise<string>;

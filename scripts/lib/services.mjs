@@ -1,0 +1,43 @@
+import { spawn } from 'node:child_process';
+import { freePort } from './ports.mjs';
+
+const PORTS = { room: 47810, overlay: 47811, account: 47812, tiktok: 47813, releaseFeed: 47814 };
+
+/** Chooses the ports of the local services; a taken one is replaced by a free one. */
+export async function choosePorts(offset = 0) {
+  const entries = Object.entries(PORTS).map(async ([name, port]) => [name, await freePort(port + offset)]);
+  return Object.fromEntries(await Promise.all(entries));
+}
+
+/** The addresses that a console built for these ports has built in. */
+export function localDeployment(ports) {
+  const http = (port) => `http://127.0.0.1:${port}`;
+  const ws = (port) => `ws://127.0.0.1:${port}`;
+  return {
+    roomServer: ws(ports.room),
+    overlayBase: http(ports.overlay),
+    accountService: http(ports.account),
+    releaseFeed: http(ports.releaseFeed),
+    tiktok: {
+      site: http(ports.tiktok),
+      push: ws(ports.tiktok),
+      pushEu: ws(ports.tiktok),
+      pushUs: ws(ports.tiktok),
+    },
+  };
+}
+
+/** Starts the services as a process of their own; resolves when they listen. */
+export function startServices(program, ports, accountToken) {
+  const child = spawn(process.execPath, [program], {
+    stdio: ['ignore', 'pipe', 'inherit'],
+    env: { ...process.env, KELVO_PORTS: JSON.stringify(ports), KELVO_ACCOUNT_TOKEN: accountToken },
+  });
+  const ready = new Promise((resolve, reject) => {
+    child.once('exit', (code) => reject(new Error(`The local services ended with code ${code}.`)));
+    child.stdout.on('data', (text) => {
+      if (String(text).includes('ready')) resolve(child);
+    });
+  });
+  return ready;
+}

@@ -1,0 +1,48 @@
+import { spawn } from 'node:child_process';
+import { randomUUID } from 'node:crypto';
+import { join } from 'node:path';
+import { findBrowser } from './lib/browser.mjs';
+import { buildConsole, buildServices } from './lib/build.mjs';
+import { ensureInstalled } from './lib/install.mjs';
+import { claimTheRun } from './lib/running.mjs';
+import { choosePorts, localDeployment, startServices } from './lib/services.mjs';
+import { serveFolder } from './lib/staticServer.mjs';
+
+claimTheRun();
+ensureInstalled();
+
+const ports = await choosePorts();
+const deployment = localDeployment(ports);
+console.log('Building ...');
+const [folder, servicesProgram] = await Promise.all([buildConsole({ deployment }), buildServices()]);
+
+const accountToken = process.env.KELVO_ACCOUNT_TOKEN ?? `local-${randomUUID()}`;
+const services = await startServices(servicesProgram, ports, accountToken);
+const children = [services];
+
+function end(code = 0) {
+  for (const child of children) child.kill();
+  process.exit(code);
+}
+process.on('SIGINT', () => end());
+process.on('SIGTERM', () => end());
+
+const browser = hasDisplay() ? findBrowser() : undefined;
+if (browser) {
+  const host = spawn(process.execPath, [join(folder, 'host', 'chromium.js')], {
+    stdio: 'inherit',
+    env: { ...process.env, KELVO_BROWSER: browser, KELVO_ACCOUNT_TOKEN: accountToken },
+  });
+  children.push(host);
+  host.once('exit', (code) => end(code ?? 0));
+  console.log('Kelvo is open in its own window.');
+} else {
+  const { address } = await serveFolder(join(folder, 'renderer'), { port: 47800, accountToken });
+  console.log(`${hasDisplay() ? 'No Chromium, Chrome or Edge found' : 'No display here'}. Open ${address}`);
+}
+console.log(`Room server ${deployment.roomServer}, overlay pages ${deployment.overlayBase}`);
+console.log('Ctrl-C ends all of it.');
+
+function hasDisplay() {
+  return process.platform !== 'linux' || Boolean(process.env.DISPLAY || process.env.WAYLAND_DISPLAY);
+}
