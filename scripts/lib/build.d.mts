@@ -3,6 +3,7 @@ import type { Deployment } from '../../apps/console/common/deployment';
 export interface BuildOptions {
   folder?: string;
   deployment?: Partial<Deployment>;
+  forInstallation?: boolean;
   logLevel?: 'info' | 'warn' | 'error' | 'silent';
 }
 export function buildConsole(options?: BuildOptions): Promise<string>;

@@ -135,9 +135,11 @@ export interface UpdateDiagEntry {
   message?: string;
 }
 
+export const UPDATE_CHECK_RESULTS = ['none', 'available', 'error'] as const;
+
 export interface UpdateCheckRecord {
   at: number;
-  result: 'none' | 'available' | 'error';
+  result: (typeof UPDATE_CHECK_RESULTS)[number];
   version?: string;
 }
 

@@ -9,7 +9,8 @@ const ORDINARY_FILE = 0o666;
 
 /** The proposed name when it is a plain one with a known extension, else null. */
 function safeSaveName(name: unknown): string | null {
-  const isPlain = typeof name === 'string' && /^[A-Za-z0-9][A-Za-z0-9._-]{0,80}\.(?:json|csv|txt)$/.test(name);
+  const isPlain =
+    typeof name === 'string' && /^[A-Za-z0-9][A-Za-z0-9._-]{0,80}\.(?:json|csv|txt)$/.test(name);
   return isPlain && !name.includes('..') ? name : null;
 }
 

@@ -38,9 +38,11 @@ export class SecretStorage {
 
   health(): SecretStorageHealth {
     if (!this.store) return { code: 'store_unavailable', legacyPlaintext: false };
-    const hasFailed = this.healthCode === 'read_failed' || this.healthCode === 'write_failed';
-    const currentCode = this.encryption.isAvailable() ? 'ok' : 'encryption_unavailable';
-    return { code: hasFailed ? this.healthCode : currentCode, legacyPlaintext: this.legacyPlaintext };
+    const { healthCode, legacyPlaintext } = this;
+    if (healthCode === 'read_failed' || healthCode === 'write_failed') {
+      return { code: healthCode, legacyPlaintext };
+    }
+    return { code: this.encryption.isAvailable() ? 'ok' : 'encryption_unavailable', legacyPlaintext };
   }
 
   get(storageKey: string): string | null {

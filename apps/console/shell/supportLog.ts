@@ -32,7 +32,11 @@ function dropOlderHalf(path: string): void {
 export function readSupportLog(path: string): string {
   if (!statSync(path, { throwIfNoEntry: false })) return '';
   return redactSupportText(
-    readPart(path, (size) => Math.max(0, size - CONSOLE_SUPPORT_LOG_MAX_BYTES), CONSOLE_SUPPORT_LOG_MAX_BYTES),
+    readPart(
+      path,
+      (size) => Math.max(0, size - CONSOLE_SUPPORT_LOG_MAX_BYTES),
+      CONSOLE_SUPPORT_LOG_MAX_BYTES,
+    ),
   );
 }
 

@@ -97,15 +97,6 @@ export type AckMessage = ServerEnvelope<'ack', CmdAck>;
 export type ServerMessage =
   StateSnapshotMessage | StatePatchMessage | EffectMessage | AckMessage | SysMessage;
 
-/** The server's own heartbeat. The socket client answers it; it reaches no handler. */
-export interface ServerHeartbeatMessage {
-  t: 'hb';
-  room: string;
-  ts?: number;
-  /** `ack`: the highest heartbeat number of this socket that the server has received. */
-  data?: { ack?: number };
-}
-
 /** The "gift" effect. */
 export type GiftEffect = {
   kind: 'gift';
@@ -141,25 +132,6 @@ export interface ClientUpdateNotice {
   minimumVersion?: string;
   recommendedVersion?: string;
 }
-
-/** The "hello" system message, the first word of the server on a socket. */
-export type HelloSys = {
-  kind: 'hello';
-  /** The server's heartbeat interval. */
-  heartbeatMs?: number;
-  /** A second host for a direct connection; a hello without it withdraws the offer. */
-  directWsUrl?: string;
-  clientUpdate?: ClientUpdateNotice;
-};
-
-export type OverlayRenderedSys = { kind: 'overlay_rendered'; widget: string };
-export type SandboxSnapshotSys = {
-  kind: 'sandbox.snapshot';
-  sandbox: string;
-  state: RoomState;
-  rejected?: unknown;
-};
-export type SandboxPatchSys = { kind: 'sandbox.patch'; sandbox: string; patch: RoomStatePatch };
 
 // ---------------------------------------------------------------- console to room server
 
@@ -206,8 +178,7 @@ export interface PrevCloseReport {
   visibilityChanges?: number;
 }
 
-export const PROBE_RESULTS = ['ok', 'timeout', 'fail'] as const;
-export type ProbeResult = (typeof PROBE_RESULTS)[number];
+export type ProbeResult = 'ok' | 'timeout' | 'fail';
 
 /** Whether the room server answered a plain HTTP request right after a socket was lost. */
 export interface CloseProbe {

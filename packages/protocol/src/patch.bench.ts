@@ -2,11 +2,10 @@ import { expect, test } from 'vitest';
 import { mergePatch } from './patch';
 import { emptyRoomState, type RoomState } from './roomState';
 
-const MEMBERS = 100;
 const BLOCKS = 300;
 const BLOCK_SIZE = 100;
 
-const members = Array.from({ length: MEMBERS }, (_, index) => ({
+const members = Array.from({ length: 100 }, (_, index) => ({
   id: `member-${index}`,
   name: `團員 ${index}`,
   avatar: `https://pictures.example/${index}.webp`,
@@ -49,31 +48,54 @@ function bindings(side: string) {
   return Object.fromEntries(members.slice(0, 20).map((_, index) => [String(5000 + index), side]));
 }
 
+// The score changes because of a gift, and the gift's row in the ledger comes with it.
+const consoleGiftLedger = {
+  sessionId: 'session-1',
+  revision: 812,
+  roundId: 'round-7',
+  roundStartedAt: 1_767_225_500_000,
+  sessionDiamonds: 227_170,
+  roundDiamonds: 18_400,
+  historyComplete: true,
+  upserts: [
+    {
+      id: 4211,
+      ts: 1_767_225_600_101,
+      diamonds: 199,
+      giftName: 'Gift 12',
+      giftId: '5012',
+      nickname: '阿明',
+      recordId: 'record-4211',
+      senderId: '7000000000000000001',
+      attributedTo: 'A 隊',
+    },
+  ],
+};
+
 const scores = [
   { side: 'A', score: 128_450, label: 'A 隊' },
   { side: 'B', score: 98_720, label: 'B 隊' },
 ];
 
+// Without the fields that never change, as the capability "mbLite" allows.
+const memberRows = members.map(({ id, score }) => ({ id, score: id === 'member-3' ? 999 : score }));
+
 const cases = [
   {
-    name: 'score change',
-    patch: { pk: { scores } },
+    name: 'score change (a gift, with its ledger row)',
+    data: { patch: { pk: { scores } }, consoleGiftLedger },
     seen: (room: RoomState) => room.pk.scores,
     expected: scores,
   },
   {
     name: 'member row',
-    patch: {
-      memberBoard: {
-        members: members.map(({ id, score }) => ({ id, score: id === 'member-3' ? 999 : score })),
-      },
-    },
+    data: { patch: { memberBoard: { members: memberRows } } },
     seen: (room: RoomState) => room.memberBoard?.members[3],
     expected: { ...members[3], score: 999 },
   },
   {
     name: 'whole value',
-    patch: { giftBindings: bindings('B') },
+    data: { patch: { giftBindings: bindings('B') } },
     seen: (room: RoomState) => room.giftBindings,
     expected: bindings('B'),
   },
@@ -98,10 +120,10 @@ function measure(text: string, room: RoomState): { ratio: number; merged: RoomSt
 }
 
 test('merging a patch against parsing its message', () => {
-  for (const { name, patch, seen, expected } of cases) {
+  for (const { name, data, seen, expected } of cases) {
     const envelope = { t: 'state.patch', v: 1, room: 'room-1', ts: 1_767_225_600_123, seq: 10_482 };
     const room = fullRoom();
-    const { ratio, merged } = measure(JSON.stringify({ ...envelope, data: { patch } }), room);
+    const { ratio, merged } = measure(JSON.stringify({ ...envelope, data }), room);
     console.log(`merge / JSON.parse, ${name}: ${ratio.toFixed(2)}`);
     expect(seen(merged)).toEqual(expected);
     expect(merged.giftCatalog).toBe(room.giftCatalog);

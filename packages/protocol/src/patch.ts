@@ -72,7 +72,7 @@ const ROOM_STATE_CONTAINER_ROOT_SHAPES = {
   sound: 'object',
   attributionReassign: 'object',
   consoleGiftLedger: 'object',
-} as const satisfies Partial<Record<keyof RoomState | 'consoleGiftLedger', keyof typeof ROOT_SHAPES>>;
+} as const satisfies Partial<Record<keyof RoomState, keyof typeof ROOT_SHAPES>>;
 
 const ROOT_SHAPE_ROWS = Object.entries(ROOM_STATE_CONTAINER_ROOT_SHAPES);
 const PK_BENCH_FIELDS = ['benchScores', 'benchGifts', 'benchDonors'] as const;
@@ -145,7 +145,9 @@ for (const path of REPLACE_ON_PATCH_PATHS) {
   addRule(path, (_base, value) => sanitizeReplacementValue(value));
 }
 for (const path of MERGE_BY_ID_ARRAY_PATHS) {
-  addRule(path, (base, value) => (Array.isArray(value) ? mergeArrayById(base, value) : value));
+  addRule(path, (base, value) =>
+    Array.isArray(value) ? mergeArrayById(base, value) : sanitizeReplacementValue(value),
+  );
 }
 
 function addRule(path: string, merge: PathRule['merge']): void {

@@ -3,6 +3,7 @@ import { type AudienceBadgeState, emptyAudienceBadge } from './audienceBadge';
 import { type BingoState, emptyBingo } from './bingo';
 import { type BlindBoxState, emptyBlindBox } from './blindBox';
 import { type ClawMachineState, emptyClawMachine } from './clawMachine';
+import type { CustomTextEntry } from './customText';
 import { type DrawToolsState, emptyDrawTools } from './drawTools';
 import { emptyFansBubble, type FansBubbleState } from './fansBubble';
 import { emptyFishing, type FishingState } from './fishing';
@@ -108,12 +109,6 @@ export interface StageMembersState {
   slotCount: number;
   overCapacity: boolean;
   overflow: JsonRecord[];
-}
-
-/** An overlay text of the streamer, by text slot. */
-export interface CustomTextEntry {
-  key: string;
-  value: string;
 }
 
 /**

@@ -3,10 +3,12 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test as base, chromium, expect, type Page } from '@playwright/test';
+import { findBrowser } from '../../../../scripts/lib/browser.mjs';
 import { buildConsole } from '../../../../scripts/lib/build.mjs';
+import { root } from '../../../../scripts/lib/paths.mjs';
 import { freePort } from '../../../../scripts/lib/ports.mjs';
 import { choosePorts, localDeployment } from '../../../../scripts/lib/services.mjs';
-import { type LocalServices, type LocalServicesOptions, startLocalServices } from '../../../local-services';
+import { type LocalServices, type LocalServicesOptions, startLocalServices } from '../../../local-services/index';
 
 /** One streamer's desk: the console in its real window, and the services around it. */
 export interface Desk {
@@ -43,7 +45,7 @@ export const test = base.extend<Settings & { desk: Desk }, { workshop: Workshop 
   workshop: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the fixture's needs from this pattern
     async ({}, use, worker) => {
-      const folder = join(tmpdir(), `kelvo-build-${process.pid}-${worker.workerIndex}`);
+      const folder = join(root, '.cache', `journeys-${worker.workerIndex}`);
       const ports = await choosePorts(worker.workerIndex * 10 + 100);
       await buildConsole({ folder, deployment: localDeployment(ports) });
       await use({ ports, folder });
@@ -92,6 +94,7 @@ async function openConsole(
     stdio: ['ignore', 'inherit', 'inherit'],
     env: {
       ...process.env,
+      KELVO_BROWSER: findBrowser(),
       KELVO_USER_DATA: options.userData,
       KELVO_HEADLESS: '1',
       KELVO_DEBUGGING_PORT: String(port),

@@ -9,6 +9,13 @@ export interface Collector {
   stop(): void;
 }
 
+/** Stands in where collecting is not part of the build. */
+export const noCollector: Collector = {
+  start: () => Promise.reject(new Error('collector_disabled_or_invalid')),
+  acknowledge() {},
+  stop() {},
+};
+
 export type CreateCollector = (emit: (event: CollectorEvent) => void) => Collector;
 
 /** Keeps one collector for each page, made at the page's first request; its events go to that page only. */

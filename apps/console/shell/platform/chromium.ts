@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync } from 'node:fs';
 import { homedir } from 'node:os';
-import { join, parse } from 'node:path';
+import { dirname, join, parse } from 'node:path';
 import { type BrowserContext, type ConsoleMessage, chromium, type Frame, type Page } from 'playwright-core';
 import { installLangFromArgv } from '../../common/installLanguage';
 import type { BridgeFacts } from '../../common/records';
@@ -54,6 +54,10 @@ export function createChromiumPlatform(options: ChromiumOptions): DesktopPlatfor
   async function openWindow(window: WindowOptions): Promise<DesktopWindow> {
     const opened = await launch(options, window);
     context = opened;
+    // What is not granted here is refused, on request and on query.
+    await opened.grantPermissions(
+      window.isPermissionAllowed('clipboard-sanitized-write') ? ['clipboard-write'] : [],
+    );
     const page = opened.pages()[0] ?? (await opened.newPage());
     const bridgeFacts: BridgeFacts = {
       platform: facts.os,
@@ -84,6 +88,9 @@ export function createChromiumPlatform(options: ChromiumOptions): DesktopPlatfor
     opened.on('page', (popup) => void popup.close().catch(() => {}));
     page.on('console', (message) => {
       if (message.type() !== 'debug') for (const listener of pageLogs) listener(describeLog(message));
+    });
+    page.on('pageerror', (error) => {
+      for (const listener of pageLogs) listener(`Uncaught ${error.stack ?? error.message}`);
     });
     page.on('crash', () => {
       for (const listener of pageLogs) listener('renderer gone reason=crashed code=0');
@@ -135,13 +142,19 @@ export function createChromiumPlatform(options: ChromiumOptions): DesktopPlatfor
     },
     dialogs: {
       // There is no system dialog to show here: the file goes where the dialog would have proposed it.
-      chooseSavePath: async ({ defaultPath }) => freePath(defaultPath),
+      async chooseSavePath({ defaultPath }) {
+        mkdirSync(dirname(defaultPath), { recursive: true });
+        return freePath(defaultPath);
+      },
       ask: async ({ cancelButton }) => ({ button: cancelButton, checked: false }),
       showError: (title, text) => console.error(`${title}: ${text}`),
     },
     gpu: {
-      completeInfo: async () => (await systemInfo(context))?.gpu ?? null,
-      featureStatus: () => null,
+      async completeInfo() {
+        const info = await systemInfo(context);
+        return info && { ...info.gpu, gpuDevice: info.gpu.devices, machineModelName: info.modelName };
+      },
+      featureStatus: async () => (await systemInfo(context))?.gpu.featureStatus,
     },
     openWindow,
     onRequest(handler) {

@@ -115,6 +115,7 @@ export interface Hotkeys {
   unregisterAll(): void;
 }
 
+/** Both in the form that Electron gives them. */
 export interface GpuReports {
   completeInfo(): Promise<unknown>;
   featureStatus(): unknown;

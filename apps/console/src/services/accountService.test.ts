@@ -1,33 +1,18 @@
 // @vitest-environment node
-import { once } from 'node:events';
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
-import { text } from 'node:stream/consumers';
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, expect, test, vi } from 'vitest';
 import { deployment } from '../../common/deployment';
 import { ACCOUNT_FETCH_TIMEOUT_MS, accountClient } from './accountService';
+import { startTestServer, type TestReply, type TestRequest } from './testServer';
 
-/** The next reply; nothing keeps the caller waiting after the first half of one. */
-let reply: { status: number; body: unknown } | undefined;
-let lastRequest: unknown;
+let reply: TestReply | undefined;
+let lastRequest: TestRequest | undefined;
 
-const server = createServer(async (request, response) => {
-  lastRequest = [request.method, request.url, JSON.parse(await text(request))];
-  if (!reply) return response.write('{"room":');
-  response
-    .writeHead(reply.status)
-    .end(typeof reply.body === 'string' ? reply.body : JSON.stringify(reply.body));
+const service = await startTestServer((request) => {
+  lastRequest = request;
+  return reply;
 });
-
-beforeAll(async () => {
-  await once(server.listen(0, '127.0.0.1'), 'listening');
-  deployment.accountService = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-});
-
-afterAll(() => {
-  server.closeAllConnections();
-  server.close();
-});
+afterAll(service.stop);
+deployment.accountService = service.url;
 
 afterEach(() => {
   vi.useRealTimers();
@@ -87,21 +72,25 @@ test.each<[string, () => Promise<unknown>, number, unknown, unknown]>([
   ['a video in preparation, said in words', complete, 200, { status: 'processing' }, { processing: true }],
   ['a finished video', complete, 200, { video }, readVideo],
 ])('%s', async (_name, call, status, body, expected) => {
-  reply = { status, body };
+  reply = { status, body: typeof body === 'string' ? body : JSON.stringify(body) };
   expect(await call()).toEqual(typeof expected === 'string' ? { error: expected } : expected);
 });
 
 test('a new overlay key is asked for by deleting the old one', async () => {
-  reply = { status: 200, body: { room: 'r', key: 'k2' } };
+  reply = { status: 200, body: '{"room":"r","key":"k2"}' };
   expect(await accountClient.requestOverlayKey('account', { reset: true })).toEqual({ room: 'r', key: 'k2' });
-  expect(lastRequest).toEqual(['DELETE', '/api/license/overlay-key', { token: 'account' }]);
+  expect(lastRequest).toEqual({
+    method: 'DELETE',
+    path: '/api/license/overlay-key',
+    body: '{"token":"account"}',
+  });
 });
 
 test('a reply that never ends counts as a network error after the time limit', async () => {
   reply = undefined;
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const result = askGrant();
-  await once(server, 'request');
+  await service.nextRequest();
   await vi.advanceTimersByTimeAsync(ACCOUNT_FETCH_TIMEOUT_MS);
   expect(await result).toEqual({ error: 'network_error' });
 });

@@ -35,9 +35,11 @@ export function uploadToPresignedPost(
       resolve(result);
     };
     signal?.addEventListener('abort', cancel);
-    request.upload.onprogress = ({ lengthComputable, loaded, total }) => {
-      if (lengthComputable && total > 0) onProgress?.(Math.min(1, loaded / total));
-    };
+    if (onProgress) {
+      request.upload.onprogress = ({ lengthComputable, loaded, total }) => {
+        if (lengthComputable && total > 0) onProgress(Math.min(1, loaded / total));
+      };
+    }
     request.onload = () => {
       const error = storageError(request.status, request.responseText);
       if (!error) onProgress?.(1);

@@ -1,0 +1,76 @@
+import { resolve } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { expect, test } from 'vitest';
+import { isDebuggerRequested } from './debuggerRefusal';
+import { isTrustedExternalUrl } from './externalLinks';
+import { installLanguageArgs } from './installLanguageArgs';
+import { devRendererUrl, pageAddress } from './pageAddress';
+
+const FOLDER = resolve('/app/renderer');
+const RENDERER = pathToFileURL(FOLDER).href;
+
+test.each([
+  [`${RENDERER}/index.html?a#b`, true],
+  [RENDERER, true],
+  [`${RENDERER}-other/index.html`, false],
+  [`${RENDERER}/../host/secret.html`, false],
+  [`${RENDERER}/%2e%2e/host/secret.html`, false],
+  ['http://localhost:5173/page', true],
+  ['http://localhost:5174/page', false],
+  ['https://localhost:5173/page', false],
+  ['about:srcdoc', false],
+  ['data:text/html,x', false],
+  ['no address', false],
+])('%s is the console’s own page: %j', (url, isOwn) => {
+  const unpackaged = devRendererUrl(false, { KELVO_DEV_URL: 'http://localhost:5173/' });
+  const packaged = devRendererUrl(true, { KELVO_DEV_URL: 'http://localhost:5173/' });
+  expect(pageAddress(FOLDER, unpackaged).isOwn(url)).toBe(isOwn);
+  expect(pageAddress(FOLDER, packaged).isOwn(url)).toBe(isOwn && url.startsWith('file:'));
+});
+
+test.each([
+  ['https://kelvo.test/a', true],
+  ['https://help.kelvo.test/', true],
+  ['https://line.test/anything', true],
+  ['https://sub.line.test/', false],
+  ['https://notkelvo.test/', false],
+  ['https://kelvo.test.evil.test/', false],
+  ['http://kelvo.test/', false],
+  ['https://kelvo.test:8443/', false],
+  ['https://ann@kelvo.test/', false],
+  ['https://discord.test/', false],
+  ['kelvo.test', false],
+])('%s opens in the system’s browser: %j', (url, isTrusted) => {
+  const contactLinks = {
+    line: 'https://line.test/ti/p/1',
+    discord: 'http://discord.test/',
+    kakao: '',
+    zalo: '',
+    whatsapp: '',
+    lark: '',
+  };
+  expect(isTrustedExternalUrl(url, { webDomain: 'kelvo.test', contactLinks })).toBe(isTrusted);
+});
+
+test.each([
+  [['--inspect'], '', true],
+  [['--inspect-brk=0.0.0.0:1'], '', true],
+  [['--enable-source-maps', '-remote-debugging-port=9222'], '', true],
+  [[], '--max-old-space-size=1 "--inspect-wait"', true],
+  [['--enable-source-maps', 'inspect'], '--require ./inspect.js', false],
+])('switches %j with NODE_OPTIONS %j ask for a debugger: %j', (switches, nodeOptions, isRequested) => {
+  expect(isDebuggerRequested(switches, nodeOptions)).toBe(isRequested);
+});
+
+test.each([
+  ['\uFEFF 01028\r\n', ['--kelvo-install-lang=zh-TW']],
+  ['1028x', []],
+  ['001033', []],
+  ['1031', []],
+])('the installer’s language file %j gives the page %j', (content, args) => {
+  const facts = { os: 'win32', isPackaged: true, executablePath: 'C:\\Kelvo\\Kelvo.exe' } as const;
+  const readText = (path: string) => (path === 'C:\\Kelvo\\install-lang.txt' ? content : '');
+  expect(installLanguageArgs(facts, readText)).toEqual(args);
+  expect(installLanguageArgs({ ...facts, isPackaged: false }, readText)).toEqual([]);
+  expect(installLanguageArgs({ ...facts, os: 'darwin' }, readText)).toEqual([]);
+});

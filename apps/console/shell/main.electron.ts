@@ -1,0 +1,28 @@
+import { join } from 'node:path';
+import { MacUpdater, NsisUpdater } from 'electron-updater';
+import { deployment } from '../common/deployment';
+import { nativeCollectorMaker } from './collector/nativeCollectorMaker';
+import { refuseDebugger } from './debuggerRefusal';
+import { startHost } from './host';
+import { createElectronPlatform } from './platform/electron';
+import { createUpdater } from './updater/createUpdater';
+import { createElectronUpdateClient } from './updater/electronUpdateClient';
+
+/** The installed application. */
+refuseDebugger([...process.execArgv, ...process.argv.slice(1)]);
+
+const hostFolder = import.meta.dirname;
+const platform = createElectronPlatform(join(hostFolder, '..', 'bridge', 'electronBridge.cjs'));
+// Never awaited here: Electron becomes ready only after this module has loaded.
+startHost(platform, {
+  hostFolder,
+  environment: process.env,
+  createCollector: nativeCollectorMaker(platform.facts.isPackaged),
+  createUpdater(host) {
+    const updater = host.facts.os === 'darwin' ? new MacUpdater() : new NsisUpdater();
+    return createUpdater({ ...host, client: createElectronUpdateClient(updater, deployment.releaseFeed) });
+  },
+}).catch((error: unknown) => {
+  platform.dialogs.showError('Kelvo', String(error));
+  platform.quit();
+});

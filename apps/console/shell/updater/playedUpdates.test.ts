@@ -1,0 +1,139 @@
+import { join } from 'node:path';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { startReleaseFeed } from '../../../local-services/releaseFeed/server';
+import type { UpdateDiagnostics, UpdateSnapshot } from '../../common/records';
+import { createFakePlatform } from '../testing/fakePlatform';
+import { temporaryFolder } from '../testing/temporaryFolder';
+import { createUpdater } from './createUpdater';
+import { createElectronUpdateClient } from './electronUpdateClient';
+import { createPlayedUpdater, playedVersion } from './playedUpdates';
+
+const context = { pageId: 1 };
+const release = { version: '1.1.0', releaseNotes: '{"en":["New"]}', minimumSupportedVersion: '1.0.5' };
+
+/** A machine with version 1.0.0, and a feed that offers the next one. */
+async function setUp() {
+  const feed = await startReleaseFeed(0, release);
+  onTestFinished(feed.close);
+  const folder = temporaryFolder();
+  return {
+    feed,
+    launch: () => launch(folder, feed.address),
+    installed: () => playedVersion(folder, '1.0.0'),
+  };
+}
+
+function launch(folder: string, feedAddress: string) {
+  const { platform, quits } = createFakePlatform(folder);
+  const version = playedVersion(folder, '1.0.0');
+  const player = createPlayedUpdater({ version, folder, quit: platform.quit, onQuit: platform.onWillQuit });
+  const events: unknown[][] = [];
+  const updater = createUpdater({
+    facts: { ...platform.facts, isPackaged: true, version },
+    send: (channel, ...values) => void (channel === 'update:event' && events.push(values)),
+    diagnosticsFile: join(folder, 'update-diagnostics.json'),
+    client: createElectronUpdateClient(player, feedAddress),
+    repeat() {},
+  });
+  platform.onBeforeQuit(updater.onBeforeQuit.bind(updater));
+  updater.start();
+
+  const ask = async (name: keyof typeof updater.handlers) => updater.handlers[name](context);
+  const kinds = async () =>
+    ((await ask('update:diagnostics')) as UpdateDiagnostics).entries.map(({ kind }) => kind);
+  return {
+    ask,
+    kinds,
+    quit: platform.quit,
+    quits,
+    /** What the page was told: kind, value and the phase it is in since. */
+    told: () =>
+      events.map(([type, value, , , snapshot]) => [type, value, (snapshot as UpdateSnapshot)?.phase]),
+    snapshot: () => events.at(-1)?.[4],
+    hasChecked: () =>
+      vi.waitFor(async () => expect(await kinds()).toContainEqual(expect.stringMatching(/available|error/))),
+  };
+}
+
+test('an update waits until the application quits, and is installed at the next start', async () => {
+  const { launch, installed } = await setUp();
+  const first = launch();
+  await first.hasChecked();
+  expect(first.snapshot()).toMatchObject({ version: '1.1.0', notes: release.releaseNotes, required: true });
+  await first.ask('update:download');
+  expect(first.told()).toEqual([
+    ['available', '1.1.0', 'available'],
+    ['progress', 0, 'downloading'],
+    ['available', '1.1.0', 'downloading'],
+    ['progress', 0, 'downloading'],
+    ['progress', 100, 'downloading'],
+    ['downloaded', '1.1.0', 'downloaded'],
+  ]);
+  expect(installed()).toBe('1.0.0');
+  first.quit();
+  expect(installed()).toBe('1.1.0');
+
+  const second = launch();
+  expect(await second.kinds()).toEqual([
+    'check',
+    'available',
+    'check',
+    'available',
+    'download-start',
+    'downloaded',
+    'install-armed',
+    'quit-with-update',
+    'install-applied',
+    'check',
+  ]);
+  expect(await second.ask('update:diagnostics')).toMatchObject({
+    pendingInstall: null,
+    notAppliedTarget: null,
+  });
+  expect(await second.ask('update:check')).toBe('1.1.0');
+  expect(second.told()).toEqual([]);
+});
+
+test('the streamer’s press quits and installs at once', async () => {
+  const { launch, installed } = await setUp();
+  const { ask, kinds, quits } = launch();
+  await ask('update:install');
+  await vi.waitFor(async () =>
+    expect(await ask('update:takeProblems')).toMatchObject([{ stage: 'install' }]),
+  );
+  expect(quits()).toBe(0);
+
+  await ask('update:download');
+  await ask('update:install');
+  expect([quits(), installed()]).toEqual([1, '1.1.0']);
+  expect((await kinds()).at(-1)).toBe('quit-and-install');
+});
+
+test('an installer other than the announced one is refused; the next try may succeed', async () => {
+  const { feed, launch, installed } = await setUp();
+  feed.fault = 'wrongDigest';
+  const first = launch();
+  await first.ask('update:download');
+  expect(first.told().at(-1)).toEqual(['error', 'other', 'error']);
+  expect(await first.ask('update:takeProblems')).toMatchObject([
+    { stage: 'download', message: expect.stringContaining('sha512'), latest: '1.1.0' },
+  ]);
+  first.quit();
+  expect(installed()).toBe('1.0.0');
+
+  feed.fault = undefined;
+  const second = launch();
+  await second.ask('update:download');
+  expect(second.told().at(-1)).toEqual(['downloaded', '1.1.0', 'downloaded']);
+});
+
+test('without a connection only what the streamer asked for tells the page so', async () => {
+  const { feed, launch } = await setUp();
+  feed.fault = 'outage';
+  const { ask, told, hasChecked } = launch();
+  await hasChecked();
+  expect(told()).toEqual([]);
+  expect(await ask('update:takeProblems')).toMatchObject([{ stage: 'check', message: 'read ECONNRESET' }]);
+  expect(await ask('update:check')).toBeNull();
+  expect(told()).toEqual([['error', 'network', undefined]]);
+});

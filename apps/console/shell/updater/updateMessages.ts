@@ -1,0 +1,38 @@
+import type { UpdateErrorKind } from '../../common/records';
+
+const MAX_LENGTH = 300;
+
+/** One short line that tells neither the streamer's home folder nor the query of an address. */
+export function sanitizeUpdateMessage(raw: unknown, homeFolder = ''): string {
+  const text = raw instanceof Error ? raw.message : String(raw ?? '');
+  const cleaned = (homeFolder.length > 1 ? text.replaceAll(homeFolder, '~') : text)
+    .replace(/(https?:\/\/[^\s?#"']+)\?[^\s"']*/g, '$1?…')
+    .replace(/[^\P{Cc}\u0080-\u009f]+/gu, ' ')
+    .replace(/\s{2,}/g, ' ')
+    .trim();
+  return cleaned.length > MAX_LENGTH ? `${cleaned.slice(0, MAX_LENGTH - 1)}…` : cleaned;
+}
+
+const NETWORK_ERROR = new RegExp(
+  `\\b(?:net::ERR_(?:${[
+    '(?:HTTP2|QUIC|SPDY|CONNECTION|NETWORK|PROXY|SOCKS|SSL|CERT)_\\w+',
+    'NAME_NOT_RESOLVED',
+    'NAME_RESOLUTION_FAILED',
+    'INTERNET_DISCONNECTED',
+    'ADDRESS_UNREACHABLE',
+    'TIMED_OUT',
+    'EMPTY_RESPONSE',
+    'TUNNEL_CONNECTION_FAILED',
+    'BAD_SSL_CLIENT_AUTH_CERT',
+    'INCOMPLETE_CHUNKED_ENCODING',
+    'CONTENT_LENGTH_MISMATCH',
+    'SOCKET_NOT_CONNECTED',
+  ].join(
+    '|',
+  )})|ECONNRESET|ECONNREFUSED|ECONNABORTED|ETIMEDOUT|ENOTFOUND|EAI_AGAIN|ENETUNREACH|EHOSTUNREACH|EPIPE)\\b`,
+);
+
+/** "network" when the streamer's connection, VPN or proxy is the likely cause. */
+export function classifyUpdateError(message: string): UpdateErrorKind {
+  return NETWORK_ERROR.test(message) ? 'network' : 'other';
+}

@@ -1,0 +1,5 @@
+export { WsClient } from './client';
+export type { ClientSocket, Environment, KeyValueStorage } from './environment';
+export { Generation } from './generation';
+export type { DropInfo, WsClientOptions, WsDiagnostics, WsStatus } from './options';
+export { browserPage, type ClientPage, createClientPage, serverNow } from './page';

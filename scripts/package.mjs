@@ -1,0 +1,27 @@
+import { join } from 'node:path';
+import { packagingConfiguration } from '../apps/console/packaging/configuration.mjs';
+import { buildConsole } from './lib/build.mjs';
+import { electronVersion, ensureElectron } from './lib/electron.mjs';
+import { ensureInstalled } from './lib/install.mjs';
+import { consoleFolder } from './lib/paths.mjs';
+
+/** Installers for the machine it runs on, with the feed files that announce them. */
+ensureInstalled();
+const electronDist = ensureElectron();
+if (!electronDist) {
+  console.error(
+    `Packaging needs the program of Electron ${electronVersion()}, which could not be downloaded here: connect this ` +
+      'machine to the internet, or name the folder of an unpacked one with ELECTRON_OVERRIDE_DIST_PATH.',
+  );
+  process.exit(1);
+}
+console.log('Building ...');
+await buildConsole({ folder: join(consoleFolder, 'build', 'application'), forInstallation: true });
+const [{ build }, { runnerImport }] = await Promise.all([import('electron-builder'), import('vite')]);
+const { module } = await runnerImport(join(consoleFolder, 'common', 'deployment.ts'));
+const files = await build({
+  projectDir: consoleFolder,
+  publish: 'never',
+  config: { ...packagingConfiguration(module.deployment), electronDist, electronVersion: electronVersion() },
+});
+console.log(files.join('\n'));
