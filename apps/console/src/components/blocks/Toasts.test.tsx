@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { getToasts, toast } from '../../store/toasts';
-import { useKeyedFlash, usePendingFlash } from './flash';
+import { useKeyedFlash, usePendingFlash } from '../kit/flash';
 import { ToastHost } from './Toasts';
 
 beforeEach(() => {

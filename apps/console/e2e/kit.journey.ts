@@ -1,0 +1,133 @@
+import { dirname, join } from 'node:path';
+import { test as base, expect, type Page } from '@playwright/test';
+import { createServer } from 'vite';
+
+/** The kit's gallery in a real browser: what a simulated page can't show about pointer, focus and scrolling. */
+const test = base.extend<{ gallery: (query?: string) => Promise<Page> }, { address: string }>({
+  address: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the fixture's needs from this pattern
+    async ({}, use, worker) => {
+      const server = await createServer({
+        configFile: join(dirname(worker.config.configFile ?? ''), 'vite.config.ts'),
+        server: { host: '127.0.0.1', port: 0 },
+        logLevel: 'error',
+      });
+      await server.listen();
+      await use(server.resolvedUrls?.local[0] ?? '');
+      await server.close();
+    },
+    { scope: 'worker' },
+  ],
+  gallery: async ({ page, address }, use) => {
+    await page.addInitScript(() => localStorage.setItem('kelvo.lang', 'en'));
+    await use(async (query = '') => {
+      await page.goto(`${address}gallery.html${query}`);
+      return page;
+    });
+  },
+});
+
+test.use({ launchOptions: { executablePath: process.env.KELVO_BROWSER } });
+
+const focusRing = (page: Page) =>
+  page.evaluate(() => document.activeElement && getComputedStyle(document.activeElement).outlineStyle);
+
+test('a dialog keeps the focus, closes where it should, and shows the ring only to the keyboard', async ({
+  gallery,
+}) => {
+  const page = await gallery();
+  const opener = page.getByRole('button', { name: 'Edit member' });
+  const dialog = page.getByRole('dialog', { name: 'Edit member' });
+
+  await opener.click();
+  await page.keyboard.press('Shift+Tab');
+  await expect(dialog.getByRole('button', { name: 'Remove' })).toBeFocused();
+  await page.keyboard.press('Tab');
+  await expect(dialog.getByRole('button', { name: '✕' })).toBeFocused();
+
+  // Marking text and letting go beside the dialog is no click beside it.
+  await dialog.getByRole('textbox').hover();
+  await page.mouse.down();
+  await page.mouse.move(5, 5, { steps: 3 });
+  await page.mouse.up();
+  await expect(dialog).toBeVisible();
+  await page.mouse.click(5, 5);
+  await expect(dialog).toBeHidden();
+  await expect(opener).toBeFocused();
+  expect(await focusRing(page)).toBe('none');
+
+  await opener.press('Enter');
+  await page.keyboard.press('Escape');
+  await expect(opener).toBeFocused();
+  expect(await focusRing(page)).toBe('solid');
+  await page.getByRole('combobox', { name: 'Round' }).first().click();
+  expect(await focusRing(page)).toBe('none');
+});
+
+test('a held key arms a dangerous button and goes no further', async ({ gallery }) => {
+  const page = await gallery();
+  await page.getByRole('button', { name: 'End round' }).focus();
+  for (let press = 0; press < 5; press++) await page.keyboard.down('Enter');
+  await page.keyboard.up('Enter');
+  await expect(page.getByRole('button', { name: 'End round? Tap again' })).toBeVisible();
+});
+
+test('the link in a help box can be reached with the pointer and with the keyboard', async ({ gallery }) => {
+  const page = await gallery();
+  const mark = page.getByRole('button', { name: 'Viewers who send this gift' }).last();
+  const link = page.getByRole('link', { name: 'Full guide ↗' });
+  await mark.hover();
+  await link.hover();
+  await page.waitForTimeout(300);
+  await expect(link).toBeVisible();
+  await page.mouse.move(1, 1);
+  await expect(link).toBeHidden();
+
+  await mark.press('Enter');
+  await page.keyboard.press('Tab');
+  await expect(link).toBeFocused();
+});
+
+test('scrolling over a number leaves it alone; a slider reports also when let go beside it', async ({
+  gallery,
+}) => {
+  const page = await gallery();
+  const target = page.getByRole('spinbutton', { name: 'Target' });
+  await target.click();
+  await page.mouse.wheel(0, 100);
+  await expect(target).not.toBeFocused();
+  await expect(target).toHaveValue('500');
+
+  const volume = page.getByLabel('Volume').first();
+  await volume.scrollIntoViewIfNeeded();
+  const box = (await volume.boundingBox())!;
+  await page.mouse.move(box.x + box.width * 0.7, box.y + box.height / 2);
+  await page.mouse.down();
+  await page.mouse.move(box.x, box.y + 200, { steps: 3 });
+  await page.mouse.up();
+  await expect(page.getByText('Stored volume: 0')).toBeVisible();
+});
+
+for (const direction of ['ltr', 'rtl']) {
+  test(`tabs scroll into view, clear of the arrows (${direction})`, async ({ gallery }) => {
+    const page = await gallery(`?dir=${direction}`);
+    const strip = page.getByRole('tablist').last();
+    const [onward, back] = direction === 'ltr' ? ['right', 'left'] : ['left', 'right'];
+    const arrow = (side?: string) => page.getByRole('button', { name: `Scroll tabs ${side}` });
+    await expect(arrow(back)).toBeHidden();
+    await arrow(onward).click();
+    await expect(arrow(back)).toBeVisible();
+    await strip.getByRole('tab').last().click();
+    await expect(arrow(onward)).toBeHidden();
+
+    await page.setViewportSize({ width: 480, height: 700 });
+    await strip.getByRole('tab').nth(3).click();
+    const margins = () =>
+      strip.evaluate((element) => {
+        const outer = element.getBoundingClientRect();
+        const tab = element.querySelector('[aria-selected="true"]')?.getBoundingClientRect();
+        return tab ? Math.min(tab.left - outer.left, outer.right - tab.right) : 0;
+      });
+    await expect.poll(margins).toBeGreaterThanOrEqual(40);
+  });
+}

@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { configIssueCopy } from '../../commands/issues/issueTexts';
+import { lineupCopy } from '../../commands/lineupTexts';
+import { STR } from '../../locales';
+import { Banner } from '../kit';
+import styles from './ConfigIssues.module.css';
+
+/** Says beside an item what it still needs before a start. */
+export function ConfigIssueHint({ children }: { children: ReactNode }) {
+  return <span className={styles.issue}>{children}</span>;
+}
+
+/** Stands above a list of which some items are marked in red. */
+export function ConfigIssueBanner({ children = configIssueCopy().banner }: { children?: ReactNode }) {
+  return (
+    <div role="alert">
+      <Banner tone="danger">{children}</Banner>
+    </div>
+  );
+}
+
+export function MissingGiftHint() {
+  return <ConfigIssueHint>{lineupCopy().missingGift}</ConfigIssueHint>;
+}
+
+export function MissingGiftBanner() {
+  return <ConfigIssueBanner>{lineupCopy().missingBanner}</ConfigIssueBanner>;
+}
+
+/** For a host in a game whom the room server cannot find in the host roster. */
+export function RosterUnlinkedHint() {
+  return <span className={styles.warning}>{STR.hostLineup.rosterUnlinked}</span>;
+}

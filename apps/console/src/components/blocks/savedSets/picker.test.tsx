@@ -1,0 +1,117 @@
+import { emptyDrawTools } from '@kelvo/protocol';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { StrictMode } from 'react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { changeRoom, playRoom } from '../../../commands/playedRoom';
+import { configurationStrings } from '../../../commands/savedSets/savedSetTexts';
+import {
+  activeConfigurationScope,
+  resetConfigurationSaves,
+  trackConfigurationWrite,
+} from '../../../store/configurationSaves';
+import { useConsole } from '../../../store/console';
+import { ConfigurationEditor } from './ConfigurationEditor';
+import { InteractionConfigurationPicker } from './InteractionConfigurationPicker';
+
+beforeEach(resetConfigurationSaves);
+afterEach(cleanup);
+
+const texts = configurationStrings();
+
+const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name });
+const click = (element: HTMLElement) => act(async () => element.click());
+const pollWith = (count: number) => ({
+  poll: { savedSets: Array.from({ length: count }, () => ({ name: '' })) },
+});
+
+async function choose(action: string) {
+  await click(button(texts.more));
+  await click(screen.getByRole('menuitem', { name: action }));
+}
+
+test('with twenty sets no further one can be made; the last one cannot be deleted', async () => {
+  playRoom(pollWith(20));
+  render(
+    <StrictMode>
+      <InteractionConfigurationPicker tool="poll" />
+    </StrictMode>,
+  );
+  expect([button(texts.add).disabled, button(texts.add).title]).toEqual([true, texts.fullHint]);
+  await click(button(texts.more));
+  const items = screen.getAllByRole<HTMLButtonElement>('menuitem');
+  expect(items.map(({ disabled }) => disabled)).toEqual([false, true, false]);
+  fireEvent.keyDown(items[0]!, { key: 'ArrowDown' });
+  expect(document.activeElement).toBe(items[2]);
+  fireEvent.keyDown(items[2]!, { key: 'Escape' });
+  expect(document.activeElement).toBe(button(texts.more));
+
+  await choose(texts.rename);
+  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe(texts.defaultName);
+  expect(document.activeElement).toBe(screen.getByRole('textbox'));
+  expect(button(texts.done).disabled).toBe(false);
+  await click(button(texts.cancel));
+
+  act(() => changeRoom(pollWith(1)));
+  await choose(texts.manage);
+  expect([button(texts.delete).disabled, button(texts.delete).title]).toEqual([true, texts.minHint]);
+});
+
+test('a running poll or a lost connection closes the dialog for good', async () => {
+  playRoom(pollWith(2));
+  const { rerender } = render(<InteractionConfigurationPicker tool="poll" />);
+  const happenings = [
+    () => rerender(<InteractionConfigurationPicker tool="poll" locked />),
+    () => act(() => useConsole.setState({ status: 'reconnecting' })),
+  ];
+  for (const happen of happenings) {
+    await choose(texts.manage);
+    happen();
+    expect(screen.queryByRole('dialog')).toBeNull();
+    expect(button(texts.add).disabled).toBe(true);
+    rerender(<InteractionConfigurationPicker tool="poll" />);
+    act(() => useConsole.setState({ status: 'open' }));
+    expect(screen.queryByRole('dialog')).toBeNull();
+  }
+});
+
+test('a room server without sets is named as the reason, once there is one', async () => {
+  const sent = playRoom({ poll: null, drawTools: emptyDrawTools() }, () => ({
+    error: 'unknown cmd: poll.ensureSets',
+  }));
+  useConsole.setState({ status: 'connecting' });
+  render(
+    <>
+      <InteractionConfigurationPicker tool="poll" />
+      <InteractionConfigurationPicker tool="wheel" />
+    </>,
+  );
+  expect([sent, screen.queryAllByText(texts.unavailable)]).toEqual([[], []]);
+  await act(async () => useConsole.setState({ status: 'open' }));
+  expect(sent).toEqual([{ cmd: 'poll.ensureSets' }]);
+  expect(screen.getAllByText(texts.unavailable)).toHaveLength(2);
+});
+
+test('the status tells first what matters most', async () => {
+  playRoom(pollWith(1));
+  render(
+    <ConfigurationEditor>
+      <InteractionConfigurationPicker tool="poll" />
+      <input type="search" />
+    </ConfigurationEditor>,
+  );
+  const status = () => screen.getByRole('status').textContent;
+  expect(status()).toBe(texts.saved);
+  fireEvent.focus(screen.getByRole('searchbox'));
+  expect(status()).toBe(texts.unsaved);
+
+  const { room, wsUrl, state } = useConsole.getState();
+  const scope = activeConfigurationScope(room, wsUrl, 'poll', state);
+  const ack = Promise.resolve({ id: '', ok: false });
+  act(() => trackConfigurationWrite(scope, { cmd: 'poll.configure', question: '?' }, ack));
+  expect(status()).toBe(texts.saving);
+  await act(() => ack);
+  expect(status()).toBe(texts.failed);
+  expect(button(texts.retry).disabled).toBe(false);
+  act(() => useConsole.setState({ status: 'closed' }));
+  expect(status()).toBe(texts.disconnected);
+});

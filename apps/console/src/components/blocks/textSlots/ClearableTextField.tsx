@@ -1,0 +1,135 @@
+import { cutCodePoints } from '@kelvo/protocol';
+import { type ChangeEvent, type CSSProperties, type KeyboardEvent, type ReactNode, useState } from 'react';
+import { STR } from '../../../locales';
+import { BareButton, Button, Input } from '../../kit';
+import { useHeldValue } from '../../kit/fields/field';
+import styles from './textSlots.module.css';
+
+interface ClearableTextFieldProps {
+  id?: string;
+  /** The text in force. */
+  value: string;
+  /** For assistive technology; nothing is drawn. */
+  label: string;
+  /** False refuses the text, which then stays in the field. */
+  onCommit: (text: string) => unknown;
+  placeholder?: string;
+  /** The streamer wants no text at all. */
+  cleared?: boolean;
+  clearedPlaceholder?: string;
+  clearLabel?: string;
+  showClear?: boolean;
+  clearDisabled?: boolean;
+  /** In place of committing an empty text. */
+  onClear?: () => void;
+  onRestore?: () => void;
+  showRestore?: boolean;
+  disabled?: boolean;
+  /** Drops blanks at both ends. */
+  trim?: boolean;
+  /** In code points. */
+  maxLength?: number;
+  inputStyle?: CSSProperties;
+  /** Stands right after the input. */
+  adornment?: ReactNode;
+  /** Stands at the end of the row. */
+  after?: ReactNode;
+}
+
+/** A text that can also be taken away, or be given back its default. */
+export function ClearableTextField({
+  id,
+  value,
+  label,
+  onCommit,
+  placeholder,
+  cleared = false,
+  clearedPlaceholder,
+  clearLabel = STR.wheel.titleClearButton,
+  showClear = true,
+  clearDisabled,
+  onClear,
+  onRestore,
+  showRestore = true,
+  disabled = false,
+  trim = true,
+  maxLength = Number.POSITIVE_INFINITY,
+  inputStyle,
+  adornment,
+  after,
+}: ClearableTextFieldProps) {
+  const [draft, setDraft] = useState<string | null>(null);
+  const [shown, hold] = useHeldValue(value);
+
+  function type({ target, nativeEvent }: ChangeEvent<HTMLInputElement>) {
+    const isComposing = 'isComposing' in nativeEvent && nativeEvent.isComposing;
+    setDraft(isComposing ? target.value : cutCodePoints(target.value, maxLength));
+  }
+
+  function commitDraft() {
+    if (draft === null) return;
+    const text = cutCodePoints(trim ? draft.trim() : draft, maxLength);
+    if (text !== shown) {
+      if (onCommit(text) === false) return;
+      hold(text);
+    }
+    setDraft(null);
+  }
+
+  function clear() {
+    setDraft(null);
+    if (onClear) onClear();
+    else onCommit('');
+  }
+
+  return (
+    <div className={styles.fieldRow}>
+      <Input
+        id={id}
+        value={draft ?? shown}
+        aria-label={label}
+        placeholder={(cleared && clearedPlaceholder) || placeholder}
+        disabled={disabled}
+        style={inputStyle}
+        onChange={type}
+        onBlur={commitDraft}
+        onKeyDown={leaveOnEnter}
+      />
+      {adornment}
+      <span className={styles.tools}>
+        {showClear && (
+          <Button
+            tone="ghost"
+            disabled={disabled || (clearDisabled ?? (cleared || value === ''))}
+            onClick={clear}
+          >
+            {clearLabel}
+          </Button>
+        )}
+        {onRestore && showRestore && !disabled && (
+          <RestoreChip
+            onClick={() => {
+              setDraft(null);
+              onRestore();
+            }}
+          />
+        )}
+        {after}
+      </span>
+    </div>
+  );
+}
+
+/** Gives a text back its default. */
+export function RestoreChip({ onClick }: { onClick: () => void }) {
+  return (
+    <BareButton className={styles.restore} onClick={onClick}>
+      {STR.customize.restoreDefault}
+    </BareButton>
+  );
+}
+
+function leaveOnEnter({ key, nativeEvent, currentTarget }: KeyboardEvent<HTMLInputElement>) {
+  // Enter also ends the choice of a Chinese or Japanese word.
+  if (key === 'Enter' && !nativeEvent.isComposing) currentTarget.blur();
+}

@@ -1,0 +1,51 @@
+import { type KeyboardEvent, type MouseEvent, type ReactNode, useEffect, useState } from 'react';
+import { TonedButton } from './Button';
+
+const ARMED_MS = 3000;
+
+interface ConfirmButtonProps {
+  children: ReactNode;
+  /** Asks for the second click. */
+  confirmLabel: ReactNode;
+  onConfirm: () => void;
+  disabled?: boolean;
+}
+
+/** For actions that can't be taken back: the first click asks, a separate second one acts. */
+export function ConfirmButton({ children, confirmLabel, onConfirm, disabled = false }: ConfirmButtonProps) {
+  /** The width at the first click: the button must not shrink away from under the pointer. */
+  const [armedWidth, setArmedWidth] = useState<number | null>(null);
+  const isArmed = armedWidth !== null;
+
+  useEffect(() => {
+    if (!isArmed) return;
+    const timer = setTimeout(() => setArmedWidth(null), ARMED_MS);
+    return () => clearTimeout(timer);
+  }, [isArmed]);
+
+  function press(event: MouseEvent<HTMLButtonElement>) {
+    if (!isArmed) {
+      setArmedWidth(event.currentTarget.offsetWidth);
+    } else if (event.detail <= 1) {
+      setArmedWidth(null);
+      onConfirm();
+    }
+  }
+
+  return (
+    <TonedButton
+      tone={isArmed ? 'danger-armed' : 'danger'}
+      disabled={disabled}
+      onClick={press}
+      onKeyDown={ignoreHeldKey}
+      style={isArmed ? { minInlineSize: armedWidth } : undefined}
+    >
+      {isArmed ? confirmLabel : children}
+    </TonedButton>
+  );
+}
+
+/** Enter held down presses again and again, which would confirm by itself. */
+function ignoreHeldKey(event: KeyboardEvent) {
+  if (event.key === 'Enter' && event.repeat) event.preventDefault();
+}

@@ -1,0 +1,82 @@
+import { type CSSProperties, createContext, type ReactNode, use, useId, useState } from 'react';
+import { CardTitle } from './CardTitle';
+import { HelpHint } from './HelpHint';
+import styles from './Panel.module.css';
+
+/** False where the view around the panels already explains them: their titles then carry no help. */
+export const PanelTitleHelpContext = createContext(true);
+
+interface PanelProps {
+  title: ReactNode;
+  helpHint?: string;
+  /** Stands at the end of the header. */
+  action?: ReactNode;
+  children: ReactNode;
+  style?: CSSProperties;
+  /** "gradient" sets the header apart from the body. */
+  tone?: 'plain' | 'gradient';
+}
+
+export function Panel({ title, helpHint, action, children, style, tone = 'plain' }: PanelProps) {
+  const showsHelp = use(PanelTitleHelpContext);
+  return (
+    <section className={styles.card} data-tone={tone} style={style}>
+      <header className={styles.header}>
+        <CardTitle>{title}</CardTitle>
+        {helpHint && showsHelp && <HelpHint text={helpHint} />}
+        {action && <div className={styles.action}>{action}</div>}
+      </header>
+      <div className={styles.body}>{children}</div>
+    </section>
+  );
+}
+
+interface CollapsibleSectionProps {
+  title: string;
+  defaultOpen?: boolean;
+  children: ReactNode;
+  /** Stands in the header and does not fold the section. */
+  action?: ReactNode;
+}
+
+/** A card that folds away. What is inside starts afresh each time it unfolds. */
+export function CollapsibleSection({ title, defaultOpen = true, children, action }: CollapsibleSectionProps) {
+  const [isOpen, setOpen] = useState(defaultOpen);
+  const bodyId = useId();
+  const toggle = {
+    type: 'button',
+    'aria-expanded': isOpen,
+    'aria-controls': isOpen ? bodyId : undefined,
+    onClick: () => setOpen(!isOpen),
+  } as const;
+  const chevron = (
+    <span className={styles.chevron} data-open={isOpen} aria-hidden="true">
+      ▾
+    </span>
+  );
+  return (
+    <section className={styles.card}>
+      {action ? (
+        <div className={styles.foldingHeader}>
+          <button {...toggle} className={styles.foldingTitle}>
+            {title}
+          </button>
+          {action}
+          <button {...toggle} className={styles.foldingMark} aria-label={title}>
+            {chevron}
+          </button>
+        </div>
+      ) : (
+        <button {...toggle} className={styles.foldingHeader}>
+          <span className={styles.foldingTitle}>{title}</span>
+          {chevron}
+        </button>
+      )}
+      {isOpen && (
+        <div id={bodyId} className={styles.unfolded}>
+          {children}
+        </div>
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,58 @@
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { useCommitOnBlur } from './drafts';
+import { Input } from './Input';
+
+afterEach(cleanup);
+
+type Settings = Partial<{ max: number; decimal: boolean; commitUnchanged: boolean }>;
+
+function Field({ onCommit, max, ...options }: Settings & { onCommit: (value: number) => void }) {
+  return <Input aria-label="Rounds" {...useCommitOnBlur(5, 1, onCommit, max, options)} />;
+}
+
+function renderField(settings?: Settings) {
+  const onCommit = vi.fn();
+  render(<Field {...settings} onCommit={onCommit} />);
+  const field = screen.getByRole<HTMLInputElement>('textbox');
+  return { field, onCommit, type: (value: string) => fireEvent.change(field, { target: { value } }) };
+}
+
+test.each<[typed: string, committed: number | null, settings?: Settings]>([
+  ['5.4', null],
+  ['0', 1],
+  ['7.5', 8],
+  ['-3', 1],
+  [' +1.2e1 ', 12],
+  ['', null],
+  ['8 people', null],
+  ['0x10', null],
+  ['1e999', null],
+  ['7.5', 7.5, { decimal: true }],
+  ['12', 10, { max: 10 }],
+  ['5', 5, { commitUnchanged: true }],
+])('"%s" commits %s', (typed, committed, settings) => {
+  const { field, onCommit, type } = renderField(settings);
+  type('6');
+  type(typed);
+  expect(field.value).toBe(typed);
+  fireEvent.blur(field);
+  expect(onCommit.mock.calls).toEqual(committed === null ? [] : [[committed]]);
+  expect(field.value).toBe('5');
+});
+
+test('Enter commits once, also when the field is left after it; Escape commits nothing', () => {
+  const { field, onCommit, type } = renderField();
+  type('9');
+  fireEvent.keyDown(field, { key: 'Enter', isComposing: true });
+  expect(onCommit).not.toHaveBeenCalled();
+  fireEvent.keyDown(field, { key: 'Enter' });
+  fireEvent.blur(field);
+  expect(onCommit.mock.calls).toEqual([[9]]);
+
+  type('7');
+  fireEvent.keyDown(field, { key: 'Escape' });
+  expect(field.value).toBe('5');
+  fireEvent.blur(field);
+  expect(onCommit).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,61 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { NumberField, SelectField, SliderField, TextField } from '.';
+
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+test('a field keeps what was set until the room answers, or gives it up after a second', () => {
+  vi.useFakeTimers();
+  const onChange = vi.fn();
+  const field = (value: number) => (
+    <NumberField label="Winners" value={value} min={1} max={20} onChange={onChange} />
+  );
+  const { rerender } = render(field(3));
+  const input = screen.getByLabelText<HTMLInputElement>('Winners');
+  const enter = (value: string) => {
+    fireEvent.change(input, { target: { value } });
+    fireEvent.blur(input);
+  };
+
+  enter('50');
+  expect([onChange.mock.calls, input.value]).toEqual([[[20]], '20']);
+  rerender(field(20));
+  rerender(field(7));
+  expect(input.value).toBe('7');
+
+  enter('9');
+  act(() => vi.advanceTimersByTime(1000));
+  expect(input.value).toBe('7');
+});
+
+test('a slider reports once, where it is let go', () => {
+  const onChange = vi.fn();
+  render(<SliderField label="Volume" value={70} min={0} max={100} onChange={onChange} />);
+  const slider = screen.getByRole<HTMLInputElement>('slider');
+  for (const value of [60, 40, 30]) fireEvent.change(slider, { target: { value } });
+  expect(onChange).not.toHaveBeenCalled();
+  fireEvent.pointerUp(slider);
+  fireEvent.blur(slider);
+  expect([onChange.mock.calls, slider.value]).toEqual([[[30]], '30']);
+});
+
+test('a drop-down gives back the number that it was given; a text is cut between characters', () => {
+  const onSeconds = vi.fn();
+  const onTitle = vi.fn();
+  const options = [60, 180].map((value) => ({ value, label: `${value} s` }));
+  render(
+    <>
+      <SelectField label="Round" value={60} options={options} onChange={onSeconds} />
+      <TextField label="Title" value="" maxLength={3} onChange={onTitle} />
+    </>,
+  );
+  fireEvent.change(screen.getByLabelText('Round'), { target: { value: '180' } });
+  expect(onSeconds.mock.calls).toEqual([[180]]);
+  const title = screen.getByLabelText('Title');
+  fireEvent.change(title, { target: { value: 'ab🎁' } });
+  fireEvent.keyDown(title, { key: 'Enter' });
+  expect(onTitle.mock.calls).toEqual([['ab']]);
+});

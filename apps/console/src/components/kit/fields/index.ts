@@ -1,0 +1,6 @@
+export { NumberField } from './NumberField';
+export { SegmentedField } from './SegmentedField';
+export { SelectField } from './SelectField';
+export { SliderField } from './SliderField';
+export { SwitchField } from './SwitchField';
+export { TextField } from './TextField';

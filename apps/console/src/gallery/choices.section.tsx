@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { Segmented, Select, Switch } from '../components/kit';
+import { State } from './State';
+import type { GallerySection } from './section';
+
+const ROUNDS = [
+  { value: 60, label: '1 min' },
+  { value: 180, label: '3 min' },
+  { value: 300, label: '5 min' },
+  { value: 600, label: '10 min', disabled: true },
+];
+
+export default {
+  title: 'Choices',
+  Content: function Choices() {
+    const [seconds, setSeconds] = useState(180);
+    const [isOn, setOn] = useState(true);
+    return (
+      <>
+        <State name="Switch">
+          <Switch label="Sound" checked={isOn} onChange={setOn} />
+          <Switch label="Sound" checked={!isOn} onChange={(checked) => setOn(!checked)} />
+          <Switch label="Sound" checked disabled onChange={setOn} />
+          <Switch label="Sound" checked={false} disabled onChange={setOn} />
+        </State>
+        <State name="Segmented">
+          <Segmented ariaLabel="Round" value={seconds} options={ROUNDS} onChange={setSeconds} />
+        </State>
+        <State name="Disabled">
+          <Segmented ariaLabel="Round" value={seconds} options={ROUNDS} onChange={setSeconds} disabled />
+        </State>
+        <State name="Drop-down">
+          <Select
+            ariaLabel="Round"
+            value={seconds}
+            options={ROUNDS}
+            onChange={(text) => setSeconds(Number(text))}
+          />
+          <Select ariaLabel="Round" value={seconds} options={ROUNDS} onChange={() => {}} disabled />
+        </State>
+      </>
+    );
+  },
+} satisfies GallerySection;
