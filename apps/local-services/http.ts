@@ -1,4 +1,4 @@
-import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { createServer, type IncomingMessage, type RequestListener, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 
 export interface Answer {
@@ -20,14 +20,17 @@ export interface HttpService {
   close(): Promise<void>;
 }
 
-const MAX_BODY_BYTES = 64 * 1024 * 1024;
+/** What a service says to a request; nothing means that it knows no such address. */
+export type Responder = (ask: Ask) => Answer | undefined | Promise<Answer | undefined>;
+
+/** An answer that never comes. */
+export const silence = new Promise<never>(() => {});
+
+const MAX_BODY_BYTES = 256 * 1024 * 1024;
 
 /** A small HTTP service on loopback that any page may call: the console's page has no origin of its own. */
-export async function startHttpService(
-  port: number,
-  answer: (ask: Ask) => Answer | undefined | Promise<Answer | undefined>,
-): Promise<HttpService> {
-  const server = createServer((request, response) => void serve(request, response, answer));
+export async function startHttpService(port: number, answer: Responder): Promise<HttpService> {
+  const server = createServer(listenerFor(answer));
   await new Promise<void>((resolve) => server.listen(port, '127.0.0.1', resolve));
   return {
     address: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
@@ -38,11 +41,12 @@ export async function startHttpService(
   };
 }
 
-async function serve(
-  request: IncomingMessage,
-  response: ServerResponse,
-  answer: (ask: Ask) => Answer | undefined | Promise<Answer | undefined>,
-) {
+/** For a server that also does something else, as the room server does. */
+export function listenerFor(answer: Responder): RequestListener {
+  return (request, response) => void serve(request, response, answer);
+}
+
+async function serve(request: IncomingMessage, response: ServerResponse, answer: Responder) {
   response.setHeader('access-control-allow-origin', '*');
   response.setHeader('access-control-allow-headers', 'content-type, authorization');
   response.setHeader('access-control-allow-methods', 'GET, POST, DELETE');

@@ -1,6 +1,10 @@
 import { type AccountService, startAccountService } from './account/server';
 import { startOverlayPages } from './overlay/server';
+import { type ReleaseFeed, startReleaseFeed } from './releaseFeed/server';
 import { type RoomServer, startRoomServer } from './room/server';
+import { startTikTok, type TikTok } from './tiktok/server';
+
+export { GIFT_CATALOGUE } from './room/giftCatalogue';
 
 export interface LocalServicesOptions {
   ports?: Partial<Record<'room' | 'overlay' | 'account' | 'tiktok' | 'releaseFeed', number>>;
@@ -13,6 +17,8 @@ export interface LocalServices {
   account: AccountService;
   rooms: RoomServer;
   overlayBase: string;
+  tiktok: TikTok;
+  releaseFeed: ReleaseFeed;
   close(): Promise<void>;
 }
 
@@ -24,12 +30,22 @@ export async function startLocalServices(options: LocalServicesOptions): Promise
     accountToken: options.accountToken,
     room: options.room ?? 'demo',
   });
-  const rooms = await startRoomServer({ port: ports.room, authorize: account.isGranted });
+  const rooms = await startRoomServer({
+    port: ports.room,
+    authorize: account.isGranted,
+    isSignedOffer: account.isSignedOffer,
+  });
   const overlay = await startOverlayPages(ports.overlay);
+  const tiktok = await startTikTok(ports.tiktok);
+  const releaseFeed = await startReleaseFeed(ports.releaseFeed);
   return {
     account,
     rooms,
     overlayBase: overlay.address,
-    close: async () => void (await Promise.all([account.close(), rooms.close(), overlay.close()])),
+    tiktok,
+    releaseFeed,
+    async close() {
+      await Promise.all([account, rooms, overlay, tiktok, releaseFeed].map((service) => service.close()));
+    },
   };
 }

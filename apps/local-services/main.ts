@@ -1,6 +1,7 @@
 import { startLocalServices } from './index';
+import { playShow } from './room/script';
 
-/** Starts the local services by themselves. Ports and the account's token come from the environment. */
+/** Starts the local services by themselves. Ports, the account's token and the wish for a show come from the environment. */
 const ports = JSON.parse(process.env.KELVO_PORTS ?? '{}');
 const accountToken = process.env.KELVO_ACCOUNT_TOKEN;
 if (!accountToken) {
@@ -8,6 +9,8 @@ if (!accountToken) {
   process.exit(1);
 }
 const services = await startLocalServices({ ports, accountToken });
+services.releaseFeed.downloadMs = 5000;
+if (process.env.KELVO_DEMO === '1') playShow(services.rooms.room('demo'));
 console.log(
   `ready: rooms ${services.rooms.address}, account ${services.account.address}, overlay ${services.overlayBase}`,
 );

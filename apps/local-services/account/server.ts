@@ -1,7 +1,12 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
-import { type Ask, type HttpService, startHttpService } from '../http';
+import { isRecord, type JsonRecord, ownValue } from '@kelvo/protocol';
+import { type Answer, type Ask, type HttpService, startHttpService } from '../http';
+import type { CollectorOffer } from '../room/collector';
+import type { Credentials } from '../room/server';
+import { startMedia } from './media';
 
 const GRANT_LIFETIME_MS = 60 * 60 * 1000;
+const PROOF_LIFETIME_MS = 60_000;
 
 export interface AccountServiceOptions {
   port?: number;
@@ -10,41 +15,110 @@ export interface AccountServiceOptions {
   /** The room that the account owns. */
   room: string;
   grantLifetimeMs?: number;
+  /**
+   * The address before "/uploads" and "/files". It must begin with "https://", or the console refuses it; a browser
+   * test sends what goes there to `/media` of this service.
+   */
+  mediaBase?: string;
+  now?: () => number;
+}
+
+interface CloudBackup {
+  snapshot?: unknown;
+  updatedAt?: unknown;
+  interaction?: unknown;
 }
 
 export interface AccountService extends HttpService {
-  /** Whether a room token was granted here and still holds; the room server asks. */
-  isGranted(credentials: { room: string; token: string | null; exp: string | null }): boolean;
+  /** Whether a room token was granted here and still holds, or a key opens the room; the room server asks. */
+  isGranted(credentials: Credentials): boolean;
+  /** Whether a console's offer to collect was signed here. */
+  isSignedOffer(offer: CollectorOffer): boolean;
   /** Set by tests: every call fails with this status until it is cleared. */
   outage: number | undefined;
+  media: Pick<ReturnType<typeof startMedia>, 'preparationPolls' | 'storageFault'>;
+  /** The cards and settings that the account has saved. */
+  backup: CloudBackup;
+  /** What streamers have sent to support, by code. */
+  supportLogs: Map<string, JsonRecord>;
 }
 
-/** Issues connection grants for one account, after the road that the shipped console takes. */
+/** Everything that the account service does for one account, in memory. */
 export async function startAccountService(options: AccountServiceOptions): Promise<AccountService> {
+  const { now = Date.now, room, mediaBase = 'https://media.kelvo.example' } = options;
   const signingKey = randomBytes(32);
-  const sign = (room: string, expiresAt: number) =>
-    createHmac('sha256', signingKey).update(`${room}\n${expiresAt}`).digest('hex');
+  const sign = (...parts: (string | number)[]) =>
+    createHmac('sha256', signingKey).update(parts.join('\n')).digest('hex');
+  const media = startMedia({ mediaBase, now });
+  let overlayKey = randomBytes(16).toString('hex');
 
-  function grant() {
-    const expiresAt = Date.now() + (options.grantLifetimeMs ?? GRANT_LIFETIME_MS);
-    return { room: options.room, token: sign(options.room, expiresAt), expiresAt };
+  const licence: Record<string, (body: JsonRecord) => Answer> = {
+    'POST ws-grant'() {
+      const expiresAt = now() + (options.grantLifetimeMs ?? GRANT_LIFETIME_MS);
+      return { body: { room, token: sign(room, expiresAt), expiresAt } };
+    },
+    'POST overlay-key': () => ({ body: { room, key: overlayKey } }),
+    'DELETE overlay-key'() {
+      overlayKey = randomBytes(16).toString('hex');
+      return { body: { room, key: overlayKey } };
+    },
+    'POST collector-grant'({ room: wanted, challenge }) {
+      if (wanted !== room) return { status: 403, body: { error: 'room_not_owned' } };
+      const expiresAt = now() + PROOF_LIFETIME_MS;
+      return { body: { expiresAt, signature: sign('collector', room, String(challenge), expiresAt) } };
+    },
+    'POST presets'({ action, ...sent }) {
+      if (action === 'read') return { body: service.backup };
+      if (sent.updatedAt !== service.backup.updatedAt) return { status: 409, body: { error: 'conflict' } };
+      const { snapshot, interaction } = sent;
+      service.backup = { snapshot, interaction, updatedAt: `${now()}-${randomBytes(4).toString('hex')}` };
+      return { body: { ok: true, updatedAt: service.backup.updatedAt } };
+    },
+    ...Object.fromEntries(Object.entries(media.calls).map(([path, call]) => [`POST ${path}`, call])),
+  };
+
+  function answer(ask: Ask): Answer | undefined | Promise<Answer> {
+    if (service.outage !== undefined) return { status: service.outage, body: { error: 'unavailable' } };
+    if (ask.path.startsWith('/media/')) return media.answer(ask);
+    const body = recordIn(ask.body);
+    if (!body) return { status: 400, body: { error: 'invalid_body' } };
+    if (ask.path === '/api/support/logs') return takeLogs(body);
+    const call = ownValue(licence, `${ask.method} ${ask.path.replace('/api/license/', '')}`);
+    if (call && body.token !== options.accountToken) return { status: 401, body: { error: 'invalid_token' } };
+    return call?.(body);
   }
 
-  function answer({ method, path, body }: Ask) {
-    if (service.outage !== undefined) return { status: service.outage, body: { error: 'unavailable' } };
-    const call = `${method} ${path}`;
-    const { token } = JSON.parse(String(body) || '{}') as { token?: unknown };
-    if (token !== options.accountToken) return { status: 401, body: { error: 'invalid_token' } };
-    return call === 'POST /api/license/ws-grant' ? { body: grant() } : undefined;
+  function takeLogs(bundle: JsonRecord): Answer {
+    const code = randomBytes(6).toString('hex').toUpperCase();
+    service.supportLogs.set(code, bundle);
+    return { body: { code } };
   }
 
   const service: AccountService = Object.assign(await startHttpService(options.port ?? 0, answer), {
-    outage: undefined as number | undefined,
-    isGranted({ room, token, exp }: { room: string; token: string | null; exp: string | null }) {
-      const expected = Buffer.from(sign(room, Number(exp)));
-      const given = Buffer.from(token ?? '');
-      return Number(exp) > Date.now() && given.length === expected.length && timingSafeEqual(given, expected);
+    outage: undefined,
+    media,
+    backup: {},
+    supportLogs: new Map(),
+    isGranted({ room: wanted, token, exp, key }: Credentials) {
+      if (key && wanted === room && isSame(overlayKey, key)) return true;
+      return Number(exp) > now() && isSame(sign(wanted, Number(exp)), token);
     },
+    isSignedOffer: ({ room: wanted, challenge, expiresAt, signature }: CollectorOffer) =>
+      expiresAt > now() && isSame(sign('collector', wanted, challenge, expiresAt), signature),
   });
   return service;
+}
+
+function isSame(expected: string, given: string | null): boolean {
+  const [wanted, got] = [Buffer.from(expected), Buffer.from(given ?? '')];
+  return wanted.length === got.length && timingSafeEqual(wanted, got);
+}
+
+function recordIn(body: Buffer): JsonRecord | undefined {
+  try {
+    const value: unknown = JSON.parse(String(body) || '{}');
+    return isRecord(value) ? value : undefined;
+  } catch {
+    return undefined;
+  }
 }

@@ -1,11 +1,46 @@
+import { createRequire } from 'node:module';
+import { dirname, join } from 'node:path';
 import { type HttpService, startHttpService } from '../http';
-import { overlayPage } from './page';
+
+/** The page of every widget; its program draws the one that the address names. */
+const PAGE = `<!doctype html>
+<html>
+  <head>
+    <meta charset="utf-8">
+    <meta name="color-scheme" content="light">
+    <link rel="icon" href="data:,">
+    <title>Overlay</title>
+  </head>
+  <body><script src="/page.js"></script></body>
+</html>`;
 
 /** The overlay pages, on a port of their own: their page must not count as the console's. */
 export function startOverlayPages(port = 0): Promise<HttpService> {
-  return startHttpService(port, ({ path }) =>
-    path.startsWith('/widget/')
-      ? { body: overlayPage(), headers: { 'content-type': 'text/html; charset=utf-8' } }
-      : undefined,
-  );
+  let program: Promise<string> | undefined;
+  return startHttpService(port, async ({ path }) => {
+    if (path.startsWith('/widget/')) {
+      return { body: PAGE, headers: { 'content-type': 'text/html; charset=utf-8' } };
+    }
+    if (path !== '/page.js') return undefined;
+    program ??= bundlePage();
+    return { body: await program, headers: { 'content-type': 'text/javascript; charset=utf-8' } };
+  });
+}
+
+/** Bundles the page's program from its sources when the first page asks: most tests open none. */
+async function bundlePage(): Promise<string> {
+  // The built services lie elsewhere; their package tells where the sources are.
+  const home = dirname(createRequire(import.meta.url).resolve('@kelvo/local-services'));
+  const { build } = await import('vite');
+  const result = await build({
+    configFile: false,
+    logLevel: 'warn',
+    build: {
+      write: false,
+      lib: { entry: join(home, 'overlay', 'page', 'main.ts'), formats: ['iife'], name: 'overlay' },
+    },
+  });
+  const [bundle] = Array.isArray(result) ? result : [result];
+  const chunk = bundle && 'output' in bundle ? bundle.output[0] : undefined;
+  return chunk?.code ?? '';
 }

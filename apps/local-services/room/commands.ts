@@ -1,4 +1,12 @@
-import type { CommandPayload, KindPayload, LanguageCode, RoomState, RoomStatePatch } from '@kelvo/protocol';
+import {
+  type CommandPayload,
+  isRecord,
+  type KindPayload,
+  type LanguageCode,
+  type RoomState,
+  type RoomStatePatch,
+} from '@kelvo/protocol';
+import type { GiftRecord, Journal, VoteRecord } from './journal';
 
 /**
  * The frame of the local room server's commands. A handler is a pure function: it gets the room as it is and says
@@ -10,6 +18,8 @@ export interface CommandContext {
   random: () => number;
   /** The language in which default texts are written. */
   lang: LanguageCode;
+  /** What the live show has had so far. Handlers read it; the room writes it from what they say. */
+  journal: Journal;
 }
 
 export interface Change {
@@ -17,7 +27,17 @@ export interface Change {
   patch?: RoomStatePatch;
   effects?: KindPayload[];
   /** Steps that this command arranges for later: a round's end, an answer from TikTok. */
-  later?: { afterMs: number; step: CommandPayload }[];
+  later?: Later[];
+  /** Gifts of the journal that have changed. */
+  gifts?: GiftRecord[];
+  votes?: VoteRecord[];
+  /** Added to what the journal counts: a viewer votes once, likes add up. */
+  counts?: Readonly<Record<string, number>>;
+}
+
+export interface Later {
+  afterMs: number;
+  step: CommandPayload;
 }
 
 export interface Refusal {
@@ -33,7 +53,14 @@ export type CommandHandler = (
 
 /** What a viewer does in the live room. */
 export type ViewerEvent =
-  | { kind: 'gift'; viewer: Viewer; giftId: string; count: number }
+  | {
+      kind: 'gift';
+      viewer: Viewer;
+      giftId: string;
+      count: number;
+      /** The side, seat, slot or member whose picture the viewer tapped; else the gift itself decides. */
+      to?: string;
+    }
   | { kind: 'comment'; viewer: Viewer; text: string }
   | { kind: 'like'; viewer: Viewer; count: number }
   | { kind: 'follow' | 'join'; viewer: Viewer };
@@ -45,25 +72,54 @@ export interface Viewer {
   avatarUrl?: string | null;
 }
 
+/** A viewer event as the families hear it: a gift comes with its entry in the journal. */
+export type RoomEvent = Exclude<ViewerEvent, { kind: 'gift' }> | ({ kind: 'gift' } & GiftRecord);
+
 export interface CommandFamily {
   /** Commands of consoles, by their verb: "pk.start" is `start` in the family `pk`. */
   commands: Record<string, CommandHandler>;
   /** Steps that commands arranged for later, by name; no console can send them. */
   steps?: Record<string, CommandHandler>;
   /** How the family's widgets answer what viewers do. */
-  onViewerEvent?: (room: RoomState, event: ViewerEvent, context: CommandContext) => Change | undefined;
+  onViewerEvent?: (room: RoomState, event: RoomEvent, context: CommandContext) => Change | undefined;
 }
 
 export function isRefusal(outcome: Change | Refusal | undefined): outcome is Refusal {
   return outcome !== undefined && 'error' in outcome;
 }
 
+// ---------------------------------------------------------------- reading a command
+
 /** The fields of a command that the room takes over under the same name; absent ones stay as they are. */
-export function pickFields(command: CommandPayload, names: readonly string[]): Record<string, unknown> {
+export function pickFields(
+  command: Readonly<Record<string, unknown>>,
+  names: readonly string[],
+): Record<string, unknown> {
   return Object.fromEntries(
     names.filter((name) => command[name] !== undefined).map((name) => [name, command[name]]),
   );
 }
+
+/** Every field of the command but its name and language. */
+export function fieldsOf({ cmd: _cmd, lang: _lang, ...fields }: CommandPayload): Record<string, unknown> {
+  return fields;
+}
+
+/** The records of a list that a console sent. Their fields are taken as they are. */
+export function rowsOf<Row>(value: unknown): Row[] {
+  return Array.isArray(value) ? (value.filter(isRecord) as Row[]) : [];
+}
+
+export function textsOf(value: unknown): string[] {
+  return Array.isArray(value) ? value.filter((entry) => typeof entry === 'string') : [];
+}
+
+/** A short id that no other call gives. */
+export function newId({ random }: Pick<CommandContext, 'random'>, prefix = ''): string {
+  return prefix + random().toString(36).slice(2, 12).padEnd(10, '0');
+}
+
+// ---------------------------------------------------------------- common handlers
 
 /**
  * A handler for the commonest kind of command: the named fields go, as they are, into one record of the room.
@@ -81,4 +137,9 @@ export function storeIn(
       ),
     } as RoomStatePatch,
   });
+}
+
+/** A handler that always makes the same change. */
+export function always(patch: RoomStatePatch): CommandHandler {
+  return () => ({ patch });
 }

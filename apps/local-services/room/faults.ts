@@ -1,4 +1,5 @@
 import type { CmdAck, CommandPayload } from '@kelvo/protocol';
+import type { Answer } from '../http';
 
 type Message = Record<string, unknown>;
 type Write = (text: string) => void;
@@ -10,6 +11,10 @@ export interface Faults {
   ackDelayMs: number;
   /** Sees every message on its way out and writes what is to arrive: nothing, twice, later, damaged. */
   onSend: (message: Message, write: Write) => void;
+  /** Answers an HTTP read in place of the room, or leaves it without an answer. */
+  onRead: (path: string) => Answer | 'ignore' | undefined;
+  /** An older server keeps no gift ledger: consoles add the gifts up themselves. */
+  hasNoLedger: boolean;
 }
 
 export function noFaults(): Faults {
@@ -17,5 +22,7 @@ export function noFaults(): Faults {
     onCommand: () => undefined,
     ackDelayMs: 0,
     onSend: (message, write) => write(JSON.stringify(message)),
+    onRead: () => undefined,
+    hasNoLedger: false,
   };
 }

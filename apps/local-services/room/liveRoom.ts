@@ -1,19 +1,33 @@
 import {
   type CmdAck,
   type CommandPayload,
-  emptyRoomState,
+  type ConsoleGiftLedger,
+  isLanguageCode,
+  isSandboxConfigCmd,
   type KindPayload,
   type LanguageCode,
   mergePatch,
   type RoomState,
   type RoomStatePatch,
 } from '@kelvo/protocol';
-import { type Change, type CommandContext, isRefusal, type Refusal, type ViewerEvent } from './commands';
+import {
+  type Change,
+  type CommandContext,
+  isRefusal,
+  type Refusal,
+  type RoomEvent,
+  rowsOf,
+  type ViewerEvent,
+} from './commands';
 import { families, handlerOf, stepOf } from './families';
+import { freshRoom } from './freshRoom';
+import { giftEffect, recordGift } from './gifts';
+import { Journal } from './journal';
 
 /** What the room tells everyone who watches it. */
 export interface RoomListener {
-  onPatch(patch: RoomStatePatch): void;
+  /** `ledger` travels beside the patch: what has changed in the gift ledger, if anything has. */
+  onPatch(patch: RoomStatePatch, ledger?: ConsoleGiftLedger): void;
   onEffect(effect: KindPayload): void;
 }
 
@@ -23,17 +37,34 @@ export interface RoomOptions {
   now: () => number;
   random?: () => number;
   state?: RoomState;
+  /** A sandbox takes only the commands that configure a game. */
+  isSandbox?: boolean;
 }
+
+type Answer = Omit<CmdAck, 'id'>;
+
+/** What may change while remembered settings can still be restored: none of it is a setting. */
+const NOT_SETTINGS: ReadonlySet<string> = new Set([
+  'connection',
+  'giftCatalog',
+  'hostLibrary',
+  'sessionRank',
+]);
 
 /** One room, live or sandbox: its state, what changes it, and the steps that wait for their time. */
 export class Room {
   state: RoomState;
+  journal: Journal;
   private readonly listeners = new Set<RoomListener>();
   private waiting: { at: number; order: number; step: CommandPayload }[] = [];
   private order = 0;
+  /** What goes out once the work under way is done. */
+  private unsent: { patch: RoomStatePatch; effects: KindPayload[] } | undefined;
 
   constructor(private readonly options: RoomOptions) {
-    this.state = options.state ?? emptyRoomState(options.key);
+    const now = options.now();
+    this.state = options.state ?? freshRoom(options.key, options.lang ?? 'zh-TW', now);
+    this.journal = new Journal(`${options.key}-${now.toString(36)}`, now);
   }
 
   watch(listener: RoomListener): () => void {
@@ -42,20 +73,20 @@ export class Room {
   }
 
   /** Carries out one command of a console. The patch has gone out when the answer comes back. */
-  carryOut(command: CommandPayload): Omit<CmdAck, 'id'> {
-    const handler = handlerOf(command.cmd);
-    if (!handler) return { ok: false, error: `unknown cmd ${command.cmd}` };
-    const outcome = this.attempt(() => handler(this.state, command, this.context()));
-    if (isRefusal(outcome)) return { ok: false, ...outcome };
-    this.apply(outcome);
-    return { ok: true };
+  carryOut(command: CommandPayload): Answer {
+    return this.asOneMessage(() =>
+      command.cmd === 'settings.restore' ? this.restoreSettings(command) : this.obey(command),
+    );
   }
 
   /** A viewer gives, writes, likes or follows; every family answers in its own way. */
   experience(event: ViewerEvent) {
-    for (const family of Object.values(families)) {
-      this.apply(family.onViewerEvent?.(this.state, event, this.context()));
-    }
+    this.asOneMessage(() => {
+      const heard = event.kind === 'gift' ? this.receive(event) : event;
+      for (const family of Object.values(families)) {
+        this.take(() => family.onViewerEvent?.(this.state, heard, this.context()));
+      }
+    });
   }
 
   /** Carries out the waiting steps whose time has come, oldest first. */
@@ -63,8 +94,7 @@ export class Room {
     for (let next = this.nextStep(); next && next.at <= this.options.now(); next = this.nextStep()) {
       const due = next;
       this.waiting = this.waiting.filter((entry) => entry !== due);
-      const outcome = stepOf(due.step.cmd)?.(this.state, due.step, this.context());
-      if (!isRefusal(outcome)) this.apply(outcome);
+      this.take(() => stepOf(due.step.cmd)?.(this.state, due.step, this.context()));
     }
   }
 
@@ -74,17 +104,99 @@ export class Room {
     return next && Math.max(0, next.at - this.options.now());
   }
 
+  /** A private copy in which a card is edited: with this room's settings, but without its games. */
+  sandbox(): Room {
+    const settings = structuredClone(this.state);
+    const noGames = {
+      activeGame: '',
+      gauntlet: null,
+      monopoly: null,
+      grid: null,
+      solo: null,
+      interactionVotes: null,
+    };
+    const state: RoomState = { ...settings, ...noGames, pk: { ...settings.pk, phase: 'idle' } };
+    return new Room({ ...this.options, state, isSandbox: true });
+  }
+
   apply(change: Change | undefined) {
-    if (!change) return;
-    if (change.patch) {
-      this.state = mergePatch(this.state, change.patch);
-      for (const listener of this.listeners) listener.onPatch(change.patch);
+    if (change) this.asOneMessage(() => this.make(change));
+  }
+
+  private make({ patch, effects = [], later = [], gifts = [], votes = [], counts = {} }: Change) {
+    const now = this.options.now();
+    if (patch) {
+      const before = this.state;
+      this.state = mergePatch(before, patch);
+      if (this.unsent) this.unsent.patch = mergePatch(this.unsent.patch, patch);
+      this.turnPage(before, now);
+      this.journal.follow(before, this.state, now);
     }
-    for (const effect of change.effects ?? []) {
-      for (const listener of this.listeners) listener.onEffect(effect);
+    for (const gift of gifts) this.journal.changeGift(gift);
+    for (const vote of votes) this.journal.addVote(vote, now);
+    for (const [what, amount] of Object.entries(counts)) this.journal.count(what, amount);
+    this.unsent?.effects.push(...effects);
+    for (const { afterMs, step } of later) {
+      this.waiting.push({ at: now + afterMs, order: this.order++, step });
     }
-    for (const { afterMs, step } of change.later ?? []) {
-      this.waiting.push({ at: this.options.now() + afterMs, order: this.order++, step });
+  }
+
+  /** Another live show begins another journal. */
+  private turnPage(before: RoomState, now: number) {
+    const { roomId } = this.state.connection;
+    if (roomId && roomId !== before.connection.roomId && !this.journal.sessionId.startsWith(roomId)) {
+      this.journal = new Journal(`${roomId}-${now.toString(36)}`, now);
+      // A round under way goes on in it.
+      this.journal.follow({ ...this.state, activeGame: '' }, this.state, now);
+    }
+  }
+
+  private obey(command: CommandPayload): Answer {
+    const handler = handlerOf(command.cmd);
+    if (!handler) return { ok: false, error: `unknown cmd ${command.cmd}` };
+    if (this.options.isSandbox && !isSandboxConfigCmd(command)) {
+      return { ok: false, error: 'sandbox_command_refused' };
+    }
+    const outcome = this.take(() => handler(this.state, command, this.context(command.lang)));
+    if (isRefusal(outcome)) return { ok: false, ...outcome };
+    const hasSettings = Object.keys(outcome?.patch ?? {}).some((root) => !NOT_SETTINGS.has(root));
+    if (this.state.settingsRestorable && hasSettings) this.apply({ patch: { settingsRestorable: false } });
+    return { ok: true };
+  }
+
+  /** A console gives a fresh room the settings that it remembers. */
+  private restoreSettings(command: CommandPayload): Answer {
+    if (!this.state.settingsRestorable) return { ok: false, error: 'settings_not_restorable' };
+    for (const setting of rowsOf<CommandPayload>(command.cmds)) this.obey(setting);
+    this.apply({ patch: { settingsRestorable: false } });
+    return { ok: true };
+  }
+
+  private receive(event: Extract<ViewerEvent, { kind: 'gift' }>): RoomEvent {
+    const record = recordGift(this.state, event, this.context());
+    this.journal.addGift(record, this.options.now());
+    this.apply({ effects: [giftEffect(record)] });
+    return { kind: 'gift', ...record };
+  }
+
+  /** Everything that changes within `work` goes out as one patch. */
+  private asOneMessage<Result>(work: () => Result): Result {
+    if (this.unsent) return work();
+    const unsent = { patch: {}, effects: [] };
+    this.unsent = unsent;
+    try {
+      return work();
+    } finally {
+      this.unsent = undefined;
+      this.publish(unsent);
+    }
+  }
+
+  private publish({ patch, effects }: NonNullable<typeof this.unsent>) {
+    const ledger = this.journal.takeLedgerNews();
+    for (const listener of this.listeners) {
+      if (ledger || Object.keys(patch).length > 0) listener.onPatch(patch, ledger);
+      for (const effect of effects) listener.onEffect(effect);
     }
   }
 
@@ -96,18 +208,24 @@ export class Room {
     );
   }
 
-  private context(): CommandContext {
+  private context(lang?: unknown): CommandContext {
     return {
       now: this.options.now(),
       random: this.options.random ?? Math.random,
-      lang: this.options.lang ?? 'zh-TW',
+      lang: isLanguageCode(lang) ? lang : (this.options.lang ?? 'zh-TW'),
+      journal: this.journal,
     };
   }
 
-  /** A command from outside may hold anything; one that a handler can't read is refused, and the room goes on. */
-  private attempt(run: () => Change | Refusal | undefined): Change | Refusal | undefined {
+  /**
+   * Makes the change that a handler gives. A command from outside may hold anything: where a handler can't read it, or
+   * what an earlier one has left, it is refused, and the room goes on.
+   */
+  private take(decide: () => Change | Refusal | undefined): Change | Refusal | undefined {
     try {
-      return run();
+      const outcome = decide();
+      if (!isRefusal(outcome)) this.apply(outcome);
+      return outcome;
     } catch (error) {
       console.error(error);
       return { error: 'invalid_command' };

@@ -9,10 +9,11 @@ import type { DesktopPlatform } from '../platform/platform';
 import { createUpdater } from './createUpdater';
 import { createElectronUpdateClient } from './electronUpdateClient';
 
-/**
+/*
  * Updates without an installed application, for development and tests: the real update client reads the feed,
  * downloads and verifies. Only the installer is not run; a marker tells which version is "installed" since.
  */
+
 export interface PlayedInstallation {
   version: string;
   folder: string;

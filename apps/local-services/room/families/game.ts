@@ -1,11 +1,22 @@
 import {
+  GAUNTLET_GAME,
   PK_SIDE_LETTERS,
+  type PkScore,
   type RoomState,
   type RoomStatePatch,
   sidesOf,
+  supportsInteractionVotes,
+  TEAMS_GAME,
   usesPkWorkbench,
 } from '@kelvo/protocol';
+import { colourAt } from '../colours';
 import type { CommandFamily } from '../commands';
+import { arenaScores, freshGauntlet } from '../gauntletRounds';
+import { freshMonopoly } from '../monopolyBoard';
+import { noPowerups } from '../powerups';
+import { freshGrid } from './grid';
+import { freshSolo } from './solo';
+import { freshVotes, joinSigns } from './votes';
 
 /** Loads a scoring game: the record that the game needs begins to exist. */
 export const game: CommandFamily = {
@@ -17,15 +28,35 @@ export const game: CommandFamily = {
 
 function load(room: RoomState, gameId: string) {
   if (!gameId) return { error: 'invalid_game' };
+  const isOther = room.activeGame !== gameId;
+  if (isOther && room.pk.phase === 'settling') return { error: 'pk_settling_switch_locked' };
   const patch: RoomStatePatch = { activeGame: gameId };
-  if (usesPkWorkbench(gameId) && room.activeGame !== gameId) {
-    const sides = PK_SIDE_LETTERS.slice(0, sidesOf(gameId));
-    patch.pk = {
-      phase: 'idle',
-      endsAt: null,
-      winner: null,
-      scores: sides.map((side) => ({ side, score: 0, label: `${side} 隊` })),
-    };
+  if (supportsInteractionVotes(gameId) && !room.interactionVotes) patch.interactionVotes = freshVotes();
+  if (gameId === GAUNTLET_GAME && !room.gauntlet) patch.gauntlet = freshGauntlet();
+  if (gameId === 'cheer_grid' && !room.grid) patch.grid = freshGrid();
+  if (gameId === 'solo_spotlight' && !room.solo) patch.solo = freshSolo();
+  if (gameId === 'monopoly_board' && !room.monopoly) patch.monopoly = freshMonopoly();
+  if (isOther) {
+    const scores = scoresFor(room, gameId);
+    patch.pk = { ...idlePk, scores, sideJoin: joinSigns(room.interactionVotes?.join?.sideJoin, scores) };
   }
+  if (gameId === TEAMS_GAME && room.teams?.teams.length === 0) patch.teams = { teams: twoTeams() };
   return { patch };
+}
+
+const idlePk = { phase: 'idle' as const, endsAt: null, settlesAt: null, winner: null, powerups: noPowerups };
+
+function scoresFor(room: RoomState, gameId: string): PkScore[] {
+  if (gameId === GAUNTLET_GAME) return arenaScores(room.gauntlet ?? freshGauntlet());
+  if (!usesPkWorkbench(gameId)) return room.pk.scores;
+  return PK_SIDE_LETTERS.slice(0, sidesOf(gameId)).map((side) => ({ side, score: 0, label: `${side} 隊` }));
+}
+
+function twoTeams() {
+  return (['A', 'B'] as const).map((side, index) => ({
+    side,
+    name: `${side} 隊`,
+    color: colourAt(index),
+    roster: [],
+  }));
 }

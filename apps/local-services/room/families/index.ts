@@ -1,10 +1,67 @@
 import type { CommandFamily, CommandHandler } from '../commands';
+import { attribution } from './attribution';
+import { audienceBadge, vipEntrance } from './audience';
+import { memberBoard, roundRank, topLikers } from './boards';
+import { drawTool } from './drawTool';
 import { game } from './game';
+import { gauntlet } from './gauntlet';
+import { grid } from './grid';
+import { hostLibrary, hostProfile, teams } from './hosts';
+import { interactionSettings } from './interactionSettings';
+import { luckyFans } from './luckyFans';
+import { machines } from './machines';
+import { monopoly } from './monopoly';
 import { pk } from './pk';
+import { poll } from './poll';
+import { profileBorder } from './profileBorder';
 import { room } from './room';
+import { roomSettings } from './roomSettings';
+import { boardHistory, sessionRank } from './show';
+import { solo } from './solo';
+import { song } from './song';
+import { timer } from './timer';
+import { blindBox, divination, giftCounter } from './tools';
+import { votes } from './votes';
+import { warmup } from './warmup';
 
-/** One file for each command family. A new family is written beside these and entered here. */
-export const families: Record<string, CommandFamily> = { game, pk, room };
+/**
+ * All command families, by the name that stands before the dot of a command. Viewer events reach them in this order:
+ * a gift scores before anything counts scores.
+ */
+export const families: Readonly<Record<string, CommandFamily>> = {
+  attribution,
+  room,
+  game,
+  pk,
+  gauntlet,
+  monopoly,
+  grid,
+  solo,
+  song,
+  votes,
+  teams,
+  hostProfile,
+  hostLibrary,
+  sessionRank,
+  boardHistory,
+  ...machines,
+  drawTool,
+  poll,
+  luckyFans,
+  timer,
+  warmup,
+  topLikers,
+  roundRank,
+  memberBoard,
+  divination,
+  blindBox,
+  giftCounter,
+  audienceBadge,
+  vipEntrance,
+  profileBorder,
+  interactionSettings,
+  ...roomSettings,
+};
 
 /** Finds the handler of "family.verb"; names from outside find only what is entered here. */
 export function handlerOf(cmd: string): CommandHandler | undefined {

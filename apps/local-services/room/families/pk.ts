@@ -1,48 +1,55 @@
-import type { PkScore, RoomState } from '@kelvo/protocol';
-import { type CommandFamily, storeIn } from '../commands';
+import {
+  isOneOf,
+  PK_POWERUP_KINDS,
+  PK_RECORD_MAX,
+  type PkRecord,
+  type PkScore,
+  type PkState,
+  pkPowerupsConfigOf,
+  pkSideDisplayName,
+  type RoomState,
+  roundClampOr,
+} from '@kelvo/protocol';
+import { atEndOf, type Clock, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
+import { type CommandFamily, fieldsOf, newId, storeIn } from '../commands';
+import { freezePowerups, noPowerups, thawPowerups, usePowerup } from '../powerups';
+import { leaderOf } from '../scoring';
 
 /** Long enough to see the settling phase. */
-const SETTLING_MS = 1_500;
+export const SETTLING_MS = 1_500;
+
+/** The server also keeps the time left of a paused round. */
+type ServerPk = PkState & Clock;
+
+const noScores = (room: RoomState) => room.pk.scores.map((row) => ({ ...row, score: 0 }));
 
 /** The battle's rounds and settings. */
 export const pk: CommandFamily = {
   commands: {
-    start(room, command, { now, random }) {
-      const durationMs = Number(command.durationMs);
-      if (!Number.isInteger(durationMs) || durationMs < 1_000) return { error: 'invalid_duration' };
+    start(room, { durationMs }, context) {
+      if (!isDuration(durationMs)) return { error: 'invalid_duration' };
       if (isUnderWay(room)) return { error: 'pk_already_running' };
-      const roundToken = random().toString(36).slice(2, 12);
+      const clock = startClock(durationMs, context.now);
       return {
-        patch: {
-          pk: {
-            phase: 'running',
-            endsAt: now + durationMs,
-            settlesAt: null,
-            winner: null,
-            roundNo: (room.pk.roundNo ?? 0) + 1,
-            roundToken,
-            scores: room.pk.scores.map((row) => ({ ...row, score: 0 })),
-            powerups: { active: [], cooldowns: [] },
-          },
-        },
-        later: [{ afterMs: durationMs, step: { cmd: 'pk.timeUp', roundToken } }],
+        patch: { pk: beginRound(room, clock, newId(context)) },
+        later: atEndOf(clock, context.now, { cmd: 'pk.timeUp' }),
       };
     },
     pause(room, _command, { now }) {
-      if (room.pk.phase !== 'running' || room.pk.endsAt === null) return { error: 'pk_not_running' };
-      // A paused round keeps its remaining time in `endsAt`, counted from the moment of the pause.
-      return { patch: { pk: { phase: 'paused', pausedAt: now } as object } };
+      if (room.pk.phase !== 'running') return { error: 'pk_not_running' };
+      const powerups = freezePowerups(room.pk.powerups, now);
+      return { patch: { pk: { phase: 'paused', ...pauseClock(room.pk, now), powerups } } };
     },
     resume(room, _command, { now }) {
-      const { pausedAt } = room.pk as { pausedAt?: number };
-      if (room.pk.phase !== 'paused' || room.pk.endsAt === null) return { error: 'pk_not_paused' };
-      const remainingMs = Math.max(0, room.pk.endsAt - (pausedAt ?? now));
+      if (room.pk.phase !== 'paused') return { error: 'pk_not_paused' };
+      const clock = resumeClock(room.pk as ServerPk, now);
+      const powerups = thawPowerups(room.pk.powerups, now);
       return {
-        patch: { pk: { phase: 'running', endsAt: now + remainingMs, pausedAt: null } as object },
-        later: [{ afterMs: remainingMs, step: { cmd: 'pk.timeUp', roundToken: room.pk.roundToken } }],
+        patch: { pk: { phase: 'running', ...clock, powerups } },
+        later: atEndOf(clock, now, { cmd: 'pk.timeUp' }),
       };
     },
-    end: (room, _command, { now }) => (isUnderWay(room) ? settle(room, now) : { error: 'pk_not_running' }),
+    end: (room, _command, { now }) => (isUnderWay(room) ? settle(now) : { error: 'pk_not_running' }),
     reset: (room) => ({
       patch: {
         pk: {
@@ -50,73 +57,173 @@ export const pk: CommandFamily = {
           endsAt: null,
           settlesAt: null,
           winner: null,
-          scores: room.pk.scores.map((row) => ({ ...row, score: 0 })),
-          powerups: { active: [], cooldowns: [] },
+          scores: noScores(room),
+          powerups: noPowerups,
         },
       },
     }),
+    correctScore,
+
     setPlayMode: storeIn('pk', ['playMode']),
+    setScoreDisplay: storeIn('pk', ['scoreDisplay']),
+    setIdentityDisplay: storeIn('pk', ['identityDisplay']),
+    setDivider: (_room, command) => ({ patch: { pk: { divider: fieldsOf(command) } } }),
+    setEffectsEnabled: storeIn('pk', ['criticalEffectEnabled', 'climaxEffectEnabled', 'mvpEffectEnabled']),
+    setEffectThresholds: storeIn('pk', { thresholds: 'effectThresholds' }),
+    setEffectStyle: storeIn('pk', ['effectStyle']),
+    setClimaxStyle: storeIn('pk', ['climaxStyle']),
+    setMvpStyle: storeIn('pk', ['mvpStyle', 'mvpSize', 'mvpDurationSec', 'celebrateMinScore']),
+    setScoreSound: storeIn('pk', {
+      enabled: 'scoreSoundEnabled',
+      volume: 'scoreSoundVolume',
+      style: 'scoreSoundStyle',
+    }),
+    setTimeBonus: (_room, command) => {
+      const settings: object = { timeBonus: fieldsOf(command) };
+      return { patch: { pk: settings } };
+    },
+
+    configurePowerups: (_room, { config }) => ({
+      patch: { pk: { powerups: { config: pkPowerupsConfigOf(config) } } },
+    }),
+    usePowerup(room, { kind, side }, context) {
+      if (room.pk.phase !== 'running') return { error: 'pk_not_running' };
+      const change = isOneOf(PK_POWERUP_KINDS, kind) && usePowerup(room, kind, String(side), context);
+      return change ? { patch: { pk: change } } : { error: 'powerup_not_ready' };
+    },
+    clearPowerups: () => ({ patch: { pk: { powerups: noPowerups } } }),
+
+    setRecordDisplay: storeIn('pk', ['recordDisplay']),
+    setRecord: (room, { memberId, wins, streak }) => ({
+      patch: {
+        pk: {
+          records: recordsOf(room).map((record) =>
+            record.memberId === memberId
+              ? {
+                  ...record,
+                  wins: roundClampOr(wins, 0, PK_RECORD_MAX, record.wins),
+                  streak: roundClampOr(streak, 0, PK_RECORD_MAX, record.streak),
+                }
+              : record,
+          ),
+        },
+      },
+    }),
+    resetRecords: (room) => ({
+      patch: { pk: { records: recordsOf(room).map((record) => ({ ...record, wins: 0, streak: 0 })) } },
+    }),
   },
   steps: {
-    timeUp(room, command, { now }) {
-      const isThisRound = room.pk.phase === 'running' && room.pk.roundToken === command.roundToken;
-      // A round that was paused in between ends later; its own step follows.
-      if (!isThisRound || (room.pk.endsAt ?? 0) > now) return undefined;
-      return settle(room, now);
-    },
-    settled(room, command) {
-      if (room.pk.phase !== 'settling' || room.pk.roundToken !== command.roundToken) return undefined;
-      const winner = leaderOf(room.pk.scores);
+    timeUp: (room, _command, { now }) =>
+      room.pk.phase === 'running' && hasRunOut(room.pk, now) ? settle(now) : undefined,
+    settled(room) {
+      if (room.pk.phase !== 'settling') return undefined;
+      const winner = leaderOf(room.pk.scores)?.side ?? null;
       return {
         patch: {
           pk: {
             phase: 'ended',
             settlesAt: null,
             winner,
+            powerups: noPowerups,
+            records: withResult(recordsOf(room), winner),
             result: {
               roundNo: room.pk.roundNo ?? 0,
               roundToken: room.pk.roundToken ?? '',
               scores: room.pk.scores,
               profiles: room.hostProfiles?.profiles ?? [],
+              giftBindings: room.giftBindings,
             },
           },
         },
       };
     },
   },
-  onViewerEvent(room, event) {
-    if (event.kind !== 'gift' || room.pk.phase !== 'running') return undefined;
-    const side = room.giftBindings?.[event.giftId] ?? room.pk.scores[0]?.side;
-    const diamonds = diamondsOf(room, event.giftId) * event.count;
-    return {
-      patch: {
-        pk: {
-          scores: room.pk.scores.map((row) =>
-            row.side === side ? { ...row, score: row.score + diamonds } : row,
-          ),
-        },
-      },
-    };
+  onViewerEvent(room, event, context) {
+    // A side's own gift may also fire a power-up for it.
+    if (event.kind !== 'gift' || !event.target || room.pk.phase !== 'running') return undefined;
+    const { items } = pkPowerupsConfigOf(room.pk.powerups.config);
+    const kind = PK_POWERUP_KINDS.find((each) => items[each].giftIds.includes(event.row.giftId));
+    const change = kind && usePowerup(room, kind, event.target, context);
+    return change && { patch: { pk: change } };
   },
 };
 
-export function diamondsOf(room: RoomState, giftId: string): number {
-  return room.giftCatalog?.items.find((gift) => gift.id === giftId)?.diamond ?? 1;
+export function isDuration(value: unknown): value is number {
+  return typeof value === 'number' && Number.isInteger(value) && value >= 1_000;
 }
 
 function isUnderWay(room: RoomState): boolean {
   return room.pk.phase === 'running' || room.pk.phase === 'paused';
 }
 
-function settle(room: RoomState, now: number) {
+/** What every new round begins with, the gauntlet's too. */
+export function beginRound(room: RoomState, clock: Clock, roundToken: string) {
   return {
-    patch: { pk: { phase: 'settling' as const, endsAt: now, settlesAt: now + SETTLING_MS } },
-    later: [{ afterMs: SETTLING_MS, step: { cmd: 'pk.settled', roundToken: room.pk.roundToken } }],
+    phase: 'running' as const,
+    ...clock,
+    settlesAt: null,
+    winner: null,
+    roundNo: (room.pk.roundNo ?? 0) + 1,
+    roundToken,
+    scores: noScores(room),
+    powerups: noPowerups,
   };
 }
 
-function leaderOf(scores: readonly PkScore[]) {
-  const best = Math.max(...scores.map((row) => row.score));
-  const leaders = scores.filter((row) => row.score === best);
-  return leaders.length === 1 ? (leaders[0]?.side ?? null) : null;
+function settle(now: number) {
+  return {
+    patch: { pk: { phase: 'settling' as const, endsAt: now, settlesAt: now + SETTLING_MS } },
+    later: [{ afterMs: SETTLING_MS, step: { cmd: 'pk.settled' } }],
+  };
+}
+
+/** One record for each seat. A host keeps his on another seat. */
+function recordsOf({ pk: { scores, records = [] }, hostProfiles }: RoomState): PkRecord[] {
+  const profiles = hostProfiles?.profiles ?? [];
+  return scores.map(({ side, label = side }) => {
+    const memberId = profiles.find((profile) => profile.slot === side)?.handle || side;
+    const known = records.find((record) => record.memberId === memberId);
+    return { wins: 0, streak: 0, ...known, memberId, side, label: pkSideDisplayName(profiles, side, label) };
+  });
+}
+
+function withResult(records: PkRecord[], winner: string | null): PkRecord[] {
+  if (winner === null) return records;
+  return records.map((record) =>
+    record.side === winner
+      ? { ...record, wins: record.wins + 1, streak: record.streak + 1 }
+      : { ...record, streak: 0 },
+  );
+}
+
+/** Points added or taken by hand, in the running round or in the result of the last one. */
+function correctScore(room: RoomState, command: Record<string, unknown>) {
+  const { side, delta, roundNo, roundToken, target } = command;
+  const isResult = target === 'result';
+  const round = isResult ? room.pk.result : room.pk;
+  const isOpen = isResult ? room.pk.phase === 'ended' : isUnderWay(room) || room.pk.phase === 'settling';
+  if (!round || !isOpen) return { error: 'pk_score_correction_unavailable' };
+  if (round.roundNo !== roundNo || round.roundToken !== roundToken)
+    return { error: 'pk_score_correction_stale' };
+  if (!Number.isSafeInteger(delta) || !round.scores.some((row) => row.side === side)) {
+    return { error: 'pk_score_correction_invalid' };
+  }
+  const scores = round.scores.map((row) =>
+    row.side === side ? { ...row, score: Math.max(0, row.score + Number(delta)) } : row,
+  );
+  if (!isResult) return { patch: { pk: { scores } } };
+  const winner = leaderOf<PkScore>(scores)?.side ?? null;
+  return { patch: { pk: { scores, result: { scores }, winner, records: rejudged(room, winner) } } };
+}
+
+/** The records after the last round has got another winner. */
+function rejudged(room: RoomState, winner: string | null): PkRecord[] {
+  const before = room.pk.winner;
+  if (before === winner) return recordsOf(room);
+  return recordsOf(room).map((record) => {
+    if (record.side === before) return { ...record, wins: Math.max(0, record.wins - 1), streak: 0 };
+    if (record.side === winner) return { ...record, wins: record.wins + 1, streak: record.streak + 1 };
+    return record;
+  });
 }

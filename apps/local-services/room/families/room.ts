@@ -1,61 +1,52 @@
+import type { RoomConnection, RoomState } from '@kelvo/protocol';
+import { accountOf, handleIn, lookUpLater, numberOf } from '../accounts';
 import type { CommandFamily } from '../commands';
 
-/** How long the stand-in takes to find an account's live room. */
-const LOOK_UP_MS = 600;
+/** The server also keeps which account it is looking for, so that only the latest search counts. */
+type ServerConnection = RoomConnection & { handle?: string | null };
 
-/** The link to a TikTok LIVE room. Two handles play the failures: "offline" and "nobody". */
+const unlinked = { errorCode: null, roomId: null, sinceMs: null, nickname: null, avatarUrl: null };
+
+/** The link to a TikTok LIVE room. `accounts.ts` tells which handles fail; "offline…" has an account but no live. */
 export const room: CommandFamily = {
   commands: {
     connect(_room, command) {
-      const handle = String(command.uniqueId ?? '')
-        .trim()
-        .replace(/^@+/, '')
-        .toLowerCase();
+      const handle = handleIn(command.uniqueId);
       if (!handle) return { error: 'invalid_handle' };
-      return {
-        patch: {
-          connection: {
-            source: 'connecting',
-            errorCode: null,
-            roomId: null,
-            nickname: null,
-            avatarUrl: null,
-          },
-        },
-        later: [{ afterMs: LOOK_UP_MS, step: { cmd: 'room.found', handle } }],
-      };
+      const connection: Partial<ServerConnection> = { ...unlinked, source: 'connecting', handle };
+      return { patch: { connection }, later: lookUpLater(handle, { cmd: 'room.found', handle }) };
     },
-    disconnect: () => ({
-      patch: { connection: { source: 'disconnected', errorCode: null, roomId: null, sinceMs: null } },
-    }),
+    disconnect: () => ({ patch: { connection: { ...unlinked, source: 'disconnected' } } }),
   },
   steps: {
-    found(room, { handle }, { now }) {
-      if (room.connection.source !== 'connecting') return undefined;
-      if (handle === 'nobody')
+    found(room, command, { now, journal }) {
+      const handle = String(command.handle);
+      const { source, handle: wanted } = room.connection as ServerConnection;
+      if (source !== 'connecting' || wanted !== handle) return undefined;
+      if (handle.startsWith('offline')) return { patch: { connection: { errorCode: 'user_offline' } } };
+      const { status, nickname, avatarUrl } = accountOf(handle);
+      if (status === 'error') {
         return { patch: { connection: { source: 'error', errorCode: 'user_not_found' } } };
-      if (handle === 'offline')
-        return { patch: { connection: { source: 'connecting', errorCode: 'user_offline' } } };
+      }
+      const roomId = `73${String(numberOf(handle)).padStart(17, '0')}`;
       return {
         patch: {
-          connection: {
-            source: 'connected',
-            errorCode: null,
-            roomId: '7300000000000000001',
-            sinceMs: now,
-            nickname: nicknameOf(String(handle)),
-            avatarUrl: null,
-          },
+          connection: { source: 'connected', errorCode: null, roomId, sinceMs: now, nickname, avatarUrl },
+          ...(journal.sessionId.startsWith(roomId) ? {} : newShow(room)),
         },
       };
     },
     /** The live ended by itself; tests and the demo play it. */
     ended: () => ({
-      patch: { connection: { source: 'disconnected', errorCode: 'live_ended', roomId: null } },
+      patch: { connection: { ...unlinked, source: 'disconnected', errorCode: 'live_ended' } },
     }),
   },
 };
 
-function nicknameOf(handle: string): string {
-  return handle.replace(/[._]+/g, ' ').replace(/\b[a-z]/g, (letter) => letter.toUpperCase());
+/** What counts one show only. */
+function newShow({ sessionRank }: RoomState) {
+  return {
+    sessionRank: { ...sessionRank, hostKey: null, hosts: [], entries: [], detail: null },
+    attributionReassign: { entries: [], lastError: null },
+  };
 }

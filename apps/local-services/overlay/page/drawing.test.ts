@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest';
+import { ann, bob, testRoom } from '../../room/testRoom';
+import { battleOf } from './battle';
+import { drawingOf, type View } from './drawing';
+
+const view = (widget: string, more: Partial<View> = {}): View => ({
+  widget,
+  lang: 'en',
+  query: new URLSearchParams(),
+  now: 1_700_000_000_000,
+  chosen: {},
+  idle: new Set(),
+  ...more,
+});
+
+/** What is set up, the widget that shows it, and how. */
+// biome-ignore format: one case, one line
+const SHOWN: [string, object[], object, Partial<View>?][] = [
+  ['poll', [{ cmd: 'poll.open', question: 'Why?', options: [{ id: 'a', label: 'x' }], durationSec: 65 }], { title: 'Why?', clock: '01:05', rows: [{ label: 'A x', value: '0 %' }] }],
+  ['warmup', [{ cmd: 'warmup.configure', track: 'like', targetCount: 20 }], { title: 'Warm-up', rows: [{ value: '5 / 20', share: 0.25 }] }, { chosen: { track: 'like' } }],
+  ['topLikers', [{ cmd: 'topLikers.configure', title: 'Hearts', rangeFrom: 2 }], { title: 'Hearts', rows: [{ label: '2. Bob', value: 2 }] }],
+  ['wheel', [{ cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['x'] }, { cmd: 'drawTool.setRimStyle', rimStyle: 'neon' }], { style: 'neon', rows: [{ label: 'x', isMarked: false }] }],
+  ['gacha', [], { rows: [{ label: 'Edited' }] }, { draft: { kind: 'gacha', draft: { prizes: [{ id: 'p', label: 'Edited', weight: 1, symbol: 0 }] } } }],
+  ['timer', [{ cmd: 'timer.setItems', items: [{ id: 4, name: 'Four', type: 'countdown', config: { durationMs: 3_723_000 } }] }], { title: 'Four', clock: '1:02:03' }],
+  ['divination', [{ cmd: 'divination.draw', score: 88, viewer: {}, host: {} }], { rows: [] }, { idle: new Set(['divination']) }],
+];
+
+test.each(SHOWN)('%s shows what is set', (widget, commands, expected, more) => {
+  const { room } = testRoom();
+  for (const command of commands) expect(room.carryOut(command as { cmd: string })).toEqual({ ok: true });
+  room.carryOut({ cmd: 'warmup.start', track: 'like' });
+  room.experience({ kind: 'like', viewer: bob, count: 2 });
+  room.experience({ kind: 'like', viewer: ann, count: 3 });
+  expect(drawingOf(room.state, view(widget, more))).toMatchObject(expected);
+});
+
+test('the battle shows scores, hosts and gifts as its settings allow', () => {
+  const { room, clock, give } = testRoom();
+  room.carryOut({ cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'B' } });
+  room.carryOut({ cmd: 'pk.start', durationMs: 60_000 });
+  give('1001', 3);
+  give('1004', 1);
+  const shown = battleOf(room.state, clock.now);
+  expect(shown).toMatchObject({
+    clock: '01:00',
+    round: 'R1',
+    sides: [{ share: 3 / 8 }, { score: '5', isLeading: true }],
+  });
+  expect(shown.sides[0]?.sticker).toMatch(/^data:image/);
+  room.carryOut({ cmd: 'pk.setScoreDisplay', scoreDisplay: { hideCountdown: true, showLeaderGlow: false } });
+  room.carryOut({ cmd: 'pk.setIdentityDisplay', identityDisplay: { showName: false, showScore: false } });
+  expect(battleOf(room.state, clock.now)).toMatchObject({
+    clock: '',
+    sides: [{}, { name: '', score: '', isLeading: false }],
+  });
+});

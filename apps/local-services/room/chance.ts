@@ -1,0 +1,10 @@
+/** Draws one of a weighted list; where all weights are 0, each is as likely as the others. */
+export function drawIndex(weights: readonly number[], random: () => number): number {
+  const total = weights.reduce((sum, weight) => sum + Math.max(0, weight), 0);
+  if (total === 0) return Math.floor(random() * weights.length);
+  let left = random() * total;
+  return weights.findIndex((weight) => {
+    left -= Math.max(0, weight);
+    return left < 0;
+  });
+}

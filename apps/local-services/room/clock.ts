@@ -1,0 +1,30 @@
+import type { CommandPayload } from '@kelvo/protocol';
+import type { Later } from './commands';
+
+/** The clock that every round, poll and timer of a room has: it runs to `endsAt`, or stands with time left. */
+export interface Clock {
+  endsAt?: number | null;
+  pausedRemainingMs?: number | null;
+}
+
+/** A clock that ends after `durationMs`; without a duration it runs without an end. */
+export function startClock(durationMs: number | null | undefined, now: number) {
+  return { endsAt: durationMs == null ? null : now + durationMs, pausedRemainingMs: null };
+}
+
+export function pauseClock({ endsAt }: Clock, now: number) {
+  return { endsAt: null, pausedRemainingMs: endsAt == null ? null : Math.max(0, endsAt - now) };
+}
+
+export function resumeClock({ pausedRemainingMs }: Clock, now: number) {
+  return startClock(pausedRemainingMs, now);
+}
+
+/** Arranges a step for the clock's end. The step asks `hasRunOut`, for the clock may have been paused or moved. */
+export function atEndOf({ endsAt }: Clock, now: number, step: CommandPayload): Later[] {
+  return endsAt == null ? [] : [{ afterMs: endsAt - now, step }];
+}
+
+export function hasRunOut({ endsAt }: Clock, now: number): boolean {
+  return endsAt != null && endsAt <= now;
+}

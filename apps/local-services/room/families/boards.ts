@@ -1,0 +1,108 @@
+import {
+  emptyRoomState,
+  type MemberBoardMember,
+  type MemberBoardState,
+  RANK_RANGE_MAX,
+  type RankBoardEntry,
+  type RankBoardState,
+  type RoomState,
+} from '@kelvo/protocol';
+import { type Change, type CommandFamily, fieldsOf, type RoomEvent, rowsOf, storeIn } from '../commands';
+
+/** The viewers who like most, and those who give most in a round. */
+export const topLikers = rankBoard('topLikers', (event) => (event.kind === 'like' ? event.count : 0));
+export const roundRank = rankBoard('roundRank', (event) => (event.kind === 'gift' ? event.row.diamonds : 0));
+
+/** The server also keeps how often a board was emptied, so that old counts don't come back. */
+type ServerBoard = RankBoardState & { resets?: number };
+
+function rankBoard(board: 'topLikers' | 'roundRank', worth: (event: RoomEvent) => number): CommandFamily {
+  const boardOf = (room: RoomState): Partial<ServerBoard> => room[board] ?? {};
+  return {
+    commands: {
+      configure: (_room, command) => ({ patch: { [board]: fieldsOf(command) as Partial<RankBoardState> } }),
+      setCounting: storeIn(board, ['counting']),
+      reset: (room) => ({ patch: { [board]: { entries: [], resets: (boardOf(room).resets ?? 0) + 1 } } }),
+    },
+    onViewerEvent(room, event, { journal }) {
+      const { entries = [], counting, resets } = boardOf(room);
+      const added = worth(event);
+      if (added === 0 || counting === false) return undefined;
+      const { id, nickname, avatarUrl = null } = event.viewer;
+      const counted = `${board}:${resets}:${id}`;
+      const entry: RankBoardEntry = { id, nickname, avatarUrl, count: journal.countOf(counted) + added };
+      const ranked = [...entries.filter((each) => each.id !== id), entry].sort((a, b) => b.count - a.count);
+      return {
+        patch: { [board]: { entries: ranked.slice(0, RANK_RANGE_MAX) } },
+        counts: { [counted]: added },
+      };
+    },
+  };
+}
+
+/** The members of a group and what they have earned. Gifts count for the member on stage, or the one they name. */
+export const memberBoard: CommandFamily = {
+  commands: {
+    setMembers(room, command) {
+      const known = boardOf(room).members;
+      const members = rowsOf<SentMember>(command.members).map(
+        ({ memberId, name, avatarUrl, hostId }): MemberBoardMember => ({
+          id: memberId,
+          name,
+          avatar: avatarUrl ?? null,
+          score: known.find((member) => member.id === memberId)?.score ?? 0,
+          hostId: hostId ?? null,
+          rosterLinkDisabled: hostId === null,
+        }),
+      );
+      return changed({ members });
+    },
+    setCurrent: storeIn('memberBoard', { memberId: 'currentMemberId' }),
+    setTitle: (_room, { title }) =>
+      changed(
+        title ? { title: String(title), titleCustom: true } : { title: defaultTitle, titleCustom: false },
+      ),
+    setSource: (room, { source }) =>
+      changed({ ...scored(room, () => 0), source: source === 'points' ? source : 'diamonds' }),
+    setStyle: storeIn('memberBoard', ['style']),
+    setLayout: (_room, command) => changed({ layout: fieldsOf(command) }),
+    setEliminationLine: (_room, command) => changed({ eliminationLine: fieldsOf(command) }),
+    reset: (room) => changed(scored(room, () => 0)),
+    continueLastSession(room) {
+      const { lastSession } = boardOf(room) as { lastSession?: LastSession | null };
+      const scores = lastSession?.scores ?? {};
+      return changed({ ...scored(room, (member) => scores[member.id] ?? member.score), lastSession: null });
+    },
+    dismissLastSession: () => changed({ lastSession: null }),
+  },
+  onViewerEvent(room, event) {
+    const { members, currentMemberId, source } = boardOf(room);
+    const worth = event.kind === 'gift' ? (source === 'points' ? event.points : event.row.diamonds) : 0;
+    const named = event.kind === 'gift' && members.find((member) => member.name === event.row.attributedTo);
+    const receiver = named ? named.id : currentMemberId;
+    if (worth === 0 || !members.some((member) => member.id === receiver)) return undefined;
+    return changed(scored(room, (member) => member.score + (member.id === receiver ? worth : 0)));
+  },
+};
+
+interface SentMember {
+  memberId: string;
+  name: string;
+  avatarUrl?: string | null;
+  hostId?: string | null;
+}
+
+/** What an earlier show left; the server keeps its scores. */
+interface LastSession {
+  scores?: Record<string, number>;
+}
+
+const defaultTitle = emptyRoomState('').memberBoard.title;
+const boardOf = (room: RoomState) => room.memberBoard ?? emptyRoomState('').memberBoard;
+const changed = (memberBoard: Partial<Omit<MemberBoardState, 'layout'>> & { layout?: object }): Change => ({
+  patch: { memberBoard },
+});
+
+function scored(room: RoomState, scoreOf: (member: MemberBoardMember) => number) {
+  return { members: boardOf(room).members.map((member) => ({ ...member, score: scoreOf(member) })) };
+}

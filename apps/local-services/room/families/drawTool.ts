@@ -1,0 +1,168 @@
+import {
+  DEFAULT_WHEEL_TITLE,
+  DRAW_TOOL_IDS,
+  DRAW_TOOL_SET_MAX,
+  type DrawToolConfiguration,
+  type DrawToolId,
+  type DrawToolSettings,
+  type DrawToolState,
+  emptyDrawTools,
+  isOneOf,
+  type RoomState,
+  WHEEL_MAX_SECTORS,
+} from '@kelvo/protocol';
+import { drawIndex } from '../chance';
+import {
+  type Change,
+  type CommandContext,
+  type CommandFamily,
+  type CommandHandler,
+  textsOf,
+} from '../commands';
+import { newConfiguration, sectorAt, settingsOf } from '../drawToolPresets';
+import { addSet, deleteSet, renameSet, type SetKeeper, setsOf, switchSet } from '../savedSets';
+
+/** The animation on the overlay; the result is written when it is over. */
+const SPIN_MS = 5_000;
+
+type ToolHandler = (
+  room: RoomState,
+  tool: DrawToolId,
+  command: Record<string, unknown>,
+  context: CommandContext,
+) => ReturnType<CommandHandler>;
+
+/** The wheel, the dice, the cards, the fortune sticks and the prize drum. */
+export const drawTool: CommandFamily = {
+  commands: {
+    spin: whileStill((_room, tool, _command, { now }) => ({
+      ...changed(tool, { spinEndsAt: now + SPIN_MS }),
+      later: [{ afterMs: SPIN_MS, step: { cmd: 'drawTool.stopped', tool } }],
+    })),
+    clearHistory: ofTool((_room, tool) => changed(tool, { history: [] })),
+    setLabels: whileStill((room, tool, command) => {
+      const labels = textsOf(command.labels);
+      const before = toolOf(room, tool).sectors;
+      const kept = Array.isArray(command.sectorIds)
+        ? before.filter((sector) => textsOf(command.sectorIds).includes(sector.id))
+        : before;
+      if (labels.length > WHEEL_MAX_SECTORS && labels.length > before.length)
+        return { error: 'wheel_sector_limit' };
+      const nextNumber = Math.max(0, ...before.map((sector) => Number(sector.id.slice(1)) || 0));
+      const sectors = labels.map((label, index) => {
+        const known = kept[index];
+        return known ? { ...known, label } : sectorAt(nextNumber + index - kept.length, label);
+      });
+      return configured(room, tool, { sectors });
+    }, 'wheel_spinning'),
+    setWeights: whileStill((room, tool, { weights }) => {
+      const sectors = toolOf(room, tool).sectors.map((sector, index) => ({
+        ...sector,
+        weight: Array.isArray(weights) ? Number(weights[index] ?? sector.weight) : sector.weight,
+      }));
+      return configured(room, tool, { sectors });
+    }, 'wheel_spinning'),
+    setTitle: whileStill((room, tool, { title }) =>
+      configured(room, tool, {
+        title: typeof title === 'string' ? title : DEFAULT_WHEEL_TITLE[tool],
+        titleCustom: typeof title === 'string',
+      }),
+    ),
+    setDiceCount: setting('diceCount'),
+    setPointerAngle: setting('pointerAngleDeg'),
+    setRimStyle: setting('rimStyle', 'wheel'),
+    setCardStyle: setting('cardStyle', 'cards'),
+    setOmikujiStyle: setting('omikujiStyle', 'omikuji'),
+    setGaraponStyle: setting('garaponStyle', 'garapon'),
+    setDiceStyle: setting('diceStyle', 'dice'),
+    loadPreset: whileStill((room, tool, { preset }, { lang }) =>
+      configured(room, tool, settingsOf(newConfiguration(tool, '', preset, lang))),
+    ),
+
+    switchSet: whileStill((room, tool, { index }) => switchSet(keeperOf(tool), room, index)),
+    addSet: whileStill((room, tool, command, { lang }) =>
+      addSet(keeperOf(tool), room, command, (name) => newConfiguration(tool, name, command.preset, lang)),
+    ),
+    renameSet: whileStill((room, tool, command) => renameSet(keeperOf(tool), room, command)),
+    deleteSet: whileStill((room, tool, { index }) => deleteSet(keeperOf(tool), room, index)),
+  },
+  steps: {
+    stopped: ofTool((room, tool, _command, { now, random }) => {
+      const { sectors, diceCount, history } = toolOf(room, tool);
+      const dice = Array.from({ length: diceCount }, () => 1 + Math.floor(random() * 6));
+      const drawn =
+        sectors[
+          drawIndex(
+            sectors.map((sector) => sector.weight),
+            random,
+          )
+        ]?.label ?? '';
+      const result = { label: tool === 'dice' ? dice.join(' + ') : drawn, at: now };
+      return changed(tool, { lastResult: result, history: [...history, result] });
+    }),
+  },
+};
+
+export function isSpinning(room: RoomState, tool: DrawToolId, now: number): boolean {
+  return (room.drawTools?.[tool].spinEndsAt ?? 0) > now;
+}
+
+/** The sets of one draw tool, also for those who restore them. */
+export function keeperOf(tool: DrawToolId): SetKeeper<DrawToolConfiguration> {
+  return {
+    group: tool,
+    current: (room, name) => ({ name, ...settingsOf(toolOf(room, tool)), customText: {}, hiddenBlocks: [] }),
+    saved: (room) => toolOf(room, tool),
+    changed: (_room, sets, shown) => changed(tool, { ...sets, ...(shown && settingsOf(shown)) }),
+    max: DRAW_TOOL_SET_MAX,
+    errors: {
+      full: 'draw_tool_sets_full',
+      min: 'draw_tool_sets_min',
+      index: 'invalid_draw_tool_set_index',
+      configuration: 'invalid_draw_tool_configuration',
+    },
+  };
+}
+
+const toolOf = (room: RoomState, tool: DrawToolId) => (room.drawTools ?? emptyDrawTools())[tool];
+const changed = (tool: DrawToolId, fields: Partial<DrawToolState>): Change => ({
+  patch: { drawTools: { [tool]: fields } },
+});
+
+/** A change of the settings also goes into the set in use. */
+function configured(room: RoomState, tool: DrawToolId, fields: Partial<DrawToolSettings>): Change {
+  const after = {
+    ...room,
+    drawTools: { ...(room.drawTools ?? emptyDrawTools()), [tool]: { ...toolOf(room, tool), ...fields } },
+  };
+  return changed(tool, { ...fields, ...setsOf(keeperOf(tool), after) });
+}
+
+function ofTool(handle: ToolHandler, always?: DrawToolId): CommandHandler {
+  return (room, command, context) => {
+    const tool = always ?? command.tool;
+    return isOneOf(DRAW_TOOL_IDS, tool)
+      ? handle(room, tool, command, context)
+      : { error: 'invalid_draw_tool' };
+  };
+}
+
+/** Nothing about a tool changes while it draws. */
+function whileStill(
+  handle: ToolHandler,
+  wheelError = 'draw_tool_spinning',
+  always?: DrawToolId,
+): CommandHandler {
+  return ofTool((room, tool, command, context) => {
+    if (!isSpinning(room, tool, context.now)) return handle(room, tool, command, context);
+    return { error: tool === 'wheel' ? wheelError : 'draw_tool_spinning' };
+  }, always);
+}
+
+function setting(field: keyof DrawToolSettings, always?: DrawToolId): CommandHandler {
+  return whileStill(
+    (room, tool, command) => configured(room, tool, { [field]: command[field] }),
+    'draw_tool_spinning',
+    always,
+  );
+}

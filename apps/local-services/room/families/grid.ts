@@ -1,0 +1,169 @@
+import {
+  findCatalogGift,
+  GRID_CAROUSEL_SEC_DEFAULT,
+  GRID_CELL_BG_DEFAULT,
+  GRID_COUNTDOWN_ALIGN_DEFAULT,
+  GRID_FX_COLOR_DEFAULT,
+  GRID_MAX_PAGES,
+  GRID_SLOT_LAYOUT_DEFAULT,
+  type GridPage,
+  type GridSlot,
+  type GridState,
+  gridSlotsPerPage,
+  type RoomState,
+} from '@kelvo/protocol';
+import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
+import { type Change, type CommandFamily, type CommandHandler, fieldsOf, rowsOf, textsOf } from '../commands';
+
+const FIRST_PAGE = 'A';
+
+export function freshGrid(): GridState {
+  return {
+    phase: 'idle',
+    timerMode: 'timed',
+    durationMs: 300_000,
+    endsAt: null,
+    pausedRemainingMs: null,
+    roundNo: null,
+    counting: true,
+    outsideDiamonds: 0,
+    slots: [],
+    pages: [{ name: FIRST_PAGE, carouselSec: GRID_CAROUSEL_SEC_DEFAULT }],
+    arrangement: 'row1',
+    pageSize: null,
+    cols: 4,
+    decay: { mode: 'off', idleSec: 25, fadeRatePct: 5 },
+    countdownPosition: 'top',
+    countdownAlign: GRID_COUNTDOWN_ALIGN_DEFAULT,
+    showScore: true,
+    cellBg: GRID_CELL_BG_DEFAULT,
+    fxColor: GRID_FX_COLOR_DEFAULT,
+    top1Style: 'classic',
+    slotLayout: GRID_SLOT_LAYOUT_DEFAULT,
+    highlightTop: true,
+  };
+}
+
+/** The wall of cells that viewers vote for with gifts. */
+export const grid: CommandFamily = {
+  commands: {
+    setSlots(room, command) {
+      const before = gridOf(room).slots ?? [];
+      const slots = rowsOf<GridSlot>(command.slots).map((slot) => {
+        const known = before.find((each) => each.slotId === slot.slotId);
+        return {
+          votes: known?.votes ?? 0,
+          flipped: known?.flipped ?? false,
+          ...slot,
+          giftName: findCatalogGift(room.giftCatalog?.items, slot.giftId)?.name ?? '',
+        };
+      });
+      return changed(room, pagedSlots(gridOf(room), slots));
+    },
+    reorderSlots(room, { slotIds }) {
+      const order = textsOf(slotIds);
+      const slots = [...(gridOf(room).slots ?? [])];
+      slots.sort((a, b) => order.indexOf(a.slotId) - order.indexOf(b.slotId));
+      return changed(room, pagedSlots(gridOf(room), slots));
+    },
+    setSlotFlip: changeSlot('flipped'),
+    setSlotText: changeSlot('text'),
+    configure(room, command) {
+      const { carouselSec, ...fields } = fieldsOf(command) as Partial<GridState> & { carouselSec?: number };
+      const before = gridOf(room);
+      const isRunning = before.phase === 'running' || before.phase === 'paused';
+      if (fields.durationMs !== undefined && fields.timerMode !== 'timed' && isRunning)
+        return { error: 'grid_running' };
+      const pages = (fields.pages ?? before.pages ?? []).map((page) => ({
+        ...page,
+        ...(carouselSec !== undefined && { carouselSec }),
+      }));
+      const after = { ...before, ...fields, pages };
+      return changed(room, {
+        ...fields,
+        ...pagedSlots(after, before.slots ?? []),
+        // An untimed wall has no start: it always counts.
+        ...(fields.timerMode === 'untimed' && { phase: 'running', endsAt: null }),
+        ...(fields.timerMode === 'timed' && { phase: 'idle', endsAt: null }),
+      });
+    },
+    start(room, _command, { now }) {
+      const { durationMs, roundNo } = gridOf(room);
+      const clock = startClock(durationMs, now);
+      return {
+        ...changed(room, { phase: 'running', ...clock, roundNo: (roundNo ?? 0) + 1, ...noVotes(room) }),
+        later: atEndOf(clock, now, { cmd: 'grid.timeUp' }),
+      };
+    },
+    pause: (room, _command, { now }) =>
+      room.grid?.phase === 'running'
+        ? changed(room, { phase: 'paused', ...pauseClock(room.grid, now) })
+        : { error: 'grid_not_running' },
+    resume(room, _command, { now }) {
+      if (room.grid?.phase !== 'paused') return { error: 'grid_not_paused' };
+      const clock = resumeClock(room.grid, now);
+      return {
+        ...changed(room, { phase: 'running', ...clock }),
+        later: atEndOf(clock, now, { cmd: 'grid.timeUp' }),
+      };
+    },
+    end: (room) => changed(room, { phase: 'ended', endsAt: null, pausedRemainingMs: null }),
+    reset: (room) =>
+      changed(room, {
+        phase: gridOf(room).timerMode === 'untimed' ? 'running' : 'idle',
+        endsAt: null,
+        pausedRemainingMs: null,
+        ...noVotes(room),
+      }),
+    resetVotes: (room) => changed(room, noVotes(room)),
+  },
+  steps: {
+    timeUp: (room, _command, { now }) =>
+      room.grid?.phase === 'running' && hasRunOut(room.grid, now)
+        ? changed(room, { phase: 'ended', endsAt: null })
+        : undefined,
+  },
+  onViewerEvent(room, event) {
+    if (event.kind !== 'gift' || room.activeGame !== 'cheer_grid' || event.roundId !== null) return undefined;
+    return changed(room, { outsideDiamonds: (gridOf(room).outsideDiamonds ?? 0) + event.row.diamonds });
+  },
+};
+
+const gridOf = (room: RoomState) => room.grid ?? freshGrid();
+
+/** The first change of a wall that was never loaded makes the whole record. */
+function changed(room: RoomState, fields: Partial<GridState>): Change {
+  return { patch: { grid: room.grid ? fields : { ...freshGrid(), ...fields } } };
+}
+
+function noVotes(room: RoomState) {
+  return { outsideDiamonds: 0, slots: (gridOf(room).slots ?? []).map((slot) => ({ ...slot, votes: 0 })) };
+}
+
+function changeSlot(field: 'flipped' | 'text'): CommandHandler {
+  return (room, command) =>
+    changed(room, {
+      slots: (gridOf(room).slots ?? []).map((slot) =>
+        slot.slotId === command.slotId ? { ...slot, [field]: command[field] } : slot,
+      ),
+    });
+}
+
+/** Slots fill one page after another; the surplus crowds the last one. */
+function pagedSlots({ arrangement, pageSize, pages = [] }: GridState, slots: readonly GridSlot[]) {
+  const size = pageSize ?? gridSlotsPerPage(arrangement);
+  const count = Math.max(1, Math.ceil(slots.length / size));
+  const carouselSec = pages[0]?.carouselSec ?? GRID_CAROUSEL_SEC_DEFAULT;
+  const names = Array.from({ length: Math.min(GRID_MAX_PAGES, count) }, (_, index) => pageName(pages, index));
+  return {
+    pages: names.map((name): GridPage => ({ name, carouselSec })),
+    slots: slots.map((slot, index) => ({
+      ...slot,
+      page: names[Math.min(Math.floor(index / size), names.length - 1)] ?? FIRST_PAGE,
+    })),
+  };
+}
+
+function pageName(pages: readonly GridPage[], index: number): string {
+  return pages[index]?.name ?? String.fromCharCode(FIRST_PAGE.charCodeAt(0) + index);
+}

@@ -1,0 +1,241 @@
+import {
+  type AudienceTeam,
+  type BulkSkip,
+  type HostProfile,
+  type HostRosterEntry,
+  isOneOf,
+  PK_SIDE_LETTERS,
+  type RoomState,
+  type TeamRosterMember,
+} from '@kelvo/protocol';
+import { type AccountFound, accountOf, handleIn, LOOKING_UP, lookUpLater } from '../accounts';
+import { colourAt } from '../colours';
+import { type Change, type CommandFamily, newId, rowsOf, storeIn, textsOf } from '../commands';
+import { roundPhaseOf } from '../scoring';
+
+const ROSTER_MAX = 100;
+const keyOf = (handle: string | null | undefined) => (handle ?? '').trim().replace(/^@+/, '').toLowerCase();
+
+/** The roster of hosts, and the look-up that any view of a console may ask for. */
+export const hostLibrary: CommandFamily = {
+  commands: {
+    lookup(_room, command) {
+      const handle = handleIn(command.handle);
+      if (!handle) return { patch: { hostLibrary: { preview: null } } };
+      return {
+        patch: { hostLibrary: { preview: previewOf(handle, LOOKING_UP) } },
+        later: lookUpLater(handle, { cmd: 'hostLibrary.lookedUp', handle }),
+      };
+    },
+    upsert(room, command, context) {
+      const entries = entriesOf(room);
+      const known =
+        entries.find((entry) => entry.id === command.id) ?? sameHandle(entries, String(command.handle));
+      const handle = typeof command.handle === 'string' ? command.handle.trim() : known?.handle;
+      if (!handle || !handleIn(handle)) return { error: 'invalid_handle' };
+      if (!known && entries.length >= ROSTER_MAX) return { error: 'host_roster_full' };
+      const id = known?.id ?? (typeof command.id === 'string' ? command.id : newId(context, 'host-'));
+      const isNewAccount = handle !== known?.handle || known.status === 'error';
+      const { nickname, signatureGiftId } = command as Partial<HostRosterEntry>;
+      const entry: HostRosterEntry = {
+        ...known,
+        id,
+        handle,
+        updatedAt: context.now,
+        ...(nickname !== undefined && { nickname }),
+        ...(signatureGiftId !== undefined && { signatureGiftId }),
+        ...(isNewAccount && resolved(LOOKING_UP)),
+      };
+      // A gift belongs to one host: it leaves the one that had it.
+      const others = entries.map((each) =>
+        signatureGiftId && each.signatureGiftId === signatureGiftId
+          ? { ...each, signatureGiftId: null }
+          : each,
+      );
+      return {
+        patch: {
+          hostLibrary: {
+            entries: known ? others.map((each) => (each.id === id ? entry : each)) : [...others, entry],
+          },
+        },
+        later: isNewAccount ? lookUpLater(keyOf(handle), { cmd: 'hostLibrary.resolved', id }) : [],
+      };
+    },
+    bulkAdd(room, command, context) {
+      const entries = [...entriesOf(room)];
+      const before = entries.length;
+      const skipped: BulkSkip[] = [];
+      textsOf(command.lines).forEach((input, index) => {
+        if (input.trim() === '') return;
+        const handle = handleIn(input);
+        const twin = handle && sameHandle(entries, handle);
+        const skip = (reason: BulkSkip['reason']) =>
+          skipped.push({ line: index + 1, input: input.trim().slice(0, 80), handle, reason });
+        if (!handle) skip('invalid');
+        else if (twin) skip(entries.indexOf(twin) < before ? 'duplicate' : 'duplicateInBatch');
+        else if (entries.length >= ROSTER_MAX) skip('full');
+        else
+          entries.push({
+            id: newId(context, 'host-'),
+            handle,
+            updatedAt: context.now,
+            ...resolved(LOOKING_UP),
+          });
+      });
+      const added = entries.slice(before);
+      return {
+        patch: { hostLibrary: { entries, bulkResult: { at: newId(context), added, skipped } } },
+        later: added.flatMap(({ id, handle }) => lookUpLater(handle, { cmd: 'hostLibrary.resolved', id })),
+      };
+    },
+    reorder(room, { ids }) {
+      const order = textsOf(ids);
+      const entries = entriesOf(room);
+      const inOrder = order.flatMap((id) => entries.find((entry) => entry.id === id) ?? []);
+      return roster([...inOrder, ...entries.filter((entry) => !order.includes(entry.id))]);
+    },
+    remove(room, { id }) {
+      const entry = entriesOf(room).find((each) => each.id === id);
+      if (!entry) return { error: 'host_not_found' };
+      const isInArena = room.activeGame === 'arena_gauntlet' && roundPhaseOf(room) === 'running';
+      if (isInArena) return { error: 'gauntlet_lineup_live_locked' };
+      return roster(entriesOf(room).filter((each) => each !== entry));
+    },
+    swap(room, { firstId, secondId }) {
+      const entries = entriesOf(room);
+      const first = entries.find((entry) => entry.id === firstId);
+      const second = entries.find((entry) => entry.id === secondId);
+      if (!first || !second) return { error: 'pk_lineup_swap_stale' };
+      const profiles = room.hostProfiles?.profiles ?? [];
+      const swapped = profiles.map((profile) => {
+        if (keyOf(profile.handle) === keyOf(first.handle)) return profileOf(profile.slot, second);
+        if (keyOf(profile.handle) === keyOf(second.handle)) return profileOf(profile.slot, first);
+        return profile;
+      });
+      const touchesStage = swapped.some((profile, index) => profile !== profiles[index]);
+      if (touchesStage && roundPhaseOf(room) === 'running') return { error: 'pk_lineup_live_locked' };
+      const places = entries.map((entry) => (entry === first ? second : entry === second ? first : entry));
+      return { patch: { hostLibrary: { entries: places }, hostProfiles: { profiles: swapped } } };
+    },
+    dismissCandidate: (room, { userId }) => ({
+      patch: {
+        hostLibrary: {
+          candidates: (room.hostLibrary?.candidates ?? []).filter((each) => each.userId !== userId),
+        },
+      },
+    }),
+  },
+  steps: {
+    lookedUp(room, command) {
+      const handle = String(command.handle);
+      // Another look-up may have taken the one preview of the room.
+      if (room.hostLibrary?.preview?.handle !== handle) return undefined;
+      return { patch: { hostLibrary: { preview: previewOf(handle, accountOf(handle)) } } };
+    },
+    resolved: (room, { id }) =>
+      roster(
+        entriesOf(room).map((entry) =>
+          entry.id === id ? { ...entry, ...resolved(accountOf(keyOf(entry.handle))) } : entry,
+        ),
+      ),
+  },
+};
+
+/** The hosts on the sides of a PK. */
+export const hostProfile: CommandFamily = {
+  commands: {
+    setHandle(room, { slot, handle }, { now }) {
+      if (!isOneOf(PK_SIDE_LETTERS, slot)) return { error: 'invalid_slot' };
+      const others = (room.hostProfiles?.profiles ?? []).filter((profile) => profile.slot !== slot);
+      if (handle === '') return { patch: { hostProfiles: { profiles: others } } };
+      const account = handleIn(handle);
+      if (!account) return { error: 'invalid_handle' };
+      const known = sameHandle(entriesOf(room), account);
+      const profile: HostProfile = known
+        ? profileOf(slot, known)
+        : { slot, handle: account, nickname: null, avatarUrl: null, status: 'loading', updatedAt: now };
+      return {
+        patch: {
+          hostProfiles: { profiles: [...others, profile].sort((a, b) => a.slot.localeCompare(b.slot)) },
+        },
+        later:
+          profile.status === 'ok'
+            ? []
+            : lookUpLater(account, { cmd: 'hostProfile.resolved', handle: account }),
+      };
+    },
+  },
+  steps: {
+    resolved(room, command, { now }) {
+      const handle = String(command.handle);
+      const { status, nickname, avatarUrl } = accountOf(handle);
+      const profiles = room.hostProfiles?.profiles ?? [];
+      return {
+        patch: {
+          hostProfiles: {
+            profiles: profiles.map((profile) =>
+              profile.handle === handle
+                ? { ...profile, status, nickname, avatarUrl, updatedAt: now }
+                : profile,
+            ),
+          },
+        },
+      };
+    },
+  },
+};
+
+/** The audience teams. A viewer is in one team at most. */
+export const teams: CommandFamily = {
+  commands: {
+    setAssignMode: storeIn('teams', { mode: 'assignMode' }),
+    setMembers(room, { side, members }) {
+      if (!isOneOf(PK_SIDE_LETTERS, side)) return { error: 'invalid_side' };
+      const roster = rowsOf<TeamRosterMember>(members).map((member) => ({
+        ...member,
+        handle: keyOf(member.handle),
+      }));
+      const known = room.teams?.teams ?? [];
+      const team: AudienceTeam = known.find((each) => each.side === side) ?? {
+        side,
+        name: `${side} 隊`,
+        color: colourAt(PK_SIDE_LETTERS.indexOf(side)),
+        roster: [],
+      };
+      const others = (known.includes(team) ? known : [...known, team]).map((each) => ({
+        ...each,
+        roster:
+          each.side === side
+            ? roster
+            : each.roster.filter((old) => !roster.some((m) => m.handle === old.handle)),
+      }));
+      return { patch: { teams: { teams: others } } };
+    },
+  },
+};
+
+const entriesOf = (room: RoomState) => room.hostLibrary?.entries ?? [];
+const roster = (entries: HostRosterEntry[]): Change => ({ patch: { hostLibrary: { entries } } });
+
+function sameHandle(entries: readonly HostRosterEntry[], handle: string) {
+  return entries.find((entry) => keyOf(entry.handle) === keyOf(handle));
+}
+
+function resolved({ nickname, ...found }: AccountFound) {
+  return { ...found, resolvedNickname: nickname };
+}
+
+function previewOf(handle: string, { status, errorKind, nickname, avatarUrl }: AccountFound) {
+  return { handle, status, errorKind, nickname, avatarUrl };
+}
+
+function profileOf(slot: HostProfile['slot'], entry: HostRosterEntry): HostProfile {
+  return {
+    slot,
+    handle: keyOf(entry.handle),
+    nickname: entry.nickname || entry.resolvedNickname || null,
+    avatarUrl: entry.avatarUrl ?? null,
+    status: entry.status ?? 'loading',
+    updatedAt: entry.updatedAt ?? null,
+  };
+}

@@ -1,0 +1,314 @@
+import {
+  isOneOf,
+  isRecord,
+  MONOPOLY_DICE_STYLE_IDS,
+  MONOPOLY_PLACE_SETS,
+  MONOPOLY_STYLE_IDS,
+  type MonopolyFunding,
+  type MonopolyState,
+  PK_SIDE_LETTERS,
+  type RoomState,
+} from '@kelvo/protocol';
+import { drawIndex } from '../chance';
+import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
+import { colourAt } from '../colours';
+import { type Change, type CommandContext, type CommandFamily, fieldsOf, type Later } from '../commands';
+import {
+  type BoardSeat,
+  bailWindow,
+  bought,
+  freshBoard,
+  freshMonopoly,
+  jailed,
+  landing,
+  seatInTurn,
+  summaryOf,
+  TILES,
+  TOP_LEVEL,
+  tilesOf,
+  wheelOf,
+  withSeat,
+  withTile,
+} from '../monopolyBoard';
+
+const notNow = { error: 'monopoly_not_now' };
+
+/** The board game: the streamer rolls and spins, and the fans of each seat pay for it. */
+export const monopoly: CommandFamily = {
+  commands: {
+    setSeats(room, { sides, names }) {
+      const named = isRecord(names) ? names : {};
+      const seats = PK_SIDE_LETTERS.filter((side) => Array.isArray(sides) && sides.includes(side)).map(
+        (side, index): BoardSeat => ({
+          side,
+          name: typeof named[side] === 'string' ? named[side] : side,
+          color: colourAt(index),
+          position: 0,
+          laps: 0,
+          inJail: false,
+          extraRolls: 0,
+          sponsoredDiamonds: 0,
+        }),
+      );
+      if (!isOver(gameOf(room))) return { error: 'monopoly_running' };
+      return changed(room, { seats });
+    },
+    config: (room, command) => changed(room, fieldsOf(command)),
+    setStyle: (room, { style }) =>
+      isOneOf(MONOPOLY_STYLE_IDS, style) ? changed(room, { style }) : { error: 'invalid_style' },
+    setDiceStyle: (room, { diceStyle }) =>
+      isOneOf(MONOPOLY_DICE_STYLE_IDS, diceStyle) ? changed(room, { diceStyle }) : { error: 'invalid_style' },
+    setPlaceSet: (room, { placeSet }) =>
+      isOneOf(MONOPOLY_PLACE_SETS, placeSet) ? changed(room, { placeSet }) : { error: 'invalid_place_set' },
+
+    start(room) {
+      const { seats } = gameOf(room);
+      if (seats.length < 2) return { error: 'monopoly_seats' };
+      return changed(room, {
+        ...cleared,
+        phase: 'awaitingRoll',
+        currentSide: seats[0]?.side ?? null,
+        turnIndex: 1,
+        tiles: freshBoard(),
+        seats: seats.map((seat) => ({ ...seat, position: 0, laps: 0, inJail: false, sponsoredDiamonds: 0 })),
+      });
+    },
+    roll(room, _command, { random }) {
+      const game = gameOf(room);
+      const seat = seatInTurn(game);
+      const rollsAgain = game.phase === 'awaitingAdvance' && (seat?.extraRolls ?? 0) > 0;
+      if (!seat || game.paused || (game.phase !== 'awaitingRoll' && !rollsAgain)) return notNow;
+      const steps = 2 + Math.floor(random() * 6) + Math.floor(random() * 6);
+      const seats = rollsAgain
+        ? withSeat(game, seat.side, { extraRolls: (seat.extraRolls ?? 1) - 1 })
+        : game.seats;
+      return moving(room, { ...game, seats }, seat, steps);
+    },
+    next: (room) => (isOver(gameOf(room)) ? notNow : changed(room, nextTurn(gameOf(room)))),
+    propertyChoice(room, { choice }, context) {
+      const { funding } = gameOf(room);
+      if (!funding?.propertyChoice) return notNow;
+      const targetDiamonds = funding.acquisitionDiamonds ?? funding.targetDiamonds;
+      const chosen = choice === 'acquisition' ? { isAcquisition: true, targetDiamonds } : { isBail: true };
+      return opened(room, { ...funding, propertyChoice: false, ...chosen }, context);
+    },
+    fundingStart: (room, _command, { now }) => startFunding(room, now),
+    spin: (room, _command, context) => spin(room, context),
+    pause(room, _command, { now }) {
+      const { funding } = gameOf(room);
+      return changed(room, {
+        paused: true,
+        ...(funding?.started && { funding: { ...funding, ...pauseClock(funding, now) } }),
+      });
+    },
+    resume(room, _command, { now }) {
+      const { funding } = gameOf(room);
+      if (!funding?.started) return changed(room, { paused: false });
+      const clock = resumeClock(funding, now);
+      return {
+        ...changed(room, { paused: false, funding: { ...funding, ...clock } }),
+        later: atEndOf(clock, now, { cmd: 'monopoly.fundingOver' }),
+      };
+    },
+    finish(room, _command, { journal }) {
+      const game = gameOf(room);
+      if (isOver(game)) return notNow;
+      const round = journal.openRound();
+      const given = new Map<string, number>();
+      for (const { roundId, row } of journal.gifts) {
+        const nickname = row.nickname ?? '';
+        if (roundId === round?.id) given.set(nickname, (given.get(nickname) ?? 0) + row.diamonds);
+      }
+      const [top] = [...given].sort(([, a], [, b]) => b - a);
+      const summary = summaryOf(game, top ? { nickname: top[0], diamonds: top[1] } : null);
+      return changed(room, { ...cleared, phase: 'finished', summary });
+    },
+    reset: (room) =>
+      changed(room, { ...cleared, phase: 'idle', currentSide: null, turnIndex: 0, tiles: freshBoard() }),
+  },
+  steps: {
+    landed(room, _command, context) {
+      const game = gameOf(room);
+      const seat = seatInTurn(game);
+      if (game.phase !== 'moving' || !seat) return undefined;
+      const next = landing(game, seat);
+      if (next.funding) return opened(room, next.funding, context);
+      return next.wheel ? shown(room, next, context) : changed(room, next);
+    },
+    fundingAuto: (room, _command, { now }) =>
+      hasRunOut({ endsAt: gameOf(room).funding?.autoStartAt }, now) ? startFunding(room, now) : undefined,
+    fundingOver(room, _command, context) {
+      const { funding, penaltyItems = [], seats } = gameOf(room);
+      if (!funding?.started || !hasRunOut(funding, context.now)) return undefined;
+      const penalties = (seats as BoardSeat[]).find((seat) => seat.side === funding.side)?.penalties ?? 0;
+      const failed = {
+        phase: 'penalty' as const,
+        funding: null,
+        wheel: wheelOf(penaltyItems),
+        seats: withSeat(gameOf(room), funding.side, { penalties: penalties + 1 }),
+      };
+      return shown(room, failed, context);
+    },
+    spinAuto: (room, _command, context) =>
+      hasRunOut({ endsAt: gameOf(room).wheel?.autoSpinAt }, context.now) ? spin(room, context) : undefined,
+    stopped(room) {
+      const game = gameOf(room);
+      const { wheel } = game;
+      const seat = seatInTurn(game);
+      if (!wheel || wheel.resultIndex === null || wheel.settled || !seat) return undefined;
+      const settled = { wheel: { ...wheel, settled: true } };
+      return game.phase === 'chance' ? drawn(room, { ...game, ...settled }, seat) : changed(room, settled);
+    },
+  },
+  onViewerEvent(room, event) {
+    const game = gameOf(room);
+    const { funding } = game;
+    if (event.kind !== 'gift' || room.activeGame !== 'monopoly_board' || !funding?.started || game.paused) {
+      return undefined;
+    }
+    const raisedDiamonds = funding.raisedDiamonds + event.row.diamonds;
+    const sponsored = game.seats.find((seat) => seat.side === funding.side)?.sponsoredDiamonds ?? 0;
+    const seats = withSeat(game, funding.side, { sponsoredDiamonds: sponsored + event.row.diamonds });
+    const raised = { ...funding, raisedDiamonds };
+    if (raisedDiamonds < funding.targetDiamonds) return changed(room, { seats, funding: raised });
+    return changed(room, {
+      seats,
+      ...bought({ ...game, seats }, raised),
+      phase: 'awaitingAdvance',
+      funding: null,
+    });
+  },
+};
+
+const gameOf = (room: RoomState) => room.monopoly ?? freshMonopoly();
+const isOver = ({ phase }: MonopolyState) => phase === 'idle' || phase === 'finished' || phase === undefined;
+const cleared = {
+  paused: false,
+  funding: null,
+  wheel: null,
+  lastChance: null,
+  lastRoll: null,
+  summary: null,
+};
+
+function changed(room: RoomState, fields: Partial<MonopolyState>): Change {
+  return { patch: { monopoly: room.monopoly ? fields : { ...freshMonopoly(), ...fields } } };
+}
+
+function moving(room: RoomState, game: MonopolyState, seat: BoardSeat, steps: number): Change {
+  const passedGo = seat.position + steps >= TILES;
+  const position = (seat.position + steps + TILES) % TILES;
+  const laps = seat.laps + (passedGo ? 1 : 0);
+  return {
+    ...changed(room, {
+      phase: 'moving',
+      wheel: null,
+      lastRoll: { passedGo },
+      seats: withSeat(game, seat.side, { position, laps }),
+    }),
+    later: [{ afterMs: Math.abs(steps) * (game.moveStepMs ?? 400), step: { cmd: 'monopoly.landed' } }],
+  };
+}
+
+/** The next seat rolls, or raises its bail while it sits in jail. */
+function nextTurn(game: MonopolyState): Partial<MonopolyState> {
+  const at = game.seats.findIndex((seat) => seat.side === game.currentSide);
+  const next = game.seats[(at + 1) % game.seats.length];
+  if (!next) return {};
+  const turn = { ...cleared, currentSide: next.side, turnIndex: (game.turnIndex ?? 0) + 1 };
+  if (!next.inJail) return { ...turn, phase: 'awaitingRoll' };
+  const left = (next.jailRoundsRemaining ?? 1) - 1;
+  if (left <= 0) {
+    return {
+      ...turn,
+      phase: 'awaitingRoll',
+      seats: withSeat(game, next.side, { inJail: false, jailRoundsRemaining: 0 }),
+    };
+  }
+  return {
+    ...turn,
+    phase: 'funding',
+    funding: bailWindow(game, next.side),
+    seats: withSeat(game, next.side, { jailRoundsRemaining: left }),
+  };
+}
+
+/** Opens a window for money; it starts by itself where the streamer has set it so. */
+function opened(room: RoomState, funding: MonopolyFunding, { now }: CommandContext): Change {
+  const { fundingAutoStart, acquisitionAutoStart, fundingAutoStartDelayMs = 0 } = gameOf(room);
+  const isAuto = !funding.propertyChoice && (funding.isAcquisition ? acquisitionAutoStart : fundingAutoStart);
+  const autoStartAt = isAuto ? now + fundingAutoStartDelayMs : null;
+  return {
+    ...changed(room, { phase: 'funding', funding: { ...funding, autoStartAt } }),
+    later: atEndOf({ endsAt: autoStartAt }, now, { cmd: 'monopoly.fundingAuto' }),
+  };
+}
+
+function startFunding(room: RoomState, now: number) {
+  const { funding, fundingDurationMs, acquisitionDurationMs } = gameOf(room);
+  if (!funding || funding.started || funding.propertyChoice) return notNow;
+  const clock = startClock(
+    (funding.isAcquisition ? acquisitionDurationMs : fundingDurationMs) ?? 60_000,
+    now,
+  );
+  return {
+    ...changed(room, { funding: { ...funding, started: true, autoStartAt: null, ...clock } }),
+    later: atEndOf(clock, now, { cmd: 'monopoly.fundingOver' }),
+  };
+}
+
+function shown(room: RoomState, fields: Partial<MonopolyState>, { now }: CommandContext): Change {
+  const { wheelAutoSpin, wheelAutoSpinDelayMs = 0 } = gameOf(room);
+  const autoSpinAt = wheelAutoSpin ? now + wheelAutoSpinDelayMs : null;
+  const wheel = fields.wheel && { ...fields.wheel, autoSpinAt };
+  return {
+    ...changed(room, { ...fields, wheel }),
+    later: atEndOf({ endsAt: autoSpinAt }, now, { cmd: 'monopoly.spinAuto' }),
+  };
+}
+
+function spin(room: RoomState, { random }: CommandContext) {
+  const { phase, wheel, chanceCards = [], penaltyItems = [], wheelSpinMs = 5_000 } = gameOf(room);
+  if (!wheel || wheel.resultIndex !== null) return notNow;
+  const weights = (phase === 'chance' ? chanceCards : penaltyItems).map((entry) => entry.weight);
+  const later: Later[] = [{ afterMs: wheelSpinMs, step: { cmd: 'monopoly.stopped' } }];
+  return {
+    ...changed(room, { wheel: { ...wheel, resultIndex: drawIndex(weights, random), autoSpinAt: null } }),
+    later,
+  };
+}
+
+/** What the drawn chance card does. */
+function drawn(room: RoomState, game: MonopolyState, seat: BoardSeat): Change {
+  const card = game.chanceCards?.[game.wheel?.resultIndex ?? 0];
+  const action = card?.action ?? 'none';
+  const steps = card?.steps ?? 0;
+  const tile = tilesOf(game)[seat.position];
+  const own = tilesOf(game).find((each) => each.ownerSide === seat.side && each.level < TOP_LEVEL);
+  const event = { side: seat.side, event: action, text: card?.text, steps };
+  const done = (fields: Partial<MonopolyState>, more = {}) =>
+    changed(room, {
+      phase: 'awaitingAdvance',
+      wheel: game.wheel,
+      lastChance: { ...event, ...more },
+      ...fields,
+    });
+  switch (action) {
+    case 'jail':
+      return done(jailed(game, seat));
+    case 'extraRoll':
+      return done({ seats: withSeat(game, seat.side, { extraRolls: (seat.extraRolls ?? 0) + 1 }) });
+    case 'upgrade': {
+      const upgraded = tile?.ownerSide === seat.side && tile.level < TOP_LEVEL ? tile : own;
+      if (!upgraded) return done({}, { applied: false });
+      const toLevel = upgraded.level + 1;
+      return done({ tiles: withTile(game, upgraded.index, { level: toLevel }) }, { applied: true, toLevel });
+    }
+    case 'move': {
+      const move = moving(room, game, seat, steps);
+      return { ...move, patch: { monopoly: { ...move.patch?.monopoly, lastChance: event } } };
+    }
+    default:
+      return done({});
+  }
+}

@@ -1,0 +1,153 @@
+import {
+  POLL_SET_MAX,
+  type PollChoice,
+  type PollConfiguration,
+  type PollSettings,
+  type PollState,
+  type RoomState,
+} from '@kelvo/protocol';
+import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
+import { type Change, type CommandFamily, type CommandHandler, pickFields, rowsOf } from '../commands';
+import { addSet, deleteSet, renameSet, type SetKeeper, setsOf, switchSet } from '../savedSets';
+
+const SETTINGS = ['question', 'durationSec', 'multiVote', 'sortMode', 'resultDisplay'] as const;
+
+function newSet(name: string): PollConfiguration & PollSettings {
+  return {
+    name,
+    question: '',
+    options: [
+      { id: 'a', label: '' },
+      { id: 'b', label: '' },
+    ],
+    durationSec: null,
+    multiVote: false,
+    sortMode: 'live',
+    sortByResult: true,
+    resultDisplay: 'both',
+  };
+}
+
+/** A question to the audience: viewers write an option's letter. */
+export const poll: CommandFamily = {
+  commands: {
+    ensureSets: (room) => (room.poll ? undefined : changed(room, {})),
+    open(room, command, { now, random }) {
+      if (isRunning(room)) return { error: 'poll_running' };
+      const settings = pickFields(command, SETTINGS) as Partial<PollSettings>;
+      const options = rowsOf<PollChoice>(command.options).map(({ id, label }) => ({ id, label, votes: 0 }));
+      const clock = startClock(settings.durationSec ? settings.durationSec * 1000 : null, now);
+      const run = { runId: random().toString(36).slice(2) };
+      return {
+        ...configured(room, { ...settings, ...run, options, winnerId: null, status: 'open', ...clock }),
+        later: atEndOf(clock, now, { cmd: 'poll.timeUp' }),
+      };
+    },
+    pause: (room, _command, { now }) =>
+      room.poll?.status === 'open'
+        ? changed(room, { status: 'paused', ...pauseClock(room.poll, now) })
+        : { error: 'poll_not_open' },
+    resume(room, _command, { now }) {
+      if (room.poll?.status !== 'paused') return { error: 'poll_not_paused' };
+      const clock = resumeClock(room.poll, now);
+      return {
+        ...changed(room, { status: 'open', ...clock }),
+        later: atEndOf(clock, now, { cmd: 'poll.timeUp' }),
+      };
+    },
+    close: (room) => (isRunning(room) ? changed(room, closed) : { error: 'poll_not_open' }),
+    reveal: (room, { winnerId }) => changed(room, { winnerId: String(winnerId), status: 'revealed' }),
+    reset: (room) => changed(room, { ...closed, status: 'idle', winnerId: null, options: unvoted(room) }),
+    configure(room, command) {
+      if (isRunning(room) && (command.question !== undefined || command.options !== undefined)) {
+        return { error: 'poll_running' };
+      }
+      const settings = pickFields(command, SETTINGS) as Partial<PollState>;
+      const before = room.poll?.options ?? [];
+      const options = rowsOf<PollChoice>(command.options).map(({ id, label }) => ({
+        id,
+        label,
+        votes: before.find((option) => option.id === id)?.votes ?? 0,
+      }));
+      return configured(room, { ...settings, ...(command.options !== undefined && { options }) });
+    },
+    switchSet: whileIdle((room, { index }) => switchSet(pollSets, room, index)),
+    addSet: whileIdle((room, command) => addSet(pollSets, room, command, newSet)),
+    renameSet: (room, command) => renameSet(pollSets, room, command),
+    deleteSet: whileIdle((room, { index }) => deleteSet(pollSets, room, index)),
+  },
+  steps: {
+    timeUp: (room, _command, { now }) =>
+      room.poll?.status === 'open' && hasRunOut(room.poll, now) ? changed(room, closed) : undefined,
+  },
+  onViewerEvent(room, event, { journal }) {
+    if (event.kind !== 'comment' || room.poll?.status !== 'open') return undefined;
+    const { options = [], multiVote, runId } = room.poll as PollState & { runId?: string };
+    const chosen = options.find((option) => option.id === event.text.trim().toLowerCase());
+    const fact = `poll:${runId}:${event.viewer.id}${multiVote ? `:${chosen?.id}` : ''}`;
+    if (!chosen || journal.countOf(fact) > 0) return undefined;
+    const voted = options.map((option) =>
+      option === chosen ? { ...option, votes: (option.votes ?? 0) + 1 } : option,
+    );
+    return { ...changed(room, { options: voted }), counts: { [fact]: 1 } };
+  },
+};
+
+/** The saved question sets, also for those who restore them. */
+export const pollSets: SetKeeper<PollConfiguration> = {
+  group: 'poll',
+  current(room, name) {
+    const { sortByResult, ...fresh } = newSet(name);
+    const settings = { ...fresh, ...pickFields({ ...room.poll }, SETTINGS) };
+    const options = room.poll?.options?.map(({ id, label }) => ({ id, label })) ?? fresh.options;
+    return { ...settings, name, options, sortByResult, style: room.widgetStyles?.poll ?? 'classic' };
+  },
+  saved: (room) => room.poll ?? {},
+  changed(room, sets, shown) {
+    if (!shown) return changed(room, sets);
+    const {
+      name: _name,
+      style,
+      customText: _texts,
+      hiddenBlocks: _blocks,
+      options = [],
+      ...settings
+    } = shown;
+    const { patch } = changed(room, {
+      ...sets,
+      ...settings,
+      options: options.map((option) => ({ ...option, votes: 0 })),
+    });
+    return { patch: { ...patch, ...(style && { widgetStyles: { poll: style as 'classic' } }) } };
+  },
+  max: POLL_SET_MAX,
+  errors: {
+    full: 'poll_sets_full',
+    min: 'poll_sets_min',
+    index: 'invalid_poll_set_index',
+    configuration: 'invalid_poll_configuration',
+  },
+};
+
+const closed = { status: 'closed' as const, endsAt: null, pausedRemainingMs: null };
+
+export const isRunning = (room: RoomState) => room.poll?.status === 'open' || room.poll?.status === 'paused';
+const unvoted = (room: RoomState) => (room.poll?.options ?? []).map((option) => ({ ...option, votes: 0 }));
+
+/** The poll begins to exist with its first change, and with one set. */
+function changed(room: RoomState, fields: Partial<PollState>): Change {
+  if (room.poll) return { patch: { poll: fields } };
+  const { name: _name, ...settings } = newSet('');
+  return { patch: { poll: { status: 'idle', ...settings, ...setsOf(pollSets, room), ...fields } } };
+}
+
+/** A change of the question also goes into the set in use. */
+function configured(room: RoomState, fields: Partial<PollState>): Change {
+  const after = { ...room, poll: { ...room.poll, ...fields } };
+  return changed(room, { ...fields, ...setsOf(pollSets, after) });
+}
+
+function whileIdle(handle: CommandHandler): CommandHandler {
+  return (room, command, context) =>
+    isRunning(room) ? { error: 'poll_running' } : handle(room, command, context);
+}

@@ -1,0 +1,123 @@
+import type { RoomState, RoomStatePatch, SessionRankState } from '@kelvo/protocol';
+import type { CommandFamily, CommandHandler } from '../commands';
+import type { Journal } from '../journal';
+import { roundPhaseOf } from '../scoring';
+import { grid } from './grid';
+import { pk } from './pk';
+import { solo } from './solo';
+
+const TOP = 50;
+
+/** Who has given most in the whole show, to all hosts or to one. */
+export const sessionRank: CommandFamily = {
+  commands: {
+    select: (_room, { hostKey, userId }, { journal }) => ({
+      patch: {
+        sessionRank: rankingOf(
+          journal,
+          typeof hostKey === 'string' ? hostKey : null,
+          typeof userId === 'string' ? userId : null,
+        ),
+      },
+    }),
+  },
+  onViewerEvent: (room, event, { journal }) =>
+    event.kind === 'gift'
+      ? {
+          patch: {
+            sessionRank: rankingOf(
+              journal,
+              room.sessionRank?.hostKey ?? null,
+              room.sessionRank?.detail?.id ?? null,
+            ),
+          },
+        }
+      : undefined,
+};
+
+function rankingOf(
+  { donors }: Journal,
+  hostKey: string | null,
+  userId: string | null,
+): Partial<SessionRankState> {
+  const given = [...donors.values()].map(({ id, name, hosts }) => ({
+    id,
+    name,
+    diamonds: [...hosts.values()].reduce(
+      (sum, host) => sum + (hostKey === null || host.key === hostKey ? host.diamonds : 0),
+      0,
+    ),
+  }));
+  const hosts = new Map(
+    [...donors.values()].flatMap((donor) => [...donor.hosts.values()]).map((host) => [host.key, host]),
+  );
+  const chosen = userId === null ? undefined : donors.get(userId);
+  return {
+    complete: true,
+    topN: TOP,
+    hostKey,
+    hosts: [...hosts.values()].map(({ key, name }) => ({ key, name })),
+    entries: given
+      .filter((entry) => entry.diamonds > 0)
+      .sort((a, b) => b.diamonds - a.diamonds)
+      .slice(0, TOP),
+    detail: chosen ? { id: chosen.id, hosts: [...chosen.hosts.values()] } : null,
+  };
+}
+
+const RESUME: Readonly<Record<string, CommandHandler | undefined>> = {
+  cheer_grid: grid.commands.resume,
+  solo_spotlight: solo.commands.resume,
+};
+
+/** How long a board goes on whose time had run out. */
+const EXTRA_MS = 60_000;
+
+/** Finished boards can be loaded again, and wait, paused, until the streamer goes on. */
+export const boardHistory: CommandFamily = {
+  commands: {
+    load(room, { id, stopRunning }, { now, journal }) {
+      const board = journal.rounds.find((round) => round.id === id);
+      if (!board) return { error: 'board_history_not_found' };
+      if (!board.before || !canGoOn(board.game)) return { error: 'board_history_checkpoint_unavailable' };
+      if (roundPhaseOf(room) === 'running' && !stopRunning) return { error: 'board_history_round_running' };
+      return {
+        patch: { ...checkpoint(board.before, now), boardHistoryPendingId: board.id },
+        counts: { [loadsOf(board.id)]: 1 },
+      };
+    },
+    resume(room, command, context) {
+      if (!room.boardHistoryPendingId) return { error: 'board_history_not_found' };
+      const resume = RESUME[room.activeGame] ?? pk.commands.resume;
+      const outcome = resume?.(room, command, context);
+      if (!outcome || 'error' in outcome) return outcome;
+      return { ...outcome, patch: { ...outcome.patch, boardHistoryPendingId: null } };
+    },
+  },
+};
+
+/** The journal remembers every time that a board was loaded. */
+export const loadsOf = (id: string) => `loaded:${id}`;
+
+/** The gauntlet and the board game change too much between rounds to be taken up again. */
+export const canGoOn = (game: string) => /^(pk_duel|cheer_grid|solo_spotlight|audience_teams)/.test(game);
+
+function checkpoint(before: RoomState, now: number): RoomStatePatch {
+  const { activeGame, pk: battle, grid: wall, solo: stage, giftBindings, hostProfiles, teams } = before;
+  const paused = (endsAt: number | null | undefined) => {
+    const left = (endsAt ?? 0) - now;
+    return { phase: 'paused' as const, endsAt: null, pausedRemainingMs: left > 0 ? left : EXTRA_MS };
+  };
+  return {
+    activeGame,
+    giftBindings,
+    hostProfiles,
+    teams,
+    ...(activeGame === 'cheer_grid' && { grid: { ...wall, ...paused(wall?.endsAt) } }),
+    ...(activeGame === 'solo_spotlight' && { solo: { ...stage, ...paused(stage?.endsAt) } }),
+    pk:
+      activeGame.startsWith('pk') || activeGame === 'audience_teams'
+        ? { ...battle, ...paused(battle.endsAt) }
+        : battle,
+  };
+}

@@ -1,0 +1,168 @@
+import {
+  DEFAULT_SOLO_CELEBRATE_STYLE,
+  DEFAULT_SOLO_SKIN,
+  type RoomState,
+  type SoloHallOfFameEntry,
+  type SoloQueueMember,
+  type SoloState,
+} from '@kelvo/protocol';
+import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
+import { type Change, type CommandFamily, fieldsOf, rowsOf } from '../commands';
+import { isDuration, SETTLING_MS } from './pk';
+
+export function freshSolo(): SoloState {
+  return {
+    phase: 'idle',
+    style: 'stage',
+    current: null,
+    score: 0,
+    endsAt: null,
+    pausedRemainingMs: null,
+    durationMs: 300_000,
+    levels: [0, 200, 500, 1000].map((at) => ({ at, label: '' })),
+    levelIndex: 0,
+    passThreshold: 1000,
+    targetMode: 'fixed',
+    chaseFallback: 'fixedTarget',
+    freeTiers: [],
+    lastVerdict: null,
+    queue: [],
+    hallOfFame: [],
+    roundCredits: [],
+    eliminatedMemberIds: [],
+    goalText: '',
+    skin: DEFAULT_SOLO_SKIN,
+    celebrateStyle: DEFAULT_SOLO_CELEBRATE_STYLE,
+    bigFinalCountdown: false,
+    countdownClock: false,
+    hideScore: false,
+    identityDisplay: { showName: true, showAvatar: true },
+    fever: { enabled: true, minDurationMs: 60_000, carryBaseTime: true },
+    encore: { enabled: true, thresholdPct: 120, extraMs: 30_000 },
+    feverAvailable: false,
+    inFever: false,
+    encoreUsed: false,
+  };
+}
+
+/** One host after another, each with a goal. */
+export const solo: CommandFamily = {
+  commands: {
+    setQueue: (room, { members }) => changed(room, { queue: rowsOf<SoloQueueMember>(members) }),
+    config: (room, command) => changed(room, fieldsOf(command)),
+    start(room, { durationMs }, { now }) {
+      if (!isDuration(durationMs)) return { error: 'invalid_duration' };
+      const clock = startClock(durationMs, now);
+      return {
+        ...changed(room, {
+          ...(soloOf(room).current ? {} : nextOnStage(room)),
+          phase: 'running',
+          ...clock,
+          score: 0,
+          levelIndex: 0,
+          roundCredits: [],
+          effectiveThreshold: goalOf(room),
+        }),
+        later: atEndOf(clock, now, { cmd: 'solo.timeUp' }),
+      };
+    },
+    pause: (room, _command, { now }) =>
+      soloOf(room).phase === 'running'
+        ? changed(room, { phase: 'paused', ...pauseClock(soloOf(room), now) })
+        : { error: 'solo_not_running' },
+    resume(room, _command, { now }) {
+      if (soloOf(room).phase !== 'paused') return { error: 'solo_not_paused' };
+      const clock = resumeClock(soloOf(room), now);
+      return {
+        ...changed(room, { phase: 'running', ...clock }),
+        later: atEndOf(clock, now, { cmd: 'solo.timeUp' }),
+      };
+    },
+    end: (room) => settle(room),
+    next: (room) =>
+      changed(room, {
+        phase: 'idle',
+        endsAt: null,
+        pausedRemainingMs: null,
+        hallOfFame: withCurrent(room),
+        ...nextOnStage(room),
+        score: 0,
+        levelIndex: 0,
+      }),
+    reset: (room) =>
+      changed(room, {
+        phase: 'idle',
+        current: null,
+        score: 0,
+        levelIndex: 0,
+        endsAt: null,
+        pausedRemainingMs: null,
+        queue: [],
+        hallOfFame: [],
+        roundCredits: [],
+        eliminatedMemberIds: [],
+        lastVerdict: null,
+      }),
+    setEliminated(room, { memberId, eliminated }) {
+      const others = (soloOf(room).eliminatedMemberIds ?? []).filter((id) => id !== memberId);
+      return changed(room, { eliminatedMemberIds: eliminated ? [...others, String(memberId)] : others });
+    },
+  },
+  steps: {
+    timeUp: (room, _command, { now }) =>
+      soloOf(room).phase === 'running' && hasRunOut(soloOf(room), now) ? settle(room) : undefined,
+    settled(room) {
+      const { phase, current, score = 0, judge } = soloOf(room);
+      if (phase !== 'settling') return undefined;
+      const goal = goalOf(room);
+      const isJudged = current && judge !== false && goal > 0;
+      return changed(room, {
+        phase: 'ended',
+        lastVerdict: isJudged ? { name: current.name, passed: score >= goal } : null,
+      });
+    },
+  },
+  onViewerEvent(room, event) {
+    const { levels = [], levelIndex, score = 0 } = soloOf(room);
+    if (event.kind !== 'gift' || room.activeGame !== 'solo_spotlight') return undefined;
+    const reached = Math.max(0, levels.filter((level) => level.at <= score).length - 1);
+    return reached === levelIndex ? undefined : changed(room, { levelIndex: reached });
+  },
+};
+
+const soloOf = (room: RoomState) => room.solo ?? freshSolo();
+
+function changed(room: RoomState, fields: Partial<SoloState>): Change {
+  return { patch: { solo: room.solo ? fields : { ...freshSolo(), ...fields } } };
+}
+
+function settle(room: RoomState): Change {
+  return {
+    ...changed(room, { phase: 'settling', endsAt: null, pausedRemainingMs: null }),
+    later: [{ afterMs: SETTLING_MS, step: { cmd: 'solo.settled' } }],
+  };
+}
+
+/** In a chase the goal is the score of the host before. */
+function goalOf(room: RoomState): number {
+  const { targetMode, chaseFallback, passThreshold = 0, hallOfFame = [] } = soloOf(room);
+  if (targetMode !== 'chase') return passThreshold;
+  const before = hallOfFame.reduce<SoloHallOfFameEntry | undefined>(
+    (last, entry) => ((entry.round ?? 0) > (last?.round ?? 0) ? entry : last),
+    undefined,
+  );
+  return before?.score ?? (chaseFallback === 'noTarget' ? 0 : passThreshold);
+}
+
+function nextOnStage(room: RoomState): Pick<SoloState, 'current' | 'queue'> {
+  const [current = null, ...queue] = soloOf(room).queue ?? [];
+  return { current, queue };
+}
+
+function withCurrent(room: RoomState): SoloHallOfFameEntry[] {
+  const { current, score = 0, hallOfFame = [], lastVerdict } = soloOf(room);
+  if (!current) return hallOfFame;
+  const passed = lastVerdict?.name === current.name ? lastVerdict.passed : null;
+  const entry = { ...current, score, passed, round: hallOfFame.length + 1 };
+  return [...hallOfFame, entry].sort((a, b) => b.score - a.score);
+}

@@ -1,0 +1,30 @@
+import {
+  emptyBingo,
+  emptyClawMachine,
+  emptyFishing,
+  emptyGacha,
+  emptyPinball,
+  emptyRoomState,
+  emptySlotMachine,
+  type LanguageCode,
+  type RoomState,
+} from '@kelvo/protocol';
+import { freshDrawTools } from './drawToolPresets';
+import { giftCatalogue } from './giftCatalogue';
+
+/** A room as its server makes it: with texts in its language, gifts to choose from and one set for every draw tool. */
+export function freshRoom(key: string, lang: LanguageCode, now: number): RoomState {
+  return {
+    ...emptyRoomState(key),
+    overlayLocale: lang,
+    slotMachine: emptySlotMachine(lang),
+    fishing: emptyFishing(lang),
+    clawMachine: emptyClawMachine(lang),
+    gacha: emptyGacha(lang),
+    bingo: emptyBingo(lang),
+    pinball: emptyPinball(lang),
+    drawTools: freshDrawTools(lang),
+    giftCatalog: giftCatalogue(now),
+    settingsRestorable: true,
+  };
+}

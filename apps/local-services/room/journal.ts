@@ -1,0 +1,224 @@
+import {
+  type ConsoleGiftLedger,
+  type ConsoleVoteRow,
+  GAUNTLET_GAME,
+  type MonopolySummary,
+  RECENT_GIFTS_MAX,
+  RECENT_VOTES_MAX,
+  type RecentGift,
+  type RoomState,
+} from '@kelvo/protocol';
+import type { Viewer } from './commands';
+import { leaderOf, roundPhaseOf, type ScoreTarget, targetsOf } from './scoring';
+
+/** One gift, and whom it scored for. */
+export interface GiftRecord {
+  /** As the consoles' gift feed shows it. */
+  row: RecentGift & { recordId: string; giftId: string };
+  viewer: Viewer;
+  count: number;
+  /** None when the gift was nobody's, or came outside a round. */
+  target: string | undefined;
+  points: number;
+  roundId: string | null;
+}
+
+export type VoteRecord = Omit<ConsoleVoteRow, 'id' | 'ts'>;
+
+/** A round that has ended or was reset. */
+export interface FinishedRound {
+  id: string;
+  game: string;
+  roundNo: number;
+  startedAt: number;
+  endedAt: number;
+  voided: boolean;
+  winner: ScoreTarget | undefined;
+  sides: (ScoreTarget & { diamonds: number })[];
+  summary?: MonopolySummary | null;
+  /** The room just before the end; a loaded board goes on from it. */
+  before: RoomState | undefined;
+  fromId: string | null | undefined;
+}
+
+/** Boards that are kept with everything needed to go on. */
+const BOARDS_MAX = 30;
+
+/** What one viewer has given, by host. */
+export interface Donor {
+  id: string;
+  name: string;
+  hosts: Map<string, { key: string; name: string; diamonds: number }>;
+}
+
+/** The key under which gifts stand that were nobody's. */
+const UNCLASSIFIED = '__unclassified__';
+
+interface CurrentRound {
+  id: string;
+  no: number;
+  startedAt: number;
+  diamonds: number;
+  /** Its result still shows, but nothing scores any more. */
+  isOver: boolean;
+  /** The board that it goes on from. */
+  fromId: string | null | undefined;
+}
+
+/** What a room server remembers of one live show beyond the room's state. */
+export class Journal {
+  readonly gifts: GiftRecord[] = [];
+  readonly votes: ConsoleVoteRow[] = [];
+  readonly rounds: FinishedRound[] = [];
+  readonly donors = new Map<string, Donor>();
+  private round: CurrentRound | undefined;
+  sessionDiamonds = 0;
+  lastActivityAt: number | null = null;
+  private readonly counts = new Map<string, number>();
+  private revision = 0;
+  private news: Required<Pick<ConsoleGiftLedger, 'upserts' | 'voteUpserts'>> | undefined;
+
+  constructor(
+    readonly sessionId: string,
+    readonly startedAt: number,
+  ) {}
+
+  addGift(record: GiftRecord, now: number) {
+    this.gifts.push(record);
+    this.credit(record, record.row.diamonds);
+    this.sessionDiamonds += record.row.diamonds;
+    const round = this.openRound();
+    if (round) round.diamonds += record.row.diamonds;
+    this.lastActivityAt = now;
+    this.tell().upserts.push(record.row);
+  }
+
+  changeGift(record: GiftRecord) {
+    const index = this.gifts.findIndex(({ row }) => row.id === record.row.id);
+    const before = this.gifts[index];
+    if (!before) return;
+    this.gifts[index] = record;
+    this.credit(before, -before.row.diamonds);
+    this.credit(record, record.row.diamonds);
+    this.tell().upserts.push(record.row);
+  }
+
+  /** How often something has happened in this show; each family names what it wants to remember. */
+  countOf(what: string): number {
+    return this.counts.get(what) ?? 0;
+  }
+
+  count(what: string, amount: number) {
+    this.counts.set(what, this.countOf(what) + amount);
+  }
+
+  addVote(vote: VoteRecord, now: number) {
+    const row = { ...vote, id: this.votes.length + 1, ts: now };
+    this.votes.push(row);
+    this.tell().voteUpserts.push(row);
+  }
+
+  /** The running round, or the last one as long as its result shows. */
+  get roundId(): string | null {
+    return this.round?.id ?? null;
+  }
+
+  /** The round that gifts score in now. */
+  openRound(): CurrentRound | undefined {
+    return this.round?.isOver ? undefined : this.round;
+  }
+
+  /** Follows the rounds of whatever game is played: one begins, ends, is given up or loaded again. */
+  follow(before: RoomState, after: RoomState, now: number) {
+    const fromId = after.boardHistoryPendingId;
+    const isLoaded = Boolean(fromId) && fromId !== before.boardHistoryPendingId;
+    const isOther = before.activeGame !== after.activeGame || isLoaded;
+    const was = roundPhaseOf(before);
+    const is = roundPhaseOf(after);
+    if (was === is && !isOther) return;
+    if (was === 'running') this.closeRound(before, after, is !== 'ended' || isOther, now);
+    if (is === 'running') {
+      const no = 1 + this.rounds.filter((round) => round.game === after.activeGame).length;
+      const id = `${this.sessionId}-${this.rounds.length + 1}`;
+      this.round = { id, no, startedAt: now, diamonds: 0, isOver: false, fromId: isLoaded ? fromId : null };
+    } else if (is === 'idle' || isOther) {
+      this.round = undefined;
+    }
+    this.tell();
+  }
+
+  /** The whole ledger, as a snapshot carries it. */
+  ledger(): ConsoleGiftLedger {
+    return {
+      ...this.totals(),
+      entries: this.gifts.slice(-RECENT_GIFTS_MAX).map(({ row }) => row),
+      voteEntries: this.votes.slice(-RECENT_VOTES_MAX),
+    };
+  }
+
+  /** What has changed in the ledger since the last call; nothing when nothing has. */
+  takeLedgerNews(): ConsoleGiftLedger | undefined {
+    const { news } = this;
+    if (!news) return undefined;
+    this.news = undefined;
+    return { ...this.totals(), ...news };
+  }
+
+  private credit({ viewer, row }: GiftRecord, diamonds: number) {
+    const donor = this.donors.get(viewer.id) ?? { id: viewer.id, name: viewer.nickname, hosts: new Map() };
+    const key = row.attributedHostKey ?? UNCLASSIFIED;
+    const host = donor.hosts.get(key) ?? { key, name: row.attributedTo ?? '', diamonds: 0 };
+    donor.hosts.set(key, { ...host, diamonds: host.diamonds + diamonds });
+    this.donors.set(viewer.id, donor);
+  }
+
+  private closeRound(before: RoomState, after: RoomState, voided: boolean, now: number) {
+    const round = this.openRound();
+    if (!round) return;
+    round.isOver = true;
+    const inRound = this.gifts.filter((gift) => gift.roundId === round.id);
+    const sides = targetsOf(before)
+      .filter((side) => !side.isWaiting)
+      .map((side) => ({
+        ...side,
+        diamonds: inRound.reduce((sum, gift) => sum + (gift.target === side.key ? gift.row.diamonds : 0), 0),
+      }));
+    // The gauntlet's tie rule may name a winner where the scores name none.
+    const winner =
+      before.activeGame === GAUNTLET_GAME ? after.gauntlet?.lastRound?.winner : leaderOf(sides)?.key;
+    this.rounds.push({
+      id: round.id,
+      game: before.activeGame,
+      roundNo: round.no,
+      startedAt: round.startedAt,
+      endedAt: now,
+      voided,
+      winner: voided ? undefined : sides.find((side) => side.key === winner),
+      sides,
+      summary: after.monopoly?.summary,
+      before,
+      fromId: round.fromId,
+    });
+    // Older boards can be looked at, but not continued.
+    const tooOld = this.rounds.at(-BOARDS_MAX - 1);
+    if (tooOld) tooOld.before = undefined;
+  }
+
+  private totals() {
+    return {
+      sessionId: this.sessionId,
+      revision: this.revision,
+      roundId: this.roundId,
+      roundStartedAt: this.round?.startedAt ?? null,
+      sessionDiamonds: this.sessionDiamonds,
+      roundDiamonds: this.round?.diamonds ?? 0,
+      historyComplete: true,
+    };
+  }
+
+  private tell() {
+    this.news ??= { upserts: [], voteUpserts: [] };
+    this.revision += 1;
+    return this.news;
+  }
+}

@@ -1,0 +1,314 @@
+import { isConsoleGiftLedger, type RoomStatePatch } from '@kelvo/protocol';
+import { expect, test, vi } from 'vitest';
+import type { ViewerEvent } from './commands';
+import { READS } from './reads';
+import { nextEvent, seeded } from './script';
+import { ann, bob, testRoom } from './testRoom';
+
+const ROSE = '1001';
+const LOLLIPOP = '1004';
+const BALLOON = '1015';
+
+test('a round counts the gifts of its sides, settles by itself and is written down', () => {
+  const { room, pass, give, clock } = testRoom();
+  room.carryOut({ cmd: 'attribution.giftReplace', bindings: { [ROSE]: 'A', [LOLLIPOP]: 'B' } });
+  give(ROSE, 50);
+  room.carryOut({ cmd: 'pk.start', durationMs: 10_000 });
+  give('2001', 3);
+  give(LOLLIPOP, 2, bob);
+  give(BALLOON);
+  expect(room.state.pk.scores).toMatchObject([{ score: 3 }, { score: 10 }]);
+  expect(room.state.hostRankGaps).toEqual([{ key: 'A', gap: 7 }]);
+
+  room.carryOut({ cmd: 'pk.pause' });
+  pass(60_000);
+  room.carryOut({ cmd: 'pk.resume' });
+  pass(9_999);
+  expect(room.state.pk.phase).toBe('running');
+  pass(1);
+  expect(room.state.pk.phase).toBe('settling');
+  give(ROSE);
+  pass(1_500);
+  expect(room.state.pk).toMatchObject({
+    phase: 'ended',
+    winner: 'B',
+    result: { scores: [{ score: 4 }, { score: 10 }] },
+  });
+  expect(room.state.pk.records).toMatchObject([{ wins: 0 }, { wins: 1, streak: 1 }]);
+
+  const query = new URLSearchParams();
+  expect(READS.stats?.(room, query, clock.now)).toMatchObject({
+    overview: {
+      totals: { diamonds: 50 + 3 + 10 + 500 + 1, donorCount: 2, giftPieces: 57 },
+      unassignedDiamonds: 500,
+    },
+    rounds: [
+      {
+        segmentId: 'pk_duel_giftbind',
+        winner: 'B',
+        voided: false,
+        sides: [{ diamonds: 4 }, { diamonds: 10 }],
+      },
+    ],
+  });
+
+  const board = room.journal.rounds[0]?.id;
+  expect(room.carryOut({ cmd: 'boardHistory.load', id: board })).toEqual({ ok: true });
+  expect(room.state).toMatchObject({
+    boardHistoryPendingId: board,
+    pk: { phase: 'paused', scores: [{ score: 4 }, { score: 10 }] },
+  });
+  room.carryOut({ cmd: 'boardHistory.resume' });
+  give(ROSE, 10);
+  room.carryOut({ cmd: 'pk.reset' });
+  expect(READS['board-history']?.(room, query, clock.now)).toMatchObject({
+    room: 'demo',
+    entries: [
+      { fromId: board, voided: true, sides: [{ score: 14 }, { score: 10 }] },
+      { id: board, loads: [expect.anything()], restore: 'progress' },
+    ],
+  });
+});
+
+test('a correction of the last result gives the win to the other side', () => {
+  const { room, pass, give } = testRoom();
+  room.carryOut({ cmd: 'pk.start', durationMs: 1_000 });
+  give(ROSE, 5);
+  pass(1_000);
+  pass(1_500);
+  const { roundNo, roundToken } = room.state.pk;
+  room.carryOut({ cmd: 'pk.correctScore', side: 'B', delta: 6, roundNo, roundToken, target: 'result' });
+  expect(room.state.pk).toMatchObject({
+    winner: 'B',
+    records: [
+      { wins: 0, streak: 0 },
+      { wins: 1, streak: 1 },
+    ],
+  });
+});
+
+test('the ledger travels beside the patches, adds up, and follows a gift that is moved', () => {
+  const { room, pass, give } = testRoom();
+  const onPatch = vi.fn();
+  room.carryOut({ cmd: 'room.connect', uniqueId: 'luna' });
+  pass(600);
+  room.carryOut({ cmd: 'attribution.giftReplace', bindings: { [ROSE]: 'A' } });
+  room.carryOut({ cmd: 'pk.start', durationMs: 10_000 });
+  room.watch({ onPatch, onEffect() {} });
+  give(ROSE, 4);
+  const [patch, ledger] = onPatch.mock.lastCall ?? [];
+  expect(patch).not.toHaveProperty('consoleGiftLedger');
+  expect(isConsoleGiftLedger(ledger)).toBe(true);
+  expect(ledger).toMatchObject({
+    sessionDiamonds: 4,
+    roundDiamonds: 4,
+    upserts: [{ diamonds: 4, attributedTo: 'A 隊' }],
+  });
+
+  room.carryOut({ cmd: 'attribution.reassign', recordId: 'gift-1', target: 'B', scope: 'one' });
+  expect(room.state.pk.scores).toMatchObject([{ score: 0 }, { score: 4 }]);
+  expect(onPatch.mock.lastCall?.[1]).toMatchObject({
+    sessionDiamonds: 4,
+    upserts: [{ id: 1, attributedMemberId: 'B', reassignedFrom: 'A 隊' }],
+  });
+  expect(room.state.attributionReassign?.entries).toMatchObject([{ recordId: 'gift-1', toMemberId: 'B' }]);
+
+  room.carryOut({ cmd: 'sessionRank.select', hostKey: null, userId: ann.id });
+  expect(room.state.sessionRank).toMatchObject({
+    entries: [{ name: 'Ann', diamonds: 4 }],
+    detail: { hosts: [{ diamonds: 0 }, { name: 'B 隊', diamonds: 4 }] },
+  });
+});
+
+test('another live show has another ledger; a lost link to the same one keeps it', () => {
+  const { room, pass, give } = testRoom();
+  const join = (uniqueId: string) => {
+    room.carryOut({ cmd: 'room.connect', uniqueId });
+    pass(600);
+    return room.journal.ledger();
+  };
+  const first = join('luna');
+  give(ROSE, 2);
+  room.apply({ later: [{ afterMs: 0, step: { cmd: 'room.ended' } }] });
+  pass(0);
+  expect(room.state.connection).toMatchObject({ source: 'disconnected', errorCode: 'live_ended' });
+  expect(join('luna')).toMatchObject({ sessionId: first.sessionId, sessionDiamonds: 2 });
+  const other = join('ray');
+  expect(other.sessionId).not.toBe(first.sessionId);
+  expect(other).toMatchObject({ sessionDiamonds: 0, entries: [] });
+});
+
+/** What is set up, what a viewer does, and what the room shows then. */
+// biome-ignore format: one case, one line
+const FEEDS: [string, object[], ViewerEvent, object][] = [
+  ['grid cell', [{ cmd: 'game.load', game: 'cheer_grid' }, { cmd: 'grid.setSlots', slots: [{ slotId: 's', type: 'member', name: 'Mia', giftId: ROSE }] }, { cmd: 'grid.start' }], gift(ROSE, 2), { grid: { slots: [{ votes: 2 }] } }],
+  ['wall without a round', [{ cmd: 'game.load', game: 'cheer_grid' }], gift(ROSE, 2), { grid: { outsideDiamonds: 2 } }],
+  ['solo goal', [{ cmd: 'game.load', game: 'solo_spotlight' }, { cmd: 'solo.setQueue', members: [{ memberId: 'm', name: 'Mia' }] }, { cmd: 'solo.start', durationMs: 9000 }], gift(BALLOON), { solo: { score: 500, levelIndex: 2 } }],
+  ['song entry', [{ cmd: 'song.round.open', thresholdDiamonds: 5, winnerCount: 1, selection: 'rank' }], gift(LOLLIPOP, 2), { songRequest: { round: { entries: [{ nickname: 'Ann', diamonds: 10, reachedAt: expect.any(Number) }] } } }],
+  ['machine play', [{ cmd: 'gacha.setEnabled', enabled: true }], gift(BALLOON), { gacha: { current: { nickname: 'Ann', prizeLabel: expect.any(String) } } }],
+  ['machine that asks for more', [{ cmd: 'gacha.setEnabled', enabled: true }], gift(ROSE, 500), { gacha: { current: null } }],
+  ['tickets', [{ cmd: 'luckyFans.configure', giftEntry: true, thresholdDiamonds: 200 }, { cmd: 'luckyFans.start' }], gift(BALLOON, 2), { luckyFans: { ticketEntries: [{ tickets: 4 }] } }],
+  ['gift counter', [{ cmd: 'giftCounter.applyConfiguration', configuration: { completionAction: 'increaseTarget', completionStep: 10, items: [{ giftId: ROSE, target: 3 }] } }], gift(ROSE, 3), { giftCounter: { items: [{ count: 3, target: 13, baseTarget: 3 }] } }],
+  ['gift goal', [{ cmd: 'warmup.configure', track: 'gift', targetCount: 4, giftUnit: 'diamonds' }, { cmd: 'warmup.start', track: 'gift' }], gift(LOLLIPOP), { warmup: { gift: { count: 5, reached: true } } }],
+  ['boards and badges', [], gift(LOLLIPOP, 3), { roundRank: { entries: [{ nickname: 'Ann', count: 15 }] }, audienceBadge: { viewersTotal: 1, giftersTotal: 1, giftsTotal: 3 } }],
+  ['like board', [], { kind: 'like', viewer: ann, count: 9 }, { topLikers: { entries: [{ count: 9 }] } }],
+  ['member on stage', [{ cmd: 'memberBoard.setMembers', members: [{ memberId: 'm', name: 'Mia' }] }, { cmd: 'memberBoard.setCurrent', memberId: 'm' }], gift(ROSE, 7), { memberBoard: { members: [{ name: 'Mia', score: 7 }] } }],
+  ['poll vote', [{ cmd: 'poll.open', options: [{ id: 'a', label: '' }, { id: 'b', label: '' }] }], { kind: 'comment', viewer: ann, text: ' B ' }, { poll: { options: [{ votes: 0 }, { votes: 1 }] } }],
+  ['marathon', [{ cmd: 'timer.setItems', items: [{ id: 1, type: 'marathon', config: { durationMs: 1000, followOn: true, followSeconds: 30 } }] }, { cmd: 'timer.start', id: 1 }], { kind: 'follow', viewer: ann }, { timer: { items: [{ endsAt: 1_700_000_031_000 }] } }],
+  ['fan who comes in', [{ cmd: 'vipEntrance.add', handle: 'ann' }], { kind: 'join', viewer: ann }, { vipEntrance: { entries: [{ handle: 'ann', via: 'join' }] } }],
+];
+
+test.each(FEEDS)('viewers feed what counts them: %s', (_title, commands, event, expected) => {
+  const { room } = testRoom();
+  for (const command of commands) expect(room.carryOut(command as { cmd: string })).toEqual({ ok: true });
+  room.experience(event);
+  expect(room.state).toMatchObject(expected);
+});
+
+function gift(giftId: string, count = 1): ViewerEvent {
+  return { kind: 'gift', viewer: ann, giftId, count };
+}
+
+test('viewers without gifts join a side by its sign and vote for it, once in a while', () => {
+  const { room, pass } = testRoom();
+  const say = (text: string) => room.experience({ kind: 'comment', viewer: ann, text });
+  room.carryOut({ cmd: 'votes.configure', enabled: true, join: { sideJoin: 'number' } });
+  room.carryOut({ cmd: 'pk.start', durationMs: 90_000 });
+  for (const text of ['hi', '2', 'go', 'go']) say(text);
+  expect(room.state.pk.scores).toMatchObject([{ score: 0 }, { score: 1 }]);
+  pass(10_000);
+  say('go');
+  expect(room.state.pk.scores[1]?.score).toBe(2);
+  expect(room.journal.votes.map(({ source, targetKey, votes }) => [source, targetKey, votes])).toEqual([
+    ['join', 'B', 0],
+    ['comment', 'B', 1],
+    ['comment', 'B', 1],
+  ]);
+});
+
+test('the fans of a seat buy the plot that it lands on; without them a penalty is drawn', () => {
+  const { room, pass, give } = testRoom({ random: () => 0 });
+  room.carryOut({ cmd: 'game.load', game: 'monopoly_board' });
+  room.carryOut({ cmd: 'monopoly.setSeats', sides: ['A', 'B'], names: {} });
+  room.carryOut({ cmd: 'monopoly.start' });
+  const rollTo = () => {
+    room.carryOut({ cmd: 'monopoly.roll' });
+    pass(2_000);
+    return room.carryOut({ cmd: 'monopoly.fundingStart' });
+  };
+  rollTo();
+  expect(room.state.monopoly).toMatchObject({
+    phase: 'funding',
+    funding: { side: 'A', tileIndex: 2, targetDiamonds: 500 },
+  });
+  give(BALLOON);
+  expect(room.state.monopoly).toMatchObject({ phase: 'awaitingAdvance', funding: null });
+  expect(room.state.monopoly?.tiles[2]).toMatchObject({ ownerSide: 'A', dealDiamonds: 500 });
+
+  room.carryOut({ cmd: 'monopoly.next' });
+  rollTo();
+  expect(room.state.monopoly?.funding).toMatchObject({
+    side: 'B',
+    propertyChoice: true,
+    acquisitionDiamonds: 1000,
+  });
+  room.carryOut({ cmd: 'monopoly.propertyChoice', choice: 'acquisition' });
+  room.carryOut({ cmd: 'monopoly.fundingStart' });
+  pass(60_000);
+  room.carryOut({ cmd: 'monopoly.spin' });
+  pass(5_000);
+  expect(room.state.monopoly).toMatchObject({
+    phase: 'penalty',
+    funding: null,
+    wheel: { resultIndex: 0, settled: true },
+  });
+});
+
+test('a fresh room takes remembered settings once, in one message', () => {
+  const { room } = testRoom();
+  const onPatch = vi.fn();
+  room.carryOut({ cmd: 'room.connect', uniqueId: 'luna' });
+  room.watch({ onPatch, onEffect() {} });
+  const cmds = [
+    { cmd: 'sound.set', volume: 0.1 },
+    { cmd: 'profileBorder.configureSlot', slotId: 's1', styleId: 'x' },
+  ];
+  expect(room.carryOut({ cmd: 'settings.restore', cmds })).toEqual({ ok: true });
+  expect(onPatch).toHaveBeenCalledOnce();
+  expect(onPatch.mock.lastCall?.[0]).toMatchObject({ settingsRestorable: false, sound: { volume: 0.1 } });
+  expect(room.carryOut({ cmd: 'settings.restore', cmds })).toEqual({
+    ok: false,
+    error: 'settings_not_restorable',
+  });
+});
+
+test('interaction settings come back as they were saved, in one patch, unless something is running', () => {
+  const before = testRoom().room;
+  before.carryOut({ cmd: 'poll.configure', question: 'Old?' });
+  before.carryOut({ cmd: 'text.set', key: 'poll.header', value: 'Vote' });
+  before.carryOut({ cmd: 'drawTool.addSet', tool: 'wheel', name: 'Second', blank: true });
+  const { poll, drawTools, fountain } = before.state;
+  const pollSets = {
+    activeSet: 0,
+    savedSets: [{ ...poll?.savedSets?.[0], customText: { 'poll.header': 'Vote' } }],
+  };
+  const backup = { fountain, poll: pollSets, ...drawTools };
+
+  const { room } = testRoom();
+  const patches: RoomStatePatch[] = [];
+  room.watch({ onPatch: (patch) => patches.push(patch), onEffect() {} });
+  expect(room.carryOut({ cmd: 'interactionSettings.restore', backup })).toEqual({ ok: true });
+  expect(patches).toHaveLength(1);
+  expect(Object.keys(patches[0] ?? {})).toEqual(expect.arrayContaining(['poll', 'drawTools', 'fountain']));
+  expect(room.state).toMatchObject({
+    poll: { question: 'Old?' },
+    customText: [{ key: 'poll.header', value: 'Vote' }],
+    drawTools: { wheel: { activeSet: 1, sectors: [], savedSets: [{}, { name: 'Second' }] } },
+  });
+
+  room.carryOut({ cmd: 'drawTool.spin', tool: 'wheel' });
+  expect(room.carryOut({ cmd: 'interactionSettings.restore', backup }).error).toBe('wheel_spinning');
+});
+
+test('a sandbox configures its own copy and runs nothing', () => {
+  const { room, give } = testRoom();
+  room.carryOut({ cmd: 'pk.setPlayMode', playMode: 'official' });
+  room.carryOut({ cmd: 'pk.start', durationMs: 9_000 });
+  give(ROSE, 9);
+  const live = structuredClone(room.state);
+  const sandbox = room.sandbox();
+  sandbox.carryOut({ cmd: 'game.load', game: 'pk_duel_giftbind' });
+  expect(sandbox.state.pk).toMatchObject({
+    phase: 'idle',
+    playMode: 'official',
+    scores: [{ score: 0 }, { score: 0 }],
+  });
+  expect(sandbox.carryOut({ cmd: 'grid.configure', cols: 6 })).toEqual({ ok: true });
+  expect(sandbox.carryOut({ cmd: 'pk.start', durationMs: 9_000 }).ok).toBe(false);
+  expect(room.state).toEqual(live);
+});
+
+test('the demo show goes on through every game without a fault', () => {
+  const log = vi.spyOn(console, 'error');
+  const { room, pass } = testRoom();
+  const chance = seeded(3);
+  for (const game of [
+    'pk_duel_8',
+    'audience_teams',
+    'arena_gauntlet',
+    'cheer_grid',
+    'solo_spotlight',
+    'monopoly_board',
+    'ride_song_request',
+  ]) {
+    room.carryOut({ cmd: 'game.load', game });
+    for (let event = 0; event < 60; event++) {
+      room.experience(nextEvent(chance));
+      pass(300);
+    }
+  }
+  expect(log).not.toHaveBeenCalled();
+  expect(room.journal.ledger().sessionDiamonds).toBe(
+    room.journal.gifts.reduce((sum, { row }) => sum + row.diamonds, 0),
+  );
+});

@@ -1,0 +1,231 @@
+import {
+  DEFAULT_MONOPOLY_STYLE,
+  MONOPOLY_FACTORY_PENALTY_IDS,
+  type MonopolyChanceCard,
+  type MonopolyConfig,
+  type MonopolyFunding,
+  type MonopolySeat,
+  type MonopolyState,
+  type MonopolySummary,
+  type MonopolyTile,
+  type MonopolyWheel,
+  type PkSideLetter,
+} from '@kelvo/protocol';
+
+/** The board itself: its tiles, what they cost and what happens to who lands on them. */
+
+/** The server also keeps how far a plot is built up, 0 to 4. */
+export type BoardTile = MonopolyTile & { level: number };
+/** And how often a seat had to do a penalty or went to jail. */
+export type BoardSeat = MonopolySeat & { penalties?: number; jailings?: number };
+
+const ZONES = 4;
+const TILES_PER_ZONE = 6;
+export const TILES = ZONES * TILES_PER_ZONE;
+const CORNERS = ['start', 'jail', 'rest', 'goToJail'] as const;
+const JAIL = CORNERS.indexOf('jail') * TILES_PER_ZONE;
+export const TOP_LEVEL = 4;
+const JAIL_ROUNDS = 3;
+
+export function freshBoard(): BoardTile[] {
+  return Array.from({ length: TILES }, (_, index) => {
+    const place = index % TILES_PER_ZONE;
+    const type =
+      place === 0 ? (CORNERS[index / TILES_PER_ZONE] ?? 'rest') : place === 3 ? 'chance' : 'property';
+    return { index, type, ownerSide: null, dealDiamonds: 0, level: 0 };
+  });
+}
+
+const DEFAULT_CONFIG: Omit<MonopolyConfig, 'chanceWeights' | 'chanceWheel' | 'penaltyWheel'> = {
+  basePriceDiamonds: 500,
+  ransomBaseDiamonds: 200,
+  ransomMultipliers: [],
+  jailBailDiamonds: 1000,
+  acquisitionPriceMultiplier: 2,
+  zoneMultipliers: [1, 1.5, 2, 3],
+  upgradeMultipliers: [1, 1.5, 2],
+  fundingDurationMs: 60_000,
+  acquisitionDurationMs: 60_000,
+  fundingAutoStart: false,
+  acquisitionAutoStart: false,
+  wheelAutoSpin: false,
+  fundingAutoStartDelayMs: 3_000,
+  wheelAutoSpinDelayMs: 3_000,
+  moveStepMs: 400,
+  wheelSpinMs: 5_000,
+  diceRollMs: 1_200,
+  chanceCards: [
+    { id: 'factory-upgrade', text: '', action: 'upgrade', steps: 0, weight: 10 },
+    { id: 'factory-jail', text: '', action: 'jail', steps: 0, weight: 45 },
+    { id: 'factory-extraRoll', text: '', action: 'extraRoll', steps: 0, weight: 45 },
+  ],
+  penaltyItems: MONOPOLY_FACTORY_PENALTY_IDS.map((id) => ({ id, text: '', weight: 1 })),
+};
+
+export function freshMonopoly(): MonopolyState {
+  return {
+    ...DEFAULT_CONFIG,
+    phase: 'idle',
+    paused: false,
+    currentSide: null,
+    turnIndex: 0,
+    seats: [],
+    tiles: freshBoard(),
+    funding: null,
+    wheel: null,
+    lastChance: null,
+    lastRoll: null,
+    summary: null,
+    style: DEFAULT_MONOPOLY_STYLE,
+    diceStyle: 'inherit',
+    placeSet: 'auto',
+  };
+}
+
+export const tilesOf = (game: MonopolyState) => game.tiles as BoardTile[];
+
+export function seatInTurn(game: MonopolyState): BoardSeat | undefined {
+  return game.seats.find((seat) => seat.side === game.currentSide);
+}
+
+export function withSeat(game: MonopolyState, side: unknown, fields: Partial<BoardSeat>): BoardSeat[] {
+  return game.seats.map((seat) => (seat.side === side ? { ...seat, ...fields } : seat));
+}
+
+export function withTile(game: MonopolyState, index: number, fields: Partial<BoardTile>): BoardTile[] {
+  return tilesOf(game).map((tile) => (tile.index === index ? { ...tile, ...fields } : tile));
+}
+
+function landPrice(
+  { basePriceDiamonds = 500, zoneMultipliers = [] }: MonopolyState,
+  tile: BoardTile,
+): number {
+  return Math.round(basePriceDiamonds * (zoneMultipliers[Math.floor(tile.index / TILES_PER_ZONE)] ?? 1));
+}
+
+/** What a seat finds on its tile: a window for its fans to raise money, a wheel, the jail, or nothing. */
+export function landing(game: MonopolyState, seat: BoardSeat): Partial<MonopolyState> {
+  const tile = tilesOf(game)[seat.position];
+  if (!tile) return { phase: 'awaitingAdvance' };
+  if (tile.type === 'goToJail') return jailed(game, seat);
+  if (tile.type === 'chance') return { phase: 'chance', wheel: wheelOf(game.chanceCards ?? []) };
+  if (tile.type !== 'property') return { phase: 'awaitingAdvance' };
+  const price = landPrice(game, tile);
+  const window = (fields: Partial<MonopolyFunding>): Partial<MonopolyState> => ({
+    phase: 'funding',
+    funding: {
+      side: seat.side,
+      tileIndex: tile.index,
+      started: false,
+      raisedDiamonds: 0,
+      targetDiamonds: price,
+      endsAt: null,
+      pausedRemainingMs: null,
+      settlesAt: null,
+      autoStartAt: null,
+      ...fields,
+    },
+  });
+  if (tile.ownerSide === null) return window({});
+  if (tile.ownerSide === seat.side) {
+    if (tile.level >= TOP_LEVEL) return { phase: 'awaitingAdvance' };
+    const factor = game.upgradeMultipliers?.[tile.level - 1] ?? 1;
+    return window({ isUpgrade: true, toLevel: tile.level + 1, targetDiamonds: Math.round(price * factor) });
+  }
+  // The landmark of another seat sends everyone to jail.
+  if (tile.level >= TOP_LEVEL) return jailed(game, seat);
+  const acquisitionDiamonds = Math.round(price * tile.level * (game.acquisitionPriceMultiplier ?? 2));
+  const ransom = (game.ransomBaseDiamonds ?? 200) * tile.level;
+  return window({ propertyChoice: true, acquisitionDiamonds, targetDiamonds: ransom });
+}
+
+export function jailed(game: MonopolyState, seat: BoardSeat): Partial<MonopolyState> {
+  const sentence = { position: JAIL, inJail: true, jailRoundsRemaining: JAIL_ROUNDS };
+  return {
+    phase: 'awaitingAdvance',
+    seats: withSeat(game, seat.side, { ...sentence, jailings: (seat.jailings ?? 0) + 1 }),
+  };
+}
+
+/** The window in which a jailed seat's fans buy it free. */
+export function bailWindow(game: MonopolyState, side: PkSideLetter): MonopolyFunding {
+  return {
+    side,
+    tileIndex: JAIL,
+    started: false,
+    isBail: true,
+    raisedDiamonds: 0,
+    targetDiamonds: game.jailBailDiamonds ?? 1000,
+  };
+}
+
+/** What the raised money has bought. */
+export function bought(game: MonopolyState, funding: MonopolyFunding): Partial<MonopolyState> {
+  const tile = tilesOf(game)[funding.tileIndex];
+  const isFree = { inJail: false, jailRoundsRemaining: 0 };
+  if (funding.isBail || !tile) return { seats: withSeat(game, funding.side, isFree) };
+  return {
+    tiles: withTile(game, tile.index, {
+      ownerSide: funding.side,
+      level: funding.toLevel ?? Math.max(1, tile.level),
+      dealDiamonds: (tile.dealDiamonds ?? 0) + funding.raisedDiamonds,
+    }),
+  };
+}
+
+interface Sector {
+  id: string;
+  text: string;
+  weight: number;
+}
+
+export function wheelOf(sectors: readonly (Sector & Partial<MonopolyChanceCard>)[]): MonopolyWheel {
+  return {
+    sectors: sectors.map(({ id, text, action, steps }) => ({
+      id,
+      label: text,
+      ...(action && { action, steps }),
+    })),
+    resultIndex: null,
+    settled: false,
+    autoSpinAt: null,
+  };
+}
+
+export function summaryOf(game: MonopolyState, topSponsor: MonopolySummary['topSponsor']): MonopolySummary {
+  const seats: BoardSeat[] = game.seats;
+  const most = (count: (seat: BoardSeat) => number) => {
+    const top = [...seats].sort((a, b) => count(b) - count(a))[0];
+    return top && count(top) > 0 ? { side: top.side, value: count(top) } : null;
+  };
+  const topJail = most((seat) => seat.jailings ?? 0);
+  const topPenalty = most((seat) => seat.penalties ?? 0);
+  const richest = [...tilesOf(game)].sort((a, b) => (b.dealDiamonds ?? 0) - (a.dealDiamonds ?? 0))[0];
+  const loved = most((seat) => seat.sponsoredDiamonds ?? 0);
+  const badgeOf = (seat: BoardSeat) => {
+    if (seat.side === richest?.ownerSide) return 'tycoon';
+    if (seat.side === topJail?.side) return 'jailbird';
+    if (seat.side === topPenalty?.side) return 'unlucky';
+    if (seat.side === loved?.side) return 'beloved';
+    return seat.laps > 0 ? 'explorer' : 'clean';
+  };
+  return {
+    topJail,
+    topPenalty,
+    richestTile: richest?.ownerSide
+      ? {
+          ownerSide: richest.ownerSide,
+          tileIndex: richest.index,
+          level: richest.level,
+          dealDiamonds: richest.dealDiamonds ?? 0,
+        }
+      : null,
+    topSponsor,
+    seats: seats.map((seat) => ({
+      side: seat.side,
+      color: seat.color,
+      name: seat.name,
+      badge: badgeOf(seat),
+    })),
+  };
+}

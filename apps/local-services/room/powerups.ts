@@ -1,0 +1,91 @@
+import {
+  type PkActivePowerup,
+  type PkPowerupKind,
+  type PkPowerupsState,
+  pkPowerupsConfigOf,
+  type RoomState,
+} from '@kelvo/protocol';
+import type { CommandContext } from './commands';
+
+/** Power-ups of a PK round: who has one, what it does to new points, and when it may be used again. */
+
+const emptyLists = { active: [], cooldowns: [] };
+
+/** Every round begins and ends without power-ups. */
+export const noPowerups: Pick<PkPowerupsState, 'active' | 'cooldowns'> = emptyLists;
+
+const isOn = (entry: PkActivePowerup, now: number) => entry.endsAt > now;
+
+/** What a gift adds to a side's score. Of several multipliers the highest holds. */
+export function pointsOf(
+  room: RoomState,
+  side: string,
+  diamonds: number,
+  { now, random }: Pick<CommandContext, 'now' | 'random'>,
+): number {
+  const { active } = room.pk.powerups;
+  const has = (kind: PkPowerupKind) =>
+    active.some((entry) => entry.kind === kind && entry.side === side && isOn(entry, now));
+  if (active.some((entry) => entry.kind === 'stun' && entry.targetSide === side && isOn(entry, now)))
+    return 0;
+  const { boost, critical } = pkPowerupsConfigOf(room.pk.powerups.config).items;
+  const multipliers = [
+    1,
+    has('boost') ? boost.multiplier : 1,
+    has('critical') && random() * 100 < critical.chancePercent ? critical.multiplier : 1,
+  ];
+  return Math.round(diamonds * Math.max(...multipliers));
+}
+
+/** Uses a power-up for a side; nothing when it is off, under way or not ready again. */
+export function usePowerup(room: RoomState, kind: PkPowerupKind, side: string, context: CommandContext) {
+  const { now, random } = context;
+  const { powerups, scores } = room.pk;
+  const rule = pkPowerupsConfigOf(powerups.config).items[kind];
+  const isBusy =
+    powerups.cooldowns.some((entry) => entry.kind === kind && entry.side === side && entry.readyAt > now) ||
+    powerups.active.some((entry) => entry.kind === kind && entry.side === side && isOn(entry, now));
+  const opponents = scores.filter((row) => row.side !== side);
+  const opponent = opponents[Math.floor(random() * opponents.length)];
+  if (!rule.enabled || isBusy || !opponent) return undefined;
+
+  const active = powerups.active.filter((entry) => isOn(entry, now));
+  const hits = kind === 'steal' || kind === 'stun';
+  const use = { kind, side, targetSide: hits ? opponent.side : side, endsAt: now + rule.durationMs };
+  const cooldowns = [
+    ...powerups.cooldowns.filter((entry) => entry.readyAt > now),
+    ...(rule.cooldownMs > 0 ? [{ kind, side, readyAt: now + rule.cooldownMs }] : []),
+  ];
+  if (kind === 'cleanse') {
+    const freed = active.filter((entry) => entry.kind !== 'stun' || entry.targetSide !== side);
+    return { powerups: { active: freed, cooldowns } };
+  }
+  const booty = kind === 'steal' ? Math.floor((opponent.score * rule.stealPercent) / 100) : 0;
+  return {
+    powerups: { active: [...active, use], cooldowns },
+    ...(booty > 0 && {
+      scores: scores.map((row) =>
+        row.side === side
+          ? { ...row, score: row.score + booty }
+          : row === opponent
+            ? { ...row, score: row.score - booty }
+            : row,
+      ),
+    }),
+  };
+}
+
+/** A paused round stops the clocks of its power-ups. */
+export function freezePowerups({ active, cooldowns }: PkPowerupsState, now: number) {
+  return {
+    active: active.map((entry) => ({ ...entry, remainingMs: Math.max(0, entry.endsAt - now) })),
+    cooldowns: cooldowns.map((entry) => ({ ...entry, remainingMs: Math.max(0, entry.readyAt - now) })),
+  };
+}
+
+export function thawPowerups({ active, cooldowns }: PkPowerupsState, now: number) {
+  return {
+    active: active.map(({ remainingMs = 0, ...entry }) => ({ ...entry, endsAt: now + remainingMs })),
+    cooldowns: cooldowns.map(({ remainingMs = 0, ...entry }) => ({ ...entry, readyAt: now + remainingMs })),
+  };
+}

@@ -1,0 +1,181 @@
+import {
+  CLOSE_HEARTBEAT_TIMEOUT,
+  type CommandMessage,
+  type CommandPayload,
+  type ConsoleGiftLedger,
+  HEARTBEAT_INTERVAL_MS,
+  isRecord,
+  type JsonRecord,
+  type MemberBoardMember,
+  type RoomStatePatch,
+} from '@kelvo/protocol';
+import type { WebSocket } from 'ws';
+import type { Collection } from './collector';
+import { rowsOf } from './commands';
+import type { Faults } from './faults';
+import type { Room } from './liveRoom';
+
+const SILENCE_LIMIT_MS = 2.25 * HEARTBEAT_INTERVAL_MS;
+
+export interface VisitContext {
+  faults: Faults;
+  now: () => number;
+  hello: Record<string, unknown> | undefined;
+  collection: Collection;
+  /** What the visitor's socket understands beyond the first protocol. */
+  caps: readonly string[];
+  /** An overlay page has drawn its widget; the room's consoles hear of it. */
+  onRendered: (widget: string) => void;
+}
+
+/** One socket in one room: what it hears of the room, and what it sends. */
+export class Visit {
+  private seq = 0;
+  private readonly sandboxes = new Map<string, { room: Room; leave: () => void }>();
+  private lastHeard: number;
+  private readonly heartbeat: NodeJS.Timeout;
+  private members: readonly MemberBoardMember[] = [];
+
+  constructor(
+    private readonly socket: WebSocket,
+    private readonly name: string,
+    private readonly live: Room,
+    private readonly context: VisitContext,
+  ) {
+    this.lastHeard = context.now();
+    const leave = live.watch({
+      onPatch: (patch, ledger) => this.sendPatch(patch, ledger),
+      onEffect: (effect) => this.send('effect', effect),
+    });
+    this.heartbeat = setInterval(() => this.beat(), HEARTBEAT_INTERVAL_MS);
+    socket.on('close', () => {
+      clearInterval(this.heartbeat);
+      leave();
+      for (const sandbox of this.sandboxes.values()) sandbox.leave();
+    });
+    socket.on('message', (data, isBinary) => {
+      this.lastHeard = context.now();
+      try {
+        if (isBinary) context.collection.take(data as Buffer);
+        else this.hear(JSON.parse(String(data)));
+      } catch (error) {
+        // A damaged message is the sender's fault; the room goes on.
+        console.error(error);
+      }
+    });
+    this.send('sys', { kind: 'hello', heartbeatMs: HEARTBEAT_INTERVAL_MS, ...context.hello });
+    this.sendSnapshot();
+  }
+
+  tell(data: JsonRecord) {
+    this.send('sys', data);
+  }
+
+  private hear(message: unknown) {
+    if (!isRecord(message) || message.room !== this.name || !isRecord(message.data)) return;
+    const { t, data } = message;
+    if (t === 'hb') this.write({ t: 'hb', data: { ack: data.seq } });
+    if (t === 'cmd') this.carryOut(message as unknown as CommandMessage);
+    if (t === 'rendered') this.context.onRendered(String(data.widget));
+    if (t === 'collector') {
+      const { handle } = this.live.state.connection as { handle?: string };
+      this.context.collection.hear(data, handle, (answer) => this.tell(answer));
+    }
+  }
+
+  private carryOut(message: CommandMessage) {
+    const { data: command, id } = message;
+    if (command.cmd === 'snapshot.request') return this.sendSnapshot();
+    const fault = this.context.faults.onCommand(command);
+    if (fault === 'ignore') return;
+    const answer = fault ?? this.answer(command, message.sandbox);
+    const acknowledge = () => this.send('ack', { id, ...answer });
+    const { ackDelayMs } = this.context.faults;
+    if (ackDelayMs > 0) setTimeout(acknowledge, ackDelayMs);
+    else acknowledge();
+  }
+
+  private answer(command: CommandPayload, sandboxId: string | undefined) {
+    if (command.cmd === 'sandbox.open') return this.openSandbox(command);
+    if (command.cmd === 'sandbox.close') return this.closeSandbox(String(command.sandbox));
+    if (sandboxId === undefined) return this.live.carryOut(command);
+    const sandbox = this.sandboxes.get(sandboxId);
+    return sandbox ? sandbox.room.carryOut(command) : { ok: false, error: 'sandbox_not_open' };
+  }
+
+  /** A private copy of the room, in which a card is edited. */
+  private openSandbox(command: CommandPayload) {
+    const id = String(command.sandbox);
+    this.closeSandbox(id);
+    const room = this.live.sandbox();
+    const seeds = [{ cmd: 'game.load', game: command.game }, ...rowsOf<CommandPayload>(command.cmds)];
+    const rejected = seeds.filter((seed) => !room.carryOut(seed).ok).map((seed) => seed.cmd);
+    const leave = room.watch({
+      onPatch: (patch) => this.tell({ kind: 'sandbox.patch', sandbox: id, patch }),
+      onEffect() {},
+    });
+    this.sandboxes.set(id, { room, leave });
+    const { state } = room;
+    this.tell({ kind: 'sandbox.snapshot', sandbox: id, state, ...(rejected.length > 0 && { rejected }) });
+    return { ok: true };
+  }
+
+  private closeSandbox(id: string) {
+    this.sandboxes.get(id)?.leave();
+    this.sandboxes.delete(id);
+    return { ok: true };
+  }
+
+  private beat() {
+    if (this.context.now() - this.lastHeard > SILENCE_LIMIT_MS) {
+      this.socket.close(CLOSE_HEARTBEAT_TIMEOUT, 'silent');
+      return;
+    }
+    this.write({ t: 'hb', ts: this.context.now() });
+  }
+
+  private sendSnapshot() {
+    const { state, journal } = this.live;
+    this.members = state.memberBoard?.members ?? [];
+    const ledger = this.context.faults.hasNoLedger ? {} : { consoleGiftLedger: journal.ledger() };
+    this.sendState('state.snapshot', { state: { ...state, ...ledger } });
+  }
+
+  private sendPatch(patch: RoomStatePatch, ledger: ConsoleGiftLedger | undefined) {
+    const isShared = ledger !== undefined && !this.context.faults.hasNoLedger;
+    this.sendState('state.patch', {
+      patch: this.context.caps.includes('mbLite') ? this.withoutKnownMembers(patch) : patch,
+      ...(isShared && { consoleGiftLedger: ledger }),
+    });
+  }
+
+  /** Members come without the fields that the visitor has already; only their order and news travel. */
+  private withoutKnownMembers(patch: RoomStatePatch): RoomStatePatch {
+    const members = patch.memberBoard?.members;
+    if (!members) return patch;
+    const known = new Map(this.members.map((member) => [member.id, member]));
+    this.members = members;
+    const news = members.map((member) => {
+      const before: JsonRecord = { ...known.get(member.id) };
+      const isSame = Object.entries(member).every(
+        ([field, value]) => field === 'score' || before[field] === value,
+      );
+      return isSame ? ({ id: member.id, score: member.score } as MemberBoardMember) : member;
+    });
+    return { ...patch, memberBoard: { ...patch.memberBoard, members: news } };
+  }
+
+  private sendState(kind: string, data: object) {
+    this.write({ t: kind, ts: this.context.now(), seq: this.seq++, data });
+  }
+
+  private send(kind: string, data: object) {
+    this.write({ t: kind, ts: this.context.now(), data });
+  }
+
+  private write(message: Record<string, unknown>) {
+    this.context.faults.onSend({ v: 1, room: this.name, ...message }, (text) => {
+      if (this.socket.readyState === this.socket.OPEN) this.socket.send(text);
+    });
+  }
+}
