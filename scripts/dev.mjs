@@ -9,7 +9,7 @@ import { choosePorts, localDeployment, startServices } from './lib/services.mjs'
 ensureInstalled();
 const ports = await choosePorts();
 const accountToken = process.env.KELVO_ACCOUNT_TOKEN ?? `local-${randomUUID()}`;
-const services = await startServices(await buildServices(), ports, accountToken);
+const services = await startServices(await buildServices(), ports, accountToken, { demo: true });
 const { createServer } = await import('vite');
 const server = await createServer({
   configFile: join(consoleFolder, 'vite.config.ts'),

@@ -17,7 +17,7 @@ console.log('Building ...');
 const [folder, servicesProgram] = await Promise.all([buildConsole({ deployment }), buildServices()]);
 
 const accountToken = process.env.KELVO_ACCOUNT_TOKEN ?? `local-${randomUUID()}`;
-const services = await startServices(servicesProgram, ports, accountToken);
+const services = await startServices(servicesProgram, ports, accountToken, { demo: true });
 const children = [services];
 
 function end(code = 0) {

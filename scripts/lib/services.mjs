@@ -27,11 +27,16 @@ export function localDeployment(ports) {
   };
 }
 
-/** Starts the services as a process of their own; resolves when they listen. */
-export function startServices(program, ports, accountToken) {
+/** Starts the services as a process of their own, with a lively room if asked; resolves when they listen. */
+export function startServices(program, ports, accountToken, { demo = false } = {}) {
   const child = spawn(process.execPath, [program], {
     stdio: ['ignore', 'pipe', 'inherit'],
-    env: { ...process.env, KELVO_PORTS: JSON.stringify(ports), KELVO_ACCOUNT_TOKEN: accountToken },
+    env: {
+      ...process.env,
+      KELVO_PORTS: JSON.stringify(ports),
+      KELVO_ACCOUNT_TOKEN: accountToken,
+      KELVO_DEMO: demo ? '1' : '',
+    },
   });
   const ready = new Promise((resolve, reject) => {
     child.once('exit', (code) => reject(new Error(`The local services ended with code ${code}.`)));
