@@ -130,11 +130,11 @@ export const audience: AudienceTexts = {
     likeHint: 'Likes come in fast. Untick this if there are too many bubbles.',
     giftNote:
       'Gift bubbles are bigger and carry a small gift icon. Viewers without an avatar get a default one.',
-    linkLabel: 'Overlay link',
+    linkLabel: 'Widget link',
     copyLink: 'Copy link',
     copied: 'Copied',
     linkLoading: 'Preparing link…',
-    linkFailed: 'The link is not ready. Try again.',
+    linkFailed: "Couldn't get the link. Try again.",
     test: 'Test bubbles',
     testHint: 'The overlay pops one round of sample bubbles with default avatars; these are not real events.',
   },
@@ -144,8 +144,7 @@ export const audience: AudienceTexts = {
     summary: 'Shows an alert when a fan on your list enters. Each fan is alerted once per live.',
     previewHint:
       'Upload a video and press Test play to preview it here full screen. Enable automatic playback to also play it when the fan enters.',
-    homeNote:
-      'Once this is saved to Home, you can see there who has entered and preview each video as it plays.',
+    homeNote: 'Once this is on Home, you can see there who has entered and preview each video as it plays.',
     handleLabel: 'TikTok account',
     displayNameLabel: 'Display name',
     displayNamePlaceholder: 'What you call this fan (optional)',

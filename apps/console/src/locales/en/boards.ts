@@ -119,7 +119,7 @@ export const boards: BoardsTexts = {
     topLikersResetConfirm: 'Clear? Press again',
   },
   mergeRank: {
-    panelTitle: 'Control — Merged Boards',
+    panelTitle: 'Control — Merge Rank',
     intro:
       "Link several rooms that are live at the same time: one room creates a merge and gets a 6-character invite code, the others connect with it. The overlay refreshes every 2 seconds with a personal board (hosts on each room's member board) and a team board (each room's total).",
     createLabel: 'Create a merge',
@@ -233,7 +233,7 @@ export const boards: BoardsTexts = {
     goalToggle: 'Use goals',
     goalHint: 'When off, the counts are listed without goals.',
     countToggle: 'Show numbers',
-    countHint: 'When off, only the gift pictures and texts show; counting goes on in the background.',
+    countHint: 'When off, only the gift pictures and text are shown; counting goes on in the background.',
     layoutLabel: 'Layout',
     arrangements: {
       row1: '1 row',

@@ -154,7 +154,7 @@ export const looks: LooksTexts = {
       animated_23: 'Castle in the Clouds',
       animated_24: 'Silver Moon Owl',
       animated_25: 'Deep-Sea Jellyfish',
-      animated_26: 'Street Racer',
+      animated_26: 'Race Car',
       animated_27: 'Moon Palace Rabbit',
       animated_28: 'Amethyst Butterfly Wings',
       animated_29: 'Golden Lucky Cat',

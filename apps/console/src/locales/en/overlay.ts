@@ -40,7 +40,7 @@ export const overlay: OverlayTexts = {
     categoryOthers: 'Rankings/Other',
     baseUrlLabel: 'Widget URL (advanced)',
     baseUrlHint: 'Once set, all widget links copied below will use this URL.',
-    searchPlaceholder: 'Search widget name (e.g. wheel, pk)...',
+    searchPlaceholder: 'Search widget name (e.g. wheel, PK)',
     clearButton: 'Clear',
     noResults: 'No matching widget links found.',
     suggestedSizeLabel: (size: string) => `Suggested ${size}`,

@@ -156,15 +156,15 @@ export const pk: PkTexts = {
     active: 'Active power-ups',
     noneActive: 'No active power-ups',
     cardTitle: 'Power-ups',
-    cardSubtitle: 'Viewers send a set gift to use a power-up for their team.',
+    cardSubtitle: 'Viewers use a power-up for their team by sending its gift.',
     howToPlay: 'How does it work?',
     step1Title: '1. Pick a side',
     step1Body: "Viewers join a team by sending that team's sticker.",
     step2Title: '2. Send the power-up gift',
-    step2Body: 'Then they send the gift set for a power-up to use it for their team.',
+    step2Body: "Then they send a power-up's gift to use it for their team.",
     step3Title: '3. Who gets hit',
     step3Body:
-      'Steal and Stun hit an opponent. With 2 sides it is the other side, with 3 or more a random one; nobody picks the target.',
+      'Steal and Stun hit an opponent: the other side in a 2-side PK, a random one with 3 or more. Nobody can pick the target.',
     stackingNote:
       "If Boost and Critical overlap, the higher multiplier wins; they don't stack. Changes to seconds or multipliers apply from the next power-up.",
     sendPrefix: 'Send',

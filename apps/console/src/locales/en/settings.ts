@@ -132,7 +132,7 @@ export const settings: SettingsTexts = {
     backendSourceHint:
       'Whether the server is receiving gifts, comments and other messages from your TikTok live room.',
     autoConnectedHint:
-      'Connected automatically with the account token stored on this computer. No manual setup needed.',
+      'Connected automatically with the credentials stored on this computer. No manual setup needed.',
     disconnectedBanner:
       'The console lost its connection and can’t show the latest scores. If it hasn’t reconnected after 1 minute, press “Diagnose now” below and send the result to support.',
     diag: {

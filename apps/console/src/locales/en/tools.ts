@@ -177,7 +177,7 @@ export const tools: ToolsTexts = {
     newOptionDefault: 'New Option',
     panelTitleFor: (name: string) => `Control — ${name}`,
     panelHelpHint:
-      'Pick a preset or edit this tool\'s own list, then press the draw button — the overlay draws a result at random with its animation. The wheel, dice, cards, omikuji and ball machine each keep their own list and title, unaffected by one another. To reuse a list, press "Create a copy" and edit the copy.',
+      'Pick a preset or edit this tool\'s own list, then press the draw button: the overlay plays an animation and draws a random result. The wheel, dice, cards, omikuji and ball machine each keep their own list and title. To reuse a list, press "Create a copy" and edit the copy.',
     cardStyleArcade: 'Arcade',
     cardStyleLuxe: 'Luxe',
     cardStyleOriental: 'Festive',

@@ -244,7 +244,7 @@ export const boards = {
       fit: '全部放同一頁',
     },
     perPageAuto: (n: number) => `自動（${n}）`,
-    perPageHint: '留空＝自動，最多 15 種。',
+    perPageHint: '留空 = 自動，最多 15 種。',
     invalidReverted: (value: number) => `輸入無效，已還原為 ${value}`,
     haloLabel: '背景光環',
     haloNone: '無',

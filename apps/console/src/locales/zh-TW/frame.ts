@@ -156,7 +156,7 @@ export const frame = {
     interactOnlyHint: '這個玩法要到「觀眾互動」頁操作。',
   },
   legal: {
-    openSourceNotices: '開源授權聲明',
+    openSourceNotices: '開放原始碼授權聲明',
     openSourceNoticesFailed: '打不開授權聲明檔案，請重新安裝中控台再試。',
   },
   homeBar: {

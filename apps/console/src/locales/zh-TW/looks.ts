@@ -180,9 +180,9 @@ export const looks = {
     removeButton: '移除',
     handleLabel: 'TikTok 帳號',
     labelTextLabel: '名牌文字（選填）',
-    labelTextPlaceholder: '例：今晚主持',
+    labelTextPlaceholder: '例如：今晚主持',
     titleTextLabel: '頭銜文字（選填）',
-    titleTextPlaceholder: '例：本週冠軍',
+    titleTextPlaceholder: '例如：本週冠軍',
     labelPositionLabel: '名牌位置',
     labelPositionNames: {
       left: '左邊',

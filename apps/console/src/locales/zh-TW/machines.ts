@@ -343,7 +343,7 @@ export const machines = {
     revealSecondsHelp: '球放大揭曉號碼後留在畫面上的時間，1–10 秒。有人排隊時要等這段演完才播下一顆。',
     historyTitle: '出球紀錄',
     historyEmpty: '本場還沒出球',
-    historyClearConfirm: '再按一次：清空出球紀錄（本局號碼保留）',
+    historyClearConfirm: '再按一次：清空紀錄（號碼保留）',
     historyColBall: '號碼',
     skinNames: {
       retro_pixel_arcade: '復古街機像素',

@@ -9,9 +9,9 @@ export interface PowerupEffectValues {
 export const pk = {
   barColors: {
     title: '比分條顏色',
-    seatsGroup: '每位主播的條子',
+    seatsGroup: '各主播的比分條',
     othersGroup: '文字和背板',
-    hint: '可以改每位主播的條子、比分、名字和背板的顏色，沒改的跟著款式走。只改外觀，不影響計分。',
+    hint: '比分條、比分、名字和背板都能換顏色，沒換的跟著款式走。只改外觀，不影響計分。',
     seat: (n: number) => `主播 ${n}`,
     score: '比分文字',
     name: '名字文字',
@@ -233,7 +233,7 @@ export const pk = {
       lightning_purple: '紫閃電',
       none: '無',
     },
-    identityDisplaySectionTitle: '比分條上的主播資料',
+    identityDisplaySectionTitle: '比分條的主播資料',
     identityDisplayHelpHint:
       '比分條下的主播名字、頭像和代表貼紙可以各自開關，3 人以上太擠時，可以關掉一項。只改外觀，不影響計分，也不影響禮物算誰的。',
     identityShowNameLabel: '主播名字',

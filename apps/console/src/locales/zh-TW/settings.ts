@@ -38,8 +38,8 @@ export const settings = {
     supportMailHint: '不方便掃碼？來信',
   },
   overlayFont: {
-    label: '掛件字體',
-    hint: '套用到觀眾看到的所有掛件，中控台的字體不變。',
+    label: '掛件字型',
+    hint: '套用到觀眾看到的所有掛件，中控台的字型不變。',
     names: {
       iansui: '芫荽（預設）',
       notoSansTc: '思源黑體',
@@ -122,7 +122,7 @@ export const settings = {
     panelTitle: '伺服器連線',
     backendSourceLabel: '直播資料：',
     backendSourceHint: '伺服器有沒有收到你 TikTok 直播間的禮物、留言和其他訊息。',
-    autoConnectedHint: '已用這台電腦保存的帳號憑證自動連線，不用手動設定。',
+    autoConnectedHint: '已用這台電腦上的中控台憑證自動連線，不用手動設定。',
     disconnectedBanner:
       '中控台斷線了，看不到最新分數。超過 1 分鐘還沒連上，請按下方「立即診斷」，把結果傳給客服。',
     diag: {
@@ -148,8 +148,8 @@ export const settings = {
       notApplied: (t: string, c: string) =>
         `新版 ${t} 尚未安裝（目前 ${c}）。請完全關閉中控台再開；仍未更新請聯絡客服。`,
     },
-    hideAdvancedButton: '收起連線詳情',
-    showAdvancedButton: '顯示連線詳情',
+    hideAdvancedButton: '收起連線資訊',
+    showAdvancedButton: '顯示連線資訊',
     manualSectionButton: '手動連線設定',
     manualSectionHideButton: '收起手動連線設定',
     manualSectionWarning:
@@ -166,7 +166,7 @@ export const settings = {
     authRejectedManual:
       '伺服器不接受中控台的憑證。請檢查中控台憑證和「連線金鑰」，再重新連線；仍失敗請聯絡客服。',
     authRejectedAfterRenew: '憑證自動更新後仍被拒絕，已停止重試。請檢查中控台憑證，或聯絡客服。',
-    credentialExpiredRetry: '連線憑證已過期，正在自動更新並重新連線…',
+    credentialExpiredRetry: '中控台憑證已過期，正在自動更新並重新連線…',
     grantRetryTransient: (sec: number) =>
       `無法連上授權伺服器（網路或伺服器暫時異常），本機資料已保留，${sec} 秒後自動重試…`,
     grantRetryStill: '還在重試連上授權伺服器（網路或伺服器暫時異常），恢復後會自動連線，本機資料已保留。',
@@ -248,7 +248,7 @@ export const settings = {
     reasonsTitle: '拉低評分的原因',
     reasonNoGpuAccel: '沒有硬體加速，特效由 CPU 繪製，會和直播軟體搶資源。',
     reasonFewCores: 'CPU 核心較少，同時開很多程式可能變慢。',
-    reasonLowMemory: '記憶體較少，同時開很多程式可能卡頓。',
+    reasonLowMemory: '記憶體較少，同時開很多程式可能會卡。',
     unknownValue: '無法偵測',
     webModeHint: '瀏覽器模式讀不到硬體資訊，請用桌面版中控台檢測。',
   },

@@ -22,7 +22,7 @@ export const warmup = {
     groupingCombined: '一起放',
     groupingSeparate: '分開放',
     groupingHint:
-      '一起放：每一軌都畫在同一條疊加層連結裡，照下面的「排列」擺。分開放：每一軌各有一條連結，可以放在畫面不同位置；用預覽上方的分頁切換。',
+      '一起放：每一軌都畫在同一條掛件連結裡，照下面的「排列」擺。分開放：每一軌各有一條連結，可以放在畫面不同位置；用預覽上方的分頁切換。',
     layoutGrid: '田字',
     layoutGridHint:
       '上下疊、左右並排，或田字 2×2（3 軌時排成 2+1）。換排列或改顯示幾軌時建議尺寸會跟著換，已貼進 LIVE Studio 的來源框要重開一次。',
@@ -47,7 +47,7 @@ export const warmup = {
     skinHint: '外觀只換外框和光效，禮物、數字和進度都照即時統計。',
     rehearse: '試播達標',
     resetButton: '表演完成/歸零',
-    resetHint: '結束這一輪，下一輪從 0 開始；亮著時進來的不會帶過去。',
+    resetHint: '按「表演完成/歸零」會結束這一輪，下一輪從 0 開始；亮著時進來的不會帶過去。',
     reached: '已集滿',
   },
   warmupRounds: {
@@ -80,7 +80,7 @@ export const warmup = {
     trackCommentHint: '觀眾每留言一則就 +1。',
     trackLikeHint: '照 TikTok 回報的讚數累加（一次可能好幾個），沒有冷卻時間。',
     panelTitle: '控制 — 互動目標',
-    panelHelpHint: '留言、按讚、送禮、關注四條目標，讓觀眾一起集滿；跟計分玩法分開算',
+    panelHelpHint: '留言、按讚、送禮、關注四個目標，讓觀眾一起集滿；跟計分玩法分開算',
     showOnWidget: '顯示在掛件上',
     trackOffNote: '這一軌沒有顯示在掛件上，打開「顯示在掛件上」就會出現。',
     titleRowLabel: '掛件上的標題',
