@@ -3,6 +3,7 @@ import { WebSocket } from 'ws';
 import { startTikTok, type TikTok } from '../../../local-services/tiktok/server';
 import { COLLECTOR_RAW_MAX_BYTES } from '../../common/collectorLimits';
 import type { CollectorAck, CollectorAssignment, CollectorEvent } from '../../common/records';
+import { FlowControl } from './flowControl';
 import { NativeCollector } from './nativeCollector';
 
 /** Collectors on the local TikTok, over real sockets; only their clock is played. */
@@ -201,18 +202,24 @@ test('an order holds until its end; a renewal moves the end and does nothing els
   expect(reports).toEqual(['lease lease_expired']);
 });
 
-test('what an ended order still brings is dropped', async () => {
-  const first = collector.start(order());
-  const second = collector.start(order({ epoch: 2 }));
-  await until(() => tiktok.lookups === 1);
-  tiktok.faults.lookup = 'error';
-  const third = collector.start(order({ epoch: 3, lease: 'b'.repeat(32) }));
-  collector.stop();
-  tiktok.faults.lookup = undefined;
-  await Promise.all([first, second, third, collector.start(order({ epoch: 4 }))]);
-  expect(events).toMatchObject([{ kind: 'ready', epoch: 4 }]);
-  expect(tiktok.lookups).toBe(2);
-});
+test.each([undefined, 'error'] as const)(
+  'what an ended order still brings is dropped (%s)',
+  async (fault) => {
+    const overtaken = collector.start(order());
+    tiktok.faults.lookup = fault;
+    const late = collector.start(order({ epoch: 2 }));
+    await until(() => tiktok.lookups);
+    tiktok.faults.lookup = undefined;
+    await Promise.all([overtaken, late, collector.start(order({ epoch: 2, lease: 'b'.repeat(32) }))]);
+    expect(events).toMatchObject([{ kind: 'ready', lease: 'b'.repeat(32) }]);
+    expect(tiktok.lookups).toBe(2);
+
+    await collector.start(collectOrder({ epoch: 2, lease: 'b'.repeat(32) }));
+    collector.stop();
+    await new Promise(setImmediate);
+    expect(events).toHaveLength(1);
+  },
+);
 
 test('an order that returns to the first phase ends with one stream', async () => {
   await connect();
@@ -241,9 +248,15 @@ test('at most 32 frames wait for the room server, and none for more than two sec
   vi.advanceTimersByTime(200);
   expect(events.at(-1)).toEqual(failure('forwarding'));
   expect(reports).toEqual(['forwarding queue_timeout']);
+
+  await connect();
+  await push(...Array.from({ length: 32 }, () => Buffer.of(1)));
+  expect(count('gap')).toBe(0);
+  vi.advanceTimersByTime(2000);
+  expect(events.at(-1)).toEqual(failure('forwarding'));
 });
 
-test('more than two megabytes in one second are dropped, also when the computer’s clock is set back', async () => {
+test('what exceeds one frame or two megabytes in a second is dropped, also when the computer’s clock is set back', async () => {
   await connect();
   vi.advanceTimersByTime(1000);
   const rest = 2_097_152 - 8 * COLLECTOR_RAW_MAX_BYTES;
@@ -256,6 +269,7 @@ test('more than two megabytes in one second are dropped, also when the computer�
   vi.advanceTimersByTime(1);
   await push(Buffer.of(1));
   expect([count('frame'), count('gap')]).toEqual([10, 1]);
+  expect(new FlowControl().admit(COLLECTOR_RAW_MAX_BYTES + 1)).toBe(false);
 });
 
 test.each<[string, unknown, string, string[]]>([
