@@ -1,5 +1,5 @@
 import type { CmdAck } from '@kelvo/protocol';
-import type { StartTimer } from './collaborators';
+import type { Clock } from './collaborators';
 
 const MANUAL_SENDS_MAX = 200;
 
@@ -14,13 +14,13 @@ export class CmdAckWaiters {
   /** Commands that the streamer sent without waiting, oldest first. */
   private readonly manualSends = new Set<string>();
 
-  constructor(private readonly startTimer: StartTimer) {}
+  constructor(private readonly clock: Pick<Clock, 'after'>) {}
 
   /** Never fails: without an ack in time the answer is "ack_timeout". */
   wait(id: string, timeoutMs: number): Promise<CmdAck> {
     return new Promise((complete) => {
       const expire = () => this.resolve({ id, ok: false, error: 'ack_timeout' });
-      this.pending.set(id, { complete, stopTimer: this.startTimer(expire, timeoutMs) });
+      this.pending.set(id, { complete, stopTimer: this.clock.after(timeoutMs, expire) });
     });
   }
 

@@ -104,84 +104,78 @@ interface ScopeEntry {
 
 const NOTHING_TRACKED: ConfigurationSaveState = { pending: 0, failed: [] };
 
-export type ConfigurationSaves = ReturnType<typeof createConfigurationSaves>;
+const writes = new Map<string, ScopeEntry>();
+const listeners = new Set<() => void>();
+let invalidationEpoch = 0;
 
-export function createConfigurationSaves() {
-  const writes = new Map<string, ScopeEntry>();
-  const listeners = new Set<() => void>();
-  let invalidationEpoch = 0;
+function notify() {
+  for (const listener of [...listeners]) listener();
+}
 
-  function notify() {
-    for (const listener of [...listeners]) listener();
-  }
-
-  /** Starts to follow a command that was sent. The pending ack always completes. */
-  function trackConfigurationWrite(scope: string, payload: CommandPayload, pendingAck: Promise<CmdAck>) {
-    const entry = writes.get(scope) ?? { snapshot: NOTHING_TRACKED, pending: new Set(), latest: new Map() };
-    writes.set(scope, entry);
-    const parts = partsOf(payload);
-    for (const part of parts) entry.latest.set(identityOf(part), pendingAck);
-    entry.pending.add(pendingAck);
-    entry.snapshot = { ...entry.snapshot, pending: entry.pending.size };
+/** Starts to follow a command that was sent. The pending ack always completes. */
+export function trackConfigurationWrite(scope: string, payload: CommandPayload, pendingAck: Promise<CmdAck>) {
+  const entry = writes.get(scope) ?? { snapshot: NOTHING_TRACKED, pending: new Set(), latest: new Map() };
+  writes.set(scope, entry);
+  const parts = partsOf(payload);
+  for (const part of parts) entry.latest.set(identityOf(part), pendingAck);
+  entry.pending.add(pendingAck);
+  entry.snapshot = { ...entry.snapshot, pending: entry.pending.size };
+  notify();
+  void pendingAck.then((ack) => {
+    entry.pending.delete(pendingAck);
+    // A later write of the same part decides about that part.
+    const decided = parts.filter((part) => entry.latest.get(identityOf(part)) === pendingAck);
+    entry.snapshot = { pending: entry.pending.size, ...failuresAfter(entry.snapshot, decided, ack) };
     notify();
-    void pendingAck.then((ack) => {
-      entry.pending.delete(pendingAck);
-      // A later write of the same part decides about that part.
-      const decided = parts.filter((part) => entry.latest.get(identityOf(part)) === pendingAck);
-      entry.snapshot = { pending: entry.pending.size, ...failuresAfter(entry.snapshot, decided, ack) };
-      notify();
-    });
-  }
+  });
+}
 
-  /** Drops what was tracked for a tool whose sets changed. */
-  function reconcileConfigurationSaves(room: string, wsUrl: string, previous: RoomState, next: RoomState) {
-    for (const tool of CONFIGURATION_TOOLS) {
-      const before = setsOf(previous, tool);
-      const after = setsOf(next, tool);
-      if (before.activeSet === after.activeSet && before.setCount === after.setCount) continue;
-      invalidationEpoch += 1;
-      const start = `${JSON.stringify([room, wsUrl, tool]).slice(0, -1)},`;
-      for (const scope of [...writes.keys()]) if (scope.startsWith(start)) writes.delete(scope);
-    }
-    notify();
-  }
-
-  function subscribeConfigurationSaves(listener: () => void): () => void {
-    listeners.add(listener);
-    return () => listeners.delete(listener);
-  }
-
-  function configurationSaveState(scope: string): ConfigurationSaveState {
-    return writes.get(scope)?.snapshot ?? NOTHING_TRACKED;
-  }
-
-  /**
-   * Waits until nothing of the scope is pending; true when nothing failed. Scopes that were dropped meanwhile also
-   * give true: compare `configurationSaveEpoch` before and after.
-   */
-  async function settleConfigurationWrites(scope: string): Promise<boolean> {
-    for (let waiting = writes.get(scope)?.pending; waiting?.size; waiting = writes.get(scope)?.pending) {
-      await Promise.all(waiting);
-    }
-    return configurationSaveState(scope).failed.length === 0;
-  }
-
-  function resetConfigurationSaves() {
+/** Drops what was tracked for a tool whose sets changed. */
+export function reconcileConfigurationSaves(
+  room: string,
+  wsUrl: string,
+  previous: RoomState,
+  next: RoomState,
+) {
+  for (const tool of CONFIGURATION_TOOLS) {
+    const before = setsOf(previous, tool);
+    const after = setsOf(next, tool);
+    if (before.activeSet === after.activeSet && before.setCount === after.setCount) continue;
     invalidationEpoch += 1;
-    writes.clear();
-    notify();
+    const start = `${JSON.stringify([room, wsUrl, tool]).slice(0, -1)},`;
+    for (const scope of [...writes.keys()]) if (scope.startsWith(start)) writes.delete(scope);
   }
+  notify();
+}
 
-  return {
-    trackConfigurationWrite,
-    reconcileConfigurationSaves,
-    subscribeConfigurationSaves,
-    configurationSaveState,
-    settleConfigurationWrites,
-    resetConfigurationSaves,
-    /** Rises whenever anything tracked was dropped. */
-    configurationSaveEpoch: () => invalidationEpoch,
-  };
+export function subscribeConfigurationSaves(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+export function configurationSaveState(scope: string): ConfigurationSaveState {
+  return writes.get(scope)?.snapshot ?? NOTHING_TRACKED;
+}
+
+/**
+ * Waits until nothing of the scope is pending; true when nothing failed. Scopes that were dropped meanwhile also
+ * give true: compare `configurationSaveEpoch` before and after.
+ */
+export async function settleConfigurationWrites(scope: string): Promise<boolean> {
+  const waiting = () => [...(writes.get(scope)?.pending ?? [])];
+  while (waiting().length > 0) await Promise.all(waiting());
+  return configurationSaveState(scope).failed.length === 0;
+}
+
+export function resetConfigurationSaves() {
+  invalidationEpoch += 1;
+  writes.clear();
+  notify();
+}
+
+/** Rises whenever anything tracked was dropped. */
+export function configurationSaveEpoch(): number {
+  return invalidationEpoch;
 }
 
 function failuresAfter(
@@ -196,13 +190,3 @@ function failuresAfter(
   }
   return others.length > 0 && error !== undefined ? { failed: others, error } : { failed: others };
 }
-
-/** The page's own, which the console store feeds. */
-export const configurationSaves = createConfigurationSaves();
-
-export const {
-  configurationSaveEpoch,
-  configurationSaveState,
-  settleConfigurationWrites,
-  subscribeConfigurationSaves,
-} = configurationSaves;

@@ -64,8 +64,9 @@ function withUpserts<Row extends { id: number }>(
   max: number,
 ): readonly Row[] {
   if (upserts.length === 0) return base;
-  const rows = new Map([...base, ...upserts].map((row) => [row.id, row]));
-  return [...rows.values()].sort((a, b) => b.id - a.id).slice(0, max);
+  const changed = new Map(upserts.map((row) => [row.id, row]));
+  const rows = [...changed.values(), ...base.filter(({ id }) => !changed.has(id))];
+  return rows.sort((a, b) => b.id - a.id).slice(0, max);
 }
 
 /** What a message's ledger makes of the console's rows; null when it is missing, damaged or not newer. */
@@ -134,9 +135,15 @@ export function nextGiftDiamonds(
   switchedRoom: boolean,
 ): GiftDiamonds {
   const startsAnew = next === 'idle' || (next === 'running' && previous !== 'running');
-  const session = switchedRoom ? 0 : totals.session;
-  const round = switchedRoom || startsAnew ? 0 : totals.round;
-  return session === totals.session && round === totals.round ? totals : { session, round };
+  return sameOrNew(totals, {
+    session: switchedRoom ? 0 : totals.session,
+    round: switchedRoom || startsAnew ? 0 : totals.round,
+  });
+}
+
+/** Equal totals stay the same record, so that nothing is drawn anew for them. */
+export function sameOrNew(totals: GiftDiamonds, next: GiftDiamonds): GiftDiamonds {
+  return next.session === totals.session && next.round === totals.round ? totals : next;
 }
 
 // ---------------------------------------------------------------- re-attribution and search

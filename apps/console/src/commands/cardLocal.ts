@@ -1,0 +1,37 @@
+import { clamp } from '@kelvo/protocol';
+import { useMemo, useState } from 'react';
+import { emptySongDraft, type SongDraft } from '../store/songDraft';
+
+/** What a card holds beside its room. */
+export interface CardLocalState {
+  /** Length of a round. */
+  durationSec: number;
+  setDurationSec: (sec: number) => void;
+  songDraft: SongDraft;
+  setSongDraft: (change: Partial<SongDraft>) => void;
+}
+
+export type InitialCardLocal = Partial<Pick<CardLocalState, 'durationSec' | 'songDraft'>>;
+
+const ROUND_DEFAULT_SEC = 300;
+const ROUND_MAX_SEC = 7200;
+
+/** A whole number of seconds that a round can last. */
+export function cardDurationSec(sec: number): number {
+  return clamp(Math.round(sec) || 1, 1, ROUND_MAX_SEC);
+}
+
+/** The values of a card whose page keeps none. */
+export function useOwnCardLocal(initial: InitialCardLocal = {}): CardLocalState {
+  const [durationSec, setDurationSec] = useState(initial.durationSec ?? ROUND_DEFAULT_SEC);
+  const [songDraft, setSongDraft] = useState(() => initial.songDraft ?? emptySongDraft());
+  return useMemo(
+    () => ({
+      durationSec,
+      setDurationSec: (sec) => setDurationSec(cardDurationSec(sec)),
+      songDraft,
+      setSongDraft: (change) => setSongDraft((draft) => ({ ...draft, ...change })),
+    }),
+    [durationSec, songDraft],
+  );
+}

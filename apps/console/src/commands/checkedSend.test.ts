@@ -1,0 +1,52 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { STR } from '../locales';
+import { describeAckError } from './ackErrors';
+import { sendCmdChecked, sendCmdsChecked } from './checkedSend';
+import { pkScoreCorrectionCopy } from './pkScoreCorrectionTexts';
+import { playRoom, toastTexts } from './playedRoom';
+
+afterEach(() => vi.useRealTimers());
+
+const { feedback, poll, update } = STR;
+
+test('all commands go out at once, and one notice tells how they went', async () => {
+  vi.useFakeTimers();
+  const answers = [{}, { error: 'poll_running' }, { error: 'poll_sets_full' }];
+  const sent = playRoom({}, ({ index }) => answers[Number(index)]!);
+  const commands = answers.map((_, index) => ({ cmd: 'poll.switchSet', index }));
+
+  const sending = sendCmdsChecked(commands, { okMessage: 'Done' });
+  expect(sent).toEqual(commands);
+  expect(await sending).toBe(false);
+  expect(toastTexts()).toEqual([poll.setRunningHint]);
+  vi.advanceTimersByTime(4999);
+  expect(toastTexts()).toHaveLength(1);
+  vi.advanceTimersByTime(1);
+  expect(toastTexts()).toEqual([]);
+
+  expect(await sendCmdsChecked([], { okMessage: 'Done' })).toBe(true);
+  expect(toastTexts()).toEqual([]);
+  playRoom();
+  expect(await sendCmdChecked(commands[0]!, { okMessage: 'Done' })).toBe(true);
+  expect(toastTexts()).toEqual(['Done']);
+});
+
+test('a console that is too old is told so once', async () => {
+  playRoom({}, () => ({ error: 'refused', code: 'client_update_required' }));
+  await sendCmdChecked({ cmd: 'pk.start' });
+  await sendCmdChecked({ cmd: 'pk.start' });
+  expect(toastTexts()).toEqual([update.serverRequiredNotice]);
+});
+
+test.each([
+  ['poll_running', 'pk_score_correction_stale', pkScoreCorrectionCopy().expired],
+  ['poll_running', 'some_new_code', poll.setRunningHint],
+  ['ack_timeout', undefined, feedback.cmdUncertain],
+  ['sandbox_not_open', undefined, feedback.actionFailed],
+  [undefined, undefined, feedback.actionFailed],
+  ['', '', feedback.actionFailed],
+  ['unknown cmd: pk.fly', undefined, 'unknown cmd: pk.fly'],
+  ['constructor', 'constructor', 'constructor'],
+])('error %o with code %o reads well', (error, code, text) => {
+  expect(describeAckError(error, code)).toBe(text);
+});

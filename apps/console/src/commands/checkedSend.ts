@@ -1,0 +1,43 @@
+import { CLIENT_UPDATE_REQUIRED_CODE, type CmdAck, type CommandPayload } from '@kelvo/protocol';
+import { useConsole } from '../store/console';
+import { toastClientUpdateRequired } from '../store/sending';
+import { toast } from '../store/toasts';
+import { describeAckError } from './ackErrors';
+
+/** Long enough to read why something failed. */
+export const ERROR_TOAST_MS = 5000;
+
+export interface CheckedSendOptions {
+  /** Shown once the room server has accepted everything. */
+  okMessage?: string | undefined;
+  /** The sandbox that the commands are for; the live room when absent. */
+  sandbox?: string | undefined;
+}
+
+/** Sends a command and tells the streamer when it failed. */
+export function sendCmdChecked(payload: CommandPayload, options?: CheckedSendOptions): Promise<boolean> {
+  return sendCmdsChecked([payload], options);
+}
+
+/** Sends all commands at once, in order; at most one notice tells how they went. */
+export async function sendCmdsChecked(
+  payloads: readonly CommandPayload[],
+  { okMessage, sandbox }: CheckedSendOptions = {},
+): Promise<boolean> {
+  const { sendCmdAwaitAck } = useConsole.getState();
+  const acks = await Promise.all(payloads.map((payload) => sendCmdAwaitAck(payload, undefined, { sandbox })));
+  return reportAcks(acks, okMessage);
+}
+
+/** Tells the streamer of the first failure, or of the success; true when nothing failed. */
+export function reportAcks(acks: readonly CmdAck[], okMessage?: string, failureMs?: number): boolean {
+  const failed = acks.find(({ ok }) => !ok);
+  if (failed) toastAckFailure(failed.error, failed.code, failureMs);
+  else if (okMessage && acks.length > 0) toast(okMessage, { tone: 'success' });
+  return !failed;
+}
+
+export function toastAckFailure(error?: string, code?: string, durationMs = ERROR_TOAST_MS) {
+  if (code === CLIENT_UPDATE_REQUIRED_CODE) toastClientUpdateRequired();
+  else toast(describeAckError(error, code), { tone: 'error', durationMs });
+}

@@ -1,0 +1,67 @@
+import {
+  type CommandPayload,
+  GAUNTLET_SEAT_POSITIONS,
+  isFiniteNumber,
+  isRecord,
+  type JsonRecord,
+  ownValue,
+  PK_SIDE_LETTERS,
+  sidesOf,
+  textOr,
+} from '@kelvo/protocol';
+import { gauntletSeatCount } from '../gauntletSeats';
+import { type ConfigIssue, type ScoringSetup, scoringConfigIssue, type Trigger } from './configIssues';
+
+/**
+ * What keeps a stored card from starting, found by playing its commands into a fresh room. `liveBindings` are the
+ * gifts of a PK card that stores none.
+ */
+export function slotCmdsConfigIssue(
+  gameId: string,
+  cmds: readonly CommandPayload[],
+  liveBindings?: ScoringSetup['giftBindings'],
+  songRound?: Trigger,
+): ConfigIssue | undefined {
+  let setup: ScoringSetup = {
+    pk: {
+      playMode: 'sticker',
+      scores: PK_SIDE_LETTERS.slice(0, sidesOf(gameId)).map((side) => ({ side })),
+    },
+    giftBindings: liveBindings,
+    gauntlet: { playerCount: 2, queue: [] },
+  };
+  for (const command of recordsIn(cmds)) {
+    setup = { ...setup, ...ownValue(REPLAYED, command.cmd)?.(command, setup) };
+  }
+  return scoringConfigIssue(gameId, setup, songRound);
+}
+
+/** The commands that decide whether a game can start, and what each changes. */
+const REPLAYED: Readonly<Record<string, (command: JsonRecord, room: ScoringSetup) => Partial<ScoringSetup>>> =
+  {
+    'pk.setPlayMode': ({ playMode }, { pk }) => ({ pk: { ...pk, playMode: textOr(playMode, pk.playMode) } }),
+    'attribution.giftReplace': ({ bindings }) => ({ giftBindings: isRecord(bindings) ? bindings : {} }),
+    'gauntlet.configure': ({ playerCount }, { gauntlet }) =>
+      gauntlet && isFiniteNumber(playerCount) ? { gauntlet: { ...gauntlet, playerCount } } : {},
+    'gauntlet.setQueue': ({ members }, { gauntlet }) => {
+      const fighters = recordsIn(members).map(({ name, giftId }) => ({ name: textOr(name, ''), giftId }));
+      const seats = GAUNTLET_SEAT_POSITIONS.slice(0, gauntletSeatCount(gauntlet));
+      return {
+        gauntlet: {
+          playerCount: gauntlet?.playerCount,
+          ...Object.fromEntries(seats.map((position, index) => [position, fighters[index]])),
+          queue: fighters.slice(seats.length),
+        },
+      };
+    },
+    'grid.setSlots': ({ slots }) => ({
+      grid: { slots: recordsIn(slots).map(({ type, giftId }) => ({ type, giftId })) },
+    }),
+    'solo.setQueue': ({ members }) => ({ solo: { queue: recordsIn(members) } }),
+    'monopoly.setSeats': ({ sides }) => ({ monopoly: { seats: Array.isArray(sides) ? sides : [] } }),
+  };
+
+/** A stored list may hold anything. */
+function recordsIn(list: unknown): JsonRecord[] {
+  return Array.isArray(list) ? list.filter(isRecord) : [];
+}

@@ -1,0 +1,182 @@
+import {
+  type BlindBoxSlot,
+  GAUNTLET_GAME,
+  GAUNTLET_SEAT_POSITIONS,
+  type GauntletSeatPosition,
+  type GiftBindings,
+  isPkDuelGame,
+  type PkScore,
+  type PkSide,
+  type RoomState,
+  supportsPkOfficialMatch,
+} from '@kelvo/protocol';
+import { gauntletSeatCount } from '../gauntletSeats';
+import { type ConfigIssueTexts, configIssueCopy } from './issueTexts';
+import { pkDefaultNameSides } from './pkDefaultNames';
+
+/** What keeps a game or tool from starting, and one thing that only deserves a warning: `pkDefaultHostNames`. */
+export type ConfigIssue = Exclude<
+  keyof ConfigIssueTexts,
+  'banner' | 'notReadyHome' | 'goToConfig' | 'duplicateGift' | 'pkDefaultHostNamesBanner' | 'labelSep'
+>;
+
+export function configIssueText(issue: ConfigIssue): string {
+  return configIssueCopy()[issue];
+}
+
+/** What starts a play or signs viewers up. */
+export interface Trigger {
+  triggerMode?: string;
+  triggerGifts?: readonly unknown[];
+}
+
+export function triggerIssue(trigger: Trigger | null | undefined): ConfigIssue | undefined {
+  const isMissing = trigger?.triggerMode === 'gift' && !trigger.triggerGifts?.length;
+  return isMissing ? 'triggerGiftMissing' : undefined;
+}
+
+// ---------------------------------------------------------------- scoring games
+
+interface Fighter {
+  name: string;
+  giftId?: unknown;
+}
+
+interface GauntletSetup extends Partial<Record<GauntletSeatPosition, Fighter | null>> {
+  playerCount?: number | undefined;
+  queue: readonly Fighter[];
+}
+
+/** What of a room decides whether its scoring game can start. */
+export interface ScoringSetup {
+  pk: { playMode: string; scores: readonly Pick<PkScore, 'side' | 'label'>[] };
+  /** The side that each gift scores for. */
+  giftBindings?: Readonly<Record<string, unknown>> | null | undefined;
+  gauntlet?: GauntletSetup | null;
+  solo?: { current?: unknown; queue?: readonly unknown[] } | null;
+  monopoly?: { seats: readonly unknown[] } | null;
+  grid?: { slots?: readonly { type: unknown; giftId: unknown }[] } | null;
+}
+
+/** What keeps a scoring game from starting. Only the song requests look at `songRound`, the streamer's draft. */
+export function scoringConfigIssue(
+  gameId: string,
+  setup: ScoringSetup,
+  songRound?: Trigger,
+): ConfigIssue | undefined {
+  if (isPkDuelGame(gameId)) return pkIssue(gameId, setup);
+  switch (gameId) {
+    case 'ride_song_request':
+      return triggerIssue(songRound);
+    case GAUNTLET_GAME:
+      return gauntletIssue(setup.gauntlet);
+    case 'solo_spotlight':
+      return setup.solo?.current || setup.solo?.queue?.length ? undefined : 'soloQueueEmpty';
+    case 'monopoly_board':
+      return (setup.monopoly?.seats?.length ?? 0) >= 2 ? undefined : 'monopolySeats';
+    case 'cheer_grid': {
+      const members = setup.grid?.slots?.filter(({ type }) => type === 'member') ?? [];
+      if (members.length === 0) return 'gridNoMembers';
+      return members.every(({ giftId }) => giftId) ? undefined : 'gridMissingGift';
+    }
+  }
+  return undefined;
+}
+
+/** TikTok's own match needs neither gifts nor names from the streamer. */
+function isOfficialMatch(gameId: string, { pk }: ScoringSetup): boolean {
+  return supportsPkOfficialMatch(gameId) && pk.playMode === 'official';
+}
+
+function pkIssue(gameId: string, setup: ScoringSetup): ConfigIssue | undefined {
+  if (isOfficialMatch(gameId, setup)) return undefined;
+  const boundSides = Object.values(setup.giftBindings ?? {});
+  const isReady = setup.pk.scores.every(
+    ({ side }) => boundSides.filter((bound) => bound === side).length === 1,
+  );
+  return isReady ? undefined : 'pkMissingGift';
+}
+
+function gauntletIssue(gauntlet: ScoringSetup['gauntlet']): ConfigIssue | undefined {
+  if (!gauntlet || seatsInPlay(gauntlet).some((fighter) => !fighter)) return 'gauntletEmptySeat';
+  return fightersWithoutGift(gauntlet).length > 0 ? 'gauntletMissingGift' : undefined;
+}
+
+function seatsInPlay(gauntlet: GauntletSetup): (Fighter | null | undefined)[] {
+  return GAUNTLET_SEAT_POSITIONS.slice(0, gauntletSeatCount(gauntlet)).map((position) => gauntlet[position]);
+}
+
+function fightersWithoutGift(gauntlet: GauntletSetup): Fighter[] {
+  const fighters = [...seatsInPlay(gauntlet), ...(gauntlet.queue ?? [])];
+  return fighters.filter((fighter) => fighter != null).filter(({ giftId }) => !giftId);
+}
+
+/** The names of those on stage and in the queue whom viewers cannot support yet. */
+export function gauntletMembersMissingSticker({ gauntlet }: RoomState): string[] {
+  return gauntlet ? fightersWithoutGift(gauntlet).map(({ name }) => name) : [];
+}
+
+/** The sides of a PK duel whose names say nothing to viewers. */
+export function pkNamelessSides(gameId: string, state: RoomState): PkSide[] {
+  if (!isPkDuelGame(gameId) || isOfficialMatch(gameId, state)) return [];
+  return pkDefaultNameSides(state.pk.scores, state.hostProfiles?.profiles ?? []);
+}
+
+/** What deserves a word before the start without keeping a scoring game from it. */
+export function scoringConfigWarning(gameId: string, state: RoomState): ConfigIssue | undefined {
+  return pkNamelessSides(gameId, state).length > 0 ? 'pkDefaultHostNames' : undefined;
+}
+
+/** The gifts that a PK card starts with: those in force, and those that the room put aside. */
+export function pkCardBindings({ giftBindings, giftBindingsParked }: RoomState): GiftBindings | undefined {
+  return giftBindings || giftBindingsParked ? { ...giftBindingsParked, ...giftBindings } : undefined;
+}
+
+// ---------------------------------------------------------------- interact tools
+
+/** What keeps an interact tool from starting. */
+export function interactConfigIssue(tool: string, state: RoomState): ConfigIssue | undefined {
+  switch (tool) {
+    case 'wheel':
+    case 'cards':
+    case 'omikuji':
+    case 'garapon':
+      return state.drawTools?.[tool]?.sectors?.length ? undefined : 'noPrizes';
+    case 'slotMachine':
+    case 'fishing':
+    case 'pinball':
+    case 'clawMachine':
+    case 'gacha':
+    case 'bingo':
+      return triggerIssue(state[tool]);
+    case 'timer':
+      return state.timer?.items?.length ? undefined : 'noTimer';
+    case 'giftCounter':
+      return !state.giftCounter || state.giftCounter.items?.length ? undefined : 'giftCounterNoItems';
+    case 'blindBox': {
+      const boxes = state.blindBox?.boxes ?? [];
+      if (missingBoxes(boxes).length > 0) return 'blindBoxMissingGift';
+      return duplicateBoxes(boxes).length > 0 ? 'blindBoxDuplicateGift' : undefined;
+    }
+  }
+  return undefined;
+}
+
+type BoxGift = Pick<BlindBoxSlot, 'giftId'>;
+
+/** The numbers, from 1, of the boxes without a gift. */
+export function missingBoxes(boxes: readonly BoxGift[]): number[] {
+  return numbersOf(boxes, ({ giftId }) => !giftId);
+}
+
+/** The numbers, from 1, of the boxes whose gift is in another box too. */
+export function duplicateBoxes(boxes: readonly BoxGift[]): number[] {
+  return numbersOf(
+    boxes,
+    (box) => Boolean(box.giftId) && boxes.some((other) => other !== box && other.giftId === box.giftId),
+  );
+}
+
+function numbersOf(boxes: readonly BoxGift[], isMeant: (box: BoxGift) => boolean): number[] {
+  return boxes.flatMap((box, index) => (isMeant(box) ? [index + 1] : []));
+}

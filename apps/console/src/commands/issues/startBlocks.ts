@@ -1,0 +1,33 @@
+import type { PkSide } from '@kelvo/protocol';
+import { useConfigState, useLiveState } from '../targetContext';
+import {
+  type ConfigIssue,
+  configIssueText,
+  interactConfigIssue,
+  pkNamelessSides,
+  scoringConfigIssue,
+} from './configIssues';
+
+const textOf = (issue: ConfigIssue | undefined) => issue && configIssueText(issue);
+
+const isSameList = (last: readonly PkSide[], next: readonly PkSide[]) => last.join() === next.join();
+
+/** Why the panel's game can't start yet, in words. */
+export function useScoringStartBlock(gameId: string): string | undefined {
+  return useConfigState((state) => textOf(scoringConfigIssue(gameId, state)));
+}
+
+/** Why an interact tool can't start yet, in words. Tools always run in the live room. */
+export function useInteractStartBlock(tool: string): string | undefined {
+  return useLiveState((state) => textOf(interactConfigIssue(tool, state)));
+}
+
+/** The sides of the panel's PK duel whose names say nothing to viewers. */
+export function usePkDefaultNameSides(gameId: string): readonly PkSide[] {
+  return useConfigState<readonly PkSide[]>((state) => pkNamelessSides(gameId, state), isSameList);
+}
+
+/** What the streamer should know before starting the panel's PK duel all the same. */
+export function usePkStartWarning(gameId: string): string | undefined {
+  return usePkDefaultNameSides(gameId).length > 0 ? configIssueText('pkDefaultHostNames') : undefined;
+}

@@ -1,0 +1,56 @@
+import { type CommandPayload, isOneOf, type RoomState, usesPkWorkbench } from '@kelvo/protocol';
+import { PK_HOTKEY_ACTIONS, type PkHotkeyAction } from '../../common/records';
+import { pkRoundPhase } from '../store/round';
+import type { ToastOptions } from '../store/toasts';
+
+/** The global hotkeys start, pause and resume the PK round of the live room. */
+
+export type PkHotkeyDecision =
+  | { kind: 'ignore' }
+  | { kind: 'blocked'; reason: 'notPkGame' | 'pkInProgress' }
+  | { kind: 'send'; cmd: PkHotkeyAction };
+
+export function decidePkHotkey(action: string, { activeGame, pk }: RoomState): PkHotkeyDecision {
+  if (!isOneOf(PK_HOTKEY_ACTIONS, action)) return { kind: 'ignore' };
+  if (!usesPkWorkbench(activeGame)) return { kind: 'blocked', reason: 'notPkGame' };
+  const isRoundRunning = pkRoundPhase(pk?.phase ?? 'idle') === 'running';
+  if (action === 'pk.start' && isRoundRunning) return { kind: 'blocked', reason: 'pkInProgress' };
+  return { kind: 'send', cmd: action };
+}
+
+export function pkStartCmd(durationSec: number): CommandPayload {
+  return { cmd: 'pk.start', durationMs: Math.max(1, Math.round(durationSec)) * 1000 };
+}
+
+/** Every one is asked at the moment of the key press. */
+export interface PkHotkeyCollaborators {
+  getState: () => RoomState;
+  getRoundDurationSec: () => number;
+  /** What still keeps the round from starting, in words. */
+  startBlockedMessage: () => string | undefined;
+  sendLive: (command: CommandPayload) => void;
+  markRoundStarted: () => void;
+  notify: (message: string, options: ToastOptions) => void;
+  messages: () => Readonly<Record<'notPkGame' | 'pkInProgress', string>>;
+}
+
+export function createPkHotkeyHandler(desk: PkHotkeyCollaborators): (action: string) => void {
+  const refuse = (message: string) => desk.notify(message, { tone: 'error' });
+
+  return (action) => {
+    const decision = decidePkHotkey(action, desk.getState());
+    if (decision.kind === 'blocked') refuse(desk.messages()[decision.reason]);
+    if (decision.kind !== 'send') return;
+    if (decision.cmd !== 'pk.start') {
+      desk.sendLive({ cmd: decision.cmd });
+      return;
+    }
+    const blocked = desk.startBlockedMessage();
+    if (blocked) {
+      refuse(blocked);
+      return;
+    }
+    desk.sendLive(pkStartCmd(desk.getRoundDurationSec()));
+    desk.markRoundStarted();
+  };
+}

@@ -1,0 +1,231 @@
+import type { InteractionConfiguration } from '@kelvo/protocol';
+import { createStore } from 'zustand/vanilla';
+import {
+  activeConfigurationScope,
+  type ConfigurationTool,
+  configurationSaveEpoch,
+  configurationSaveState,
+  settleConfigurationWrites,
+} from '../../store/configurationSaves';
+import { useConsole } from '../../store/console';
+import { isUnknownCmdError } from '../../store/sandbox';
+import { toast } from '../../store/toasts';
+import { sendCmdChecked } from '../checkedSend';
+import { clearManageReopen, manageKey, markManageReopen, shouldReopenManage } from './manageReopen';
+import {
+  configurationDisplayName,
+  copyNameOf,
+  hasNothingToLose,
+  savedSetCommand,
+  savedSetsOf,
+} from './savedSets';
+import { configurationStrings } from './savedSetTexts';
+import { describeSaveFailure } from './saveStatus';
+
+const UNDO_MS = 8000;
+
+const texts = configurationStrings();
+
+export type SetDialogKind = 'new' | 'copy' | 'rename' | 'manage';
+
+export interface SetPickerState {
+  dialog: SetDialogKind | null;
+  isMenuOpen: boolean;
+  /** The name field's text. */
+  name: string;
+  /** What a new set starts from; null for a blank one. */
+  template: string | null;
+  /** An action is under way. */
+  isBusy: boolean;
+  error: string;
+  /** The room server does not know polls with sets. */
+  isUnsupported: boolean;
+}
+
+interface DeletedSet {
+  configuration: InteractionConfiguration;
+  index: number;
+  wasActive: boolean;
+}
+
+/** The picker of one tool's saved sets in the present room; another room or tool has a picker of its own. */
+export function createSetPicker(tool: ConfigurationTool) {
+  const { room, wsUrl } = useConsole.getState();
+  const key = manageKey(room, wsUrl, tool);
+  const store = createStore<SetPickerState>(() => ({
+    dialog: shouldReopenManage(key) ? 'manage' : null,
+    isMenuOpen: false,
+    name: '',
+    template: null,
+    isBusy: false,
+    error: '',
+    isUnsupported: false,
+  }));
+  const change = (next: Partial<SetPickerState>) => store.setState(next);
+  let isShown = false;
+
+  const present = () => savedSetsOf(useConsole.getState().state, tool);
+
+  function activeName(): string {
+    const { sets, activeSet } = present();
+    return configurationDisplayName(sets[activeSet]?.name, activeSet);
+  }
+
+  /** What an action relies on while it waits: the same set of the same room, on the same connection. */
+  function holdPlace() {
+    const scopeNow = () => {
+      const now = useConsole.getState();
+      return activeConfigurationScope(now.room, now.wsUrl, tool, now.state);
+    };
+    const scope = scopeNow();
+    const epoch = configurationSaveEpoch();
+    const isHeld = () =>
+      isShown &&
+      useConsole.getState().status === 'open' &&
+      configurationSaveEpoch() === epoch &&
+      scopeNow() === scope;
+    return { scope, isHeld };
+  }
+
+  /** One action at a time. The task gives what changes in the picker when it is over. */
+  async function run(task: () => Promise<Partial<SetPickerState> | undefined>) {
+    if (store.getState().isBusy) return;
+    change({ isBusy: true, error: '' });
+    const outcome = await task().catch((error: unknown) => {
+      console.warn('An action on the saved sets failed', error);
+      return { error: texts.failed };
+    });
+    change({ ...outcome, isBusy: false });
+  }
+
+  /** True once everything typed into the active set is saved, so that no action can lose it. */
+  async function prepare(): Promise<boolean> {
+    const { scope, isHeld } = holdPlace();
+    leaveTextField();
+    // What the field sends on being left may be sent a moment later.
+    await Promise.resolve();
+    const isSaved = await settleConfigurationWrites(scope);
+    if (!isHeld()) return false;
+    if (!isSaved) change({ error: describeSaveFailure(configurationSaveState(scope).error) });
+    return isSaved;
+  }
+
+  /** What the confirmed dialog asks of the room server. */
+  function dialogCommand({ dialog, template }: SetPickerState, name: string) {
+    const { activeSet } = present();
+    if (dialog === 'rename') return savedSetCommand(tool, 'renameSet', { index: activeSet, name });
+    if (dialog === 'copy') return savedSetCommand(tool, 'addSet', { name, copyFrom: activeSet });
+    if (tool === 'poll') return savedSetCommand(tool, 'addSet', { name });
+    return savedSetCommand(tool, 'addSet', { name, ...(template ? { preset: template } : { blank: true }) });
+  }
+
+  function undo({ configuration, index, wasActive }: DeletedSet) {
+    const now = useConsole.getState();
+    if (manageKey(now.room, now.wsUrl, tool) !== key) {
+      toast(texts.failed, { tone: 'error' });
+      return;
+    }
+    void sendCmdChecked(
+      savedSetCommand(tool, 'addSet', {
+        configuration,
+        insertAt: Math.min(index, present().sets.length),
+        activate: wasActive && hasNothingToLose(now.state, tool),
+        activateIfPristine: true,
+      }),
+    );
+  }
+
+  return {
+    store,
+    change,
+
+    /** To be called when the picker appears; the result when it goes. */
+    show() {
+      isShown = true;
+      clearManageReopen(key);
+      return () => {
+        isShown = false;
+        clearManageReopen(key);
+      };
+    },
+
+    /** Has the room server create the poll's record, which it does not do by itself. */
+    async ensureSets() {
+      const { error } = await useConsole.getState().sendCmdAwaitAck({ cmd: 'poll.ensureSets' });
+      if (isUnknownCmdError(error)) change({ isUnsupported: true });
+    },
+
+    switchTo: (index: number) =>
+      run(async () => {
+        if (await prepare()) await sendCmdChecked(savedSetCommand(tool, 'switchSet', { index }));
+        return undefined;
+      }),
+
+    open(dialog: SetDialogKind) {
+      change({ isMenuOpen: false });
+      return run(async () => {
+        if (!(await prepare())) return undefined;
+        const name = { rename: activeName(), copy: copyNameOf(activeName()), new: '', manage: '' }[dialog];
+        return { dialog, name, template: null };
+      });
+    },
+
+    confirm: () =>
+      run(async () => {
+        const asked = store.getState();
+        const name = asked.name.trim();
+        if (!name || !(await prepare())) return undefined;
+        if (asked.dialog === 'rename' && name === activeName()) return { dialog: null };
+        const isDone = await sendCmdChecked(dialogCommand(asked, name));
+        return isDone ? { dialog: null } : { error: texts.failed };
+      }),
+
+    deleteSet: (index: number) =>
+      run(async () => {
+        if (!(await prepare())) return undefined;
+        const { sets, activeSet } = present();
+        const configuration = sets[index];
+        if (!configuration) return undefined;
+        markManageReopen(key);
+        if (!(await sendCmdChecked(savedSetCommand(tool, 'deleteSet', { index })))) {
+          clearManageReopen(key);
+          return undefined;
+        }
+        const deleted = { configuration, index, wasActive: index === activeSet };
+        toast(deletionText(sets, deleted), {
+          durationMs: UNDO_MS,
+          action: { label: texts.undo, onClick: () => undo(deleted) },
+        });
+        return undefined;
+      }),
+
+    /** Sends again what could not be saved, up to the first refusal. */
+    retry: () =>
+      run(async () => {
+        const { scope, isHeld } = holdPlace();
+        for (const command of configurationSaveState(scope).failed) {
+          if (!isHeld()) return undefined;
+          const { ok, error } = await useConsole.getState().sendCmdAwaitAck(command);
+          if (!isHeld()) return undefined;
+          if (!ok) return { error: describeSaveFailure(error) };
+        }
+        return undefined;
+      }),
+  };
+}
+
+export type SetPicker = ReturnType<typeof createSetPicker>;
+
+/** The room server makes the deleted set's successor active, or the last set. */
+function deletionText(sets: readonly InteractionConfiguration[], { index, wasActive }: DeletedSet): string {
+  if (!wasActive) return texts.removed;
+  const remaining = sets.toSpliced(index, 1);
+  const nextActive = Math.min(index, remaining.length - 1);
+  const name = configurationDisplayName(remaining[nextActive]?.name, nextActive);
+  return texts.removedActive.replace('{name}', () => name);
+}
+
+function leaveTextField() {
+  const focused = document.activeElement;
+  if (focused instanceof HTMLInputElement || focused instanceof HTMLTextAreaElement) focused.blur();
+}

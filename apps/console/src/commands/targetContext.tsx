@@ -1,0 +1,105 @@
+import type { HostProfile, RoomState } from '@kelvo/protocol';
+import { createContext, type ReactNode, use, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useConsole } from '../store/console';
+import { type CardLocalState, type InitialCardLocal, useOwnCardLocal } from './cardLocal';
+import { type ConfigSender, createConfigSender, type EditWatch } from './configSender';
+import { type ConfigTarget, LIVE_TARGET, pickState } from './target';
+import { InputWatch, UserInput } from './userInput';
+
+interface TargetContext extends EditWatch {
+  target: ConfigTarget;
+  /** Only beside a sandbox: the live room's values are in the store. */
+  local?: CardLocalState | undefined;
+}
+
+export const GameConfigTargetContext = createContext<TargetContext>({ target: LIVE_TARGET });
+
+interface GameConfigTargetProviderProps extends Pick<EditWatch, 'onUserCommand' | 'onEdit'> {
+  target?: ConfigTarget;
+  /** Where the provider's own card values begin when the page keeps none. */
+  initialLocal?: InitialCardLocal;
+  local?: CardLocalState;
+  children: ReactNode;
+}
+
+/** Points every panel inside it to a room. Panels outside any provider work on the live room. */
+export function GameConfigTargetProvider({
+  target = LIVE_TARGET,
+  initialLocal,
+  local,
+  onUserCommand,
+  onEdit,
+  children,
+}: GameConfigTargetProviderProps) {
+  const [userInput] = useState(() => new UserInput());
+  const ownLocal = useOwnCardLocal(initialLocal);
+  const sandboxId = target.kind === 'sandbox' ? target.id : null;
+  const steadyTarget = useMemo<ConfigTarget>(
+    () => (sandboxId === null ? LIVE_TARGET : { kind: 'sandbox', id: sandboxId }),
+    [sandboxId],
+  );
+  const cardLocal = sandboxId === null ? undefined : (local ?? ownLocal);
+  const context = useMemo(
+    () => ({ target: steadyTarget, local: cardLocal, userInput, onUserCommand, onEdit }),
+    [steadyTarget, cardLocal, userInput, onUserCommand, onEdit],
+  );
+  const isWatched = onUserCommand || onEdit;
+  return (
+    <GameConfigTargetContext value={context}>
+      {isWatched ? <InputWatch userInput={userInput}>{children}</InputWatch> : children}
+    </GameConfigTargetContext>
+  );
+}
+
+export function useGameConfigTarget(): ConfigTarget {
+  return use(GameConfigTargetContext).target;
+}
+
+/**
+ * A value of the target's room. The view is drawn again when the value is another one; a selector that builds a new
+ * list or record each time needs `isEqual`.
+ */
+export function useConfigState<Value>(
+  selector: (state: RoomState) => Value,
+  isEqual?: (last: Value, next: Value) => boolean,
+): Value {
+  const target = useGameConfigTarget();
+  const last = useRef<{ value: Value } | null>(null);
+  return useConsole((console) => {
+    const value = selector(pickState(console, target));
+    if (!isEqual) return value;
+    if (!last.current || !isEqual(last.current.value, value)) last.current = { value };
+    return last.current.value;
+  });
+}
+
+/** A value of the live room, whatever the panel edits. */
+export function useLiveState<Value>(selector: (state: RoomState) => Value): Value {
+  return useConsole(({ state }) => selector(state));
+}
+
+/** One list, so that a room without profiles always gives the same value. */
+const EMPTY_PROFILES: readonly HostProfile[] = [];
+
+export function usePkSeatProfiles(): readonly HostProfile[] {
+  return useConfigState(({ hostProfiles }) => hostProfiles?.profiles ?? EMPTY_PROFILES);
+}
+
+export function useConfigSend(): ConfigSender {
+  const { target, userInput, onUserCommand, onEdit } = use(GameConfigTargetContext);
+  // After every drawing: what a panel corrects by itself then is not the streamer's doing.
+  useLayoutEffect(() => userInput?.end());
+  return useMemo(
+    () => createConfigSender(target, { userInput, onUserCommand, onEdit }),
+    [target, userInput, onUserCommand, onEdit],
+  );
+}
+
+/** The card's own values, or the live room's. */
+export function useCardLocal(): CardLocalState {
+  const { local } = use(GameConfigTargetContext);
+  const durationSec = useConsole((console) => console.roundDurationSec);
+  const songDraft = useConsole((console) => console.songDraft);
+  const { setRoundDurationSec, setSongDraft } = useConsole.getState();
+  return local ?? { durationSec, setDurationSec: (sec) => setRoundDurationSec(sec), songDraft, setSongDraft };
+}

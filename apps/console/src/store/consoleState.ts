@@ -1,0 +1,197 @@
+/** The record of the console store: its fields, its actions and how it begins. */
+
+import {
+  type ClientUpdateNotice,
+  type CmdAck,
+  type CommandPayload,
+  emptyPinball,
+  emptyRoomState,
+  type RoomState,
+} from '@kelvo/protocol';
+import type { WsDiagnostics, WsStatus } from '@kelvo/ws-client';
+import { getLanguage } from '../locales';
+import { defaultOverlayBase, defaultWsUrl } from '../services/credentials';
+import type { ConsoleEnvironment } from './collaborators';
+import { type CollectorRoute, type CollectorRouteState, emptyRouteState } from './collectorBridge';
+import { type GiftRecords, NO_DIAMONDS } from './giftRows';
+import { type HwCheckResult, loadHwCheck, loadWarmupDurations, type WarmupDurations } from './localRecords';
+import { initialOverlayPerf, initialTheme, type OverlayPerf, type Theme } from './preferences';
+import { closedSandbox, type SandboxState } from './sandbox';
+import { emptySongDraft, type SongDraft } from './songDraft';
+
+export type LogKind = 'cmd' | 'ack' | 'patch' | 'effect' | 'sys';
+
+/** A line of the store's own log, which no page shows. */
+export interface ConsoleLogEntry {
+  id: number;
+  ts: number;
+  kind: LogKind;
+  text: string;
+}
+
+export interface WarmupDraft {
+  /** Per track; absent for a round without limit. */
+  durationMs: WarmupDurations;
+}
+
+/** What the streamer has pinned to the home page: a card, or an interact tool. */
+export type PinnedRef = { kind: 'game'; slotId: number } | { kind: 'interact'; toolId: string };
+
+/** Times are on the console's own clock, unless a comment says otherwise. */
+export interface ConsoleState extends GiftRecords {
+  /** The remembered widget settings are in the room, or it needs none. */
+  widgetSettingsSettled: boolean;
+  room: string;
+  wsUrl: string;
+  overlayBase: string;
+  status: WsStatus;
+  /** Null while connected. */
+  disconnectedSince: number | null;
+  /** Who collects the live messages, as the room server last said. */
+  collectorStatus: string;
+  collectorGaps: number;
+  collectorRoute: CollectorRouteState;
+  wsDiagnostics: WsDiagnostics | null;
+  clientUpdate: ClientUpdateNotice | null;
+  /** The room as the room server has it. */
+  state: RoomState;
+  /** Newest first. */
+  log: readonly ConsoleLogEntry[];
+  /** "auto": the account service granted the present connection. */
+  authMode: 'auto' | 'fallback';
+  /** The length that the start buttons use. */
+  roundDurationSec: number;
+  /** The card whose length was last taken over. */
+  roundDurationSource: { slotId: number; sec: number } | null;
+  warmupDraft: WarmupDraft;
+  songDraft: SongDraft;
+  /** The overlay widget in the stage preview. */
+  stageWidget: string | null;
+  stageNote: string | null;
+  stageRehearse: boolean;
+  stageOfficialMatchBarPct: number | null;
+  /** Shown by the stage preview in place of `state`. */
+  stagePreviewOverride: RoomState | null;
+  /** Asked for and not yet shown by the room. */
+  pendingGame: string | null;
+  liveMode: boolean;
+  /** The TikTok account that the streamer connected. */
+  connectHandle: string | null;
+  interactTool: string | null;
+  homeFocusToolId: string | null;
+  homeFocus: PinnedRef | null;
+  homeFocusAuto: boolean;
+  /** Rises with every snapshot and patch, so that one can wait for a newer room. */
+  roomMsgSeq: number;
+  theme: Theme;
+  overlayPerf: OverlayPerf;
+  hwCheck: HwCheckResult | null;
+  sandbox: SandboxState;
+}
+
+export interface SendOptions {
+  /** The sandbox that the command is for; the live room when absent. */
+  sandbox?: string | undefined;
+  /** Sent by the console itself: the streamer hears nothing of a failure. */
+  automatic?: boolean | undefined;
+}
+
+export interface ConnectGrant {
+  token?: string;
+  expiresAt?: number;
+  /** Only the credentials change: what the console knows of the room stays. */
+  hot?: boolean;
+}
+
+export interface ConsoleActions {
+  setCollectorRoute(route: CollectorRoute, cancel?: AbortSignal): Promise<void>;
+  setStageWidget(
+    widget: string | null,
+    note?: string | null,
+    options?: { rehearse?: boolean; officialMatchBarPct?: number | null },
+  ): void;
+  setStagePreviewOverride(state: RoomState | null): void;
+  setLiveMode(on: boolean): void;
+  setConnectHandle(handle: string | null): void;
+  sendRoomConnect(handle: string, options?: Pick<SendOptions, 'automatic'>): void;
+  setInteractTool(toolId: string | null): void;
+  setHomeFocusToolId(toolId: string | null): void;
+  setHomeFocus(pin: PinnedRef | null, options?: { auto?: boolean }): void;
+  setTheme(theme: Theme): void;
+  setOverlayPerf(level: OverlayPerf): void;
+  /** The next connection uses it. */
+  setWsUrl(address: string): void;
+  setOverlayBase(base: string): void;
+  setRoundDurationSec(sec: number, fromSlotId?: number): void;
+  setHwCheck(result: HwCheckResult | null): void;
+  setWarmupDraft(change: Partial<WarmupDraft>): void;
+  setSongDraft(change: Partial<SongDraft>): void;
+  connect(room: string, grant?: ConnectGrant): Promise<void>;
+  connectAuto(options?: Pick<ConnectGrant, 'hot'>): Promise<void>;
+  connectManual(room: string): Promise<void>;
+  closeConnection(): void;
+  /** Gives the command's id at once, sent or not. */
+  sendCmd(payload: CommandPayload, options?: SendOptions): string;
+  /** Never fails: whatever happens, there is an answer. */
+  sendCmdAwaitAck(payload: CommandPayload, timeoutMs?: number, options?: SendOptions): Promise<CmdAck>;
+  openSandbox(game: string, cmds: readonly CommandPayload[]): Promise<CmdAck>;
+  closeSandbox(): void;
+}
+
+export type Console = ConsoleState & ConsoleActions;
+
+/** A room before its server has said anything, with the texts that a default can have in the console's language. */
+export function initialRoomState(room: string): RoomState {
+  return { ...emptyRoomState(room), pinball: emptyPinball(getLanguage()) };
+}
+
+/** The fields that belong to one room, as they are before its first message. */
+export function freshRoomFields(room: string) {
+  return {
+    room,
+    state: initialRoomState(room),
+    log: [],
+    recentGifts: [],
+    recentVotes: [],
+    giftDiamonds: NO_DIAMONDS,
+    roundStartTs: null,
+    sandbox: closedSandbox(),
+    clientUpdate: null,
+  } satisfies Partial<ConsoleState>;
+}
+
+export function initialConsoleState({ now, storage }: ConsoleEnvironment): ConsoleState {
+  return {
+    ...freshRoomFields('demo'),
+    widgetSettingsSettled: false,
+    wsUrl: defaultWsUrl(),
+    overlayBase: defaultOverlayBase(),
+    status: 'closed',
+    disconnectedSince: now(),
+    collectorStatus: 'cloud',
+    collectorGaps: 0,
+    collectorRoute: emptyRouteState(),
+    wsDiagnostics: null,
+    authMode: 'fallback',
+    roundDurationSec: 300,
+    roundDurationSource: null,
+    warmupDraft: { durationMs: loadWarmupDurations(storage) },
+    songDraft: emptySongDraft(),
+    stageWidget: null,
+    stageNote: null,
+    stageRehearse: true,
+    stageOfficialMatchBarPct: null,
+    stagePreviewOverride: null,
+    pendingGame: null,
+    liveMode: false,
+    connectHandle: null,
+    interactTool: null,
+    homeFocusToolId: null,
+    homeFocus: null,
+    homeFocusAuto: false,
+    roomMsgSeq: 0,
+    theme: initialTheme(storage),
+    overlayPerf: initialOverlayPerf(storage),
+    hwCheck: loadHwCheck(storage),
+  };
+}

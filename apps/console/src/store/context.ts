@@ -1,0 +1,82 @@
+import { Generation } from '@kelvo/ws-client';
+import type { CmdAckWaiters } from './ackWaiters';
+import type { Clock, ConsoleEnvironment, RoomClient } from './collaborators';
+import type { CollectorBridge } from './collectorBridge';
+import type { Console, ConsoleLogEntry, ConsoleState, LogKind } from './consoleState';
+import type { RoundIdentity } from './round';
+
+const LOG_MAX = 80;
+
+/** The one live connection, and what is known of the live room behind it. */
+export interface RoomLink {
+  /** Advanced by every connect and close: who waited meanwhile sees that it is no longer its turn. */
+  generation: Generation;
+  client: RoomClient | null;
+  /** The address that the client was made for. */
+  target: string | null;
+  bridge: CollectorBridge | null;
+  /** The last TikTok LIVE room seen. */
+  liveRoomId: string | null;
+  /** The round that was under way when the credentials were swapped, until the first snapshot after it. */
+  roundBeforeSwap: RoundIdentity | null;
+}
+
+/** What the parts of one console store share. */
+export interface ConsoleContext {
+  environment: ConsoleEnvironment;
+  /** The record as it is at this moment. */
+  read: () => Console;
+  /** Fields not named keep their value. */
+  merge: (change: Partial<ConsoleState>) => void;
+  link: RoomLink;
+  ackWaiters: CmdAckWaiters;
+  /** Numbers log lines and gifts. */
+  nextId: () => number;
+}
+
+export function emptyRoomLink(): RoomLink {
+  return {
+    generation: new Generation(),
+    client: null,
+    target: null,
+    bridge: null,
+    liveRoomId: null,
+    roundBeforeSwap: null,
+  };
+}
+
+/** The log with one more line, for a merge that changes other fields too. */
+export function withLogLine(
+  { environment, nextId }: ConsoleContext,
+  log: readonly ConsoleLogEntry[],
+  kind: LogKind,
+  text: string,
+): readonly ConsoleLogEntry[] {
+  return [{ id: nextId(), ts: environment.now(), kind, text }, ...log.slice(0, LOG_MAX - 1)];
+}
+
+export function pushLog(context: ConsoleContext, kind: LogKind, text: string) {
+  context.merge({ log: withLogLine(context, context.read().log, kind, text) });
+}
+
+/** Records of one room are kept under it. */
+export function roomKeyOf({ wsUrl, room }: Pick<ConsoleState, 'wsUrl' | 'room'>): string {
+  return JSON.stringify([wsUrl, room]);
+}
+
+/** A timer of which at most one runs. */
+export class SingleTimer {
+  private stopRunning: (() => void) | undefined;
+
+  constructor(private readonly clock: Pick<Clock, 'after'>) {}
+
+  start(ms: number, run: () => void) {
+    this.stop();
+    this.stopRunning = this.clock.after(ms, run);
+  }
+
+  stop() {
+    this.stopRunning?.();
+    this.stopRunning = undefined;
+  }
+}

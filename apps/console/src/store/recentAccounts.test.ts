@@ -1,0 +1,54 @@
+import { expect, test, vi } from 'vitest';
+import {
+  type AccountListStorage,
+  createRecentAccountList,
+  type RecentAccounts,
+  refreshRecentAccountProfile,
+  upsertRecentAccount,
+} from './recentAccounts';
+
+const handles = (list: RecentAccounts) => list.map(({ handle }) => handle);
+
+test('an account moves to the front and keeps what the new profile does not tell', () => {
+  const first = upsertRecentAccount([], ' @Foo ', 1, { nickname: 'Foo!', avatarUrl: 'a.png' });
+  const both = upsertRecentAccount(first, 'bar', 2);
+  const again = upsertRecentAccount(both, 'foo', 3, { nickname: null, avatarUrl: 'b.png' });
+  expect(again).toEqual([
+    { handle: 'foo', lastConnectedAt: 3, nickname: 'Foo!', avatarUrl: 'b.png' },
+    { handle: 'bar', lastConnectedAt: 2 },
+  ]);
+  for (const noHandle of ['@@foo', 'https://www.tiktok.com/@foo', 'a b', '@']) {
+    expect(upsertRecentAccount(both, noHandle, 4)).toBe(both);
+  }
+  const nameless = upsertRecentAccount(again, 'foo', 5, { nickname: '' });
+  expect(refreshRecentAccountProfile(nameless, 'foo', { nickname: 'Foo' })[0]).toMatchObject({
+    nickname: 'Foo',
+  });
+  expect(refreshRecentAccountProfile(again, 'foo', { nickname: 'Other' })).toEqual(again);
+});
+
+test('changes made at the same moment all last, the oldest accounts fall off, and damaged records are left out', async () => {
+  let stored: unknown = [{ handle: 'old', lastConnectedAt: 1 }, null, 'text'];
+  const storage: AccountListStorage = {
+    read: async () => stored,
+    write: async (list) => {
+      stored = list;
+    },
+  };
+  const list = createRecentAccountList(storage, 4, () => 9);
+  await Promise.all([
+    list.record('a'),
+    list.recordMany([
+      { handle: 'b', profile: {} },
+      { handle: 'c', profile: {} },
+    ]),
+    list.record('d'),
+  ]);
+  expect(handles(stored as RecentAccounts)).toEqual(['d', 'b', 'c', 'a']);
+  expect(list.shown.getState()).toEqual(stored);
+
+  vi.spyOn(console, 'warn').mockReturnValue();
+  storage.write = () => Promise.reject(new Error('disk full'));
+  expect(await list.clear()).toBe(false);
+  expect(list.shown.getState()).toEqual([]);
+});

@@ -1,0 +1,93 @@
+import {
+  AUDIENCE_BADGE_METRICS,
+  type CommandPayload,
+  type RoomState,
+  type VipEntranceFan,
+} from '@kelvo/protocol';
+import { isEmptyRecord, presentFields } from './fields';
+
+/** The widgets that show the audience itself. */
+
+export function audienceBadgeCmds({ audienceBadge }: Pick<RoomState, 'audienceBadge'>): CommandPayload[] {
+  if (!audienceBadge) return [];
+  const { looks, viewersMode } = audienceBadge;
+  const grouping = presentFields(audienceBadge, ['grouping', 'layout', 'shown']);
+  return [
+    ...AUDIENCE_BADGE_METRICS.map((metric) => ({
+      cmd: 'audienceBadge.configure',
+      metric,
+      ...presentFields(looks?.[metric], ['style', 'background']),
+    })),
+    ...(isEmptyRecord(grouping) ? [] : [{ cmd: 'audienceBadge.setGrouping', ...grouping }]),
+    ...(viewersMode === 'online' ? [{ cmd: 'audienceBadge.setViewersMode', mode: viewersMode }] : []),
+  ];
+}
+
+export function fansBubbleCmds({ fansBubble }: Pick<RoomState, 'fansBubble'>): CommandPayload[] {
+  if (!fansBubble) return [];
+  const settings = presentFields(fansBubble, [
+    'enabled',
+    'density',
+    'join',
+    'comment',
+    'like',
+    'gift',
+    'follow',
+    'share',
+  ]);
+  return [{ cmd: 'fansBubble.configure', ...settings }];
+}
+
+export function vipEntranceCmds({ vipEntrance }: Pick<RoomState, 'vipEntrance'>): CommandPayload[] {
+  if (!vipEntrance) return [];
+  const { fans, mode, muted } = vipEntrance;
+  return [
+    ...(fans ?? []).flatMap(vipFanCmds),
+    ...(mode === 'auto' ? [{ cmd: 'vipEntrance.setMode', mode }] : []),
+    ...(muted === true ? [{ cmd: 'vipEntrance.setMuted', muted }] : []),
+  ];
+}
+
+/** Of a video only the id lasts: its address expires. */
+function vipFanCmds(fan: VipEntranceFan): CommandPayload[] {
+  const { handle, displayName, note, nickname, avatarUrl, video } = fan;
+  return [
+    {
+      cmd: 'vipEntrance.add',
+      handle,
+      displayName,
+      note,
+      ...(nickname && { nickname }),
+      ...(avatarUrl && { avatarUrl }),
+    },
+    ...(video?.id ? [{ cmd: 'vipEntrance.setVideo', handle, video: { id: video.id } }] : []),
+  ];
+}
+
+export function profileBorderCmds({ profileBorder }: Pick<RoomState, 'profileBorder'>): CommandPayload[] {
+  return (profileBorder?.slots ?? []).map((slot) => ({
+    cmd: 'profileBorder.configureSlot',
+    slotId: slot.id,
+    ...presentFields(slot, [
+      'enabled',
+      'styleId',
+      'orientation',
+      'labelText',
+      'handle',
+      'position',
+      'labelStyle',
+      'labelScale',
+      'labelWidth',
+      'labelHeight',
+      'frameScale',
+      'labelColor',
+      'labelTextColor',
+      'labelPosition',
+      'titleText',
+      'titleStyle',
+      'titleColor',
+      'titleTextColor',
+      'customFrame',
+    ]),
+  }));
+}

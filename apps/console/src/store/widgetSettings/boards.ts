@@ -1,0 +1,123 @@
+import {
+  type CommandPayload,
+  type GiftCounterDisplay,
+  giftCounterScalePercent,
+  type MemberBoardMember,
+  type RoomState,
+  resolveGiftCounterDisplay,
+  type StoredGiftCounter,
+} from '@kelvo/protocol';
+import { presentFields } from './fields';
+
+/** The boards that rank members and viewers or count gifts. */
+
+export function memberBoardCmds({
+  memberBoard,
+  activeGame,
+}: Pick<RoomState, 'memberBoard' | 'activeGame'>): CommandPayload[] {
+  if (!memberBoard) return [];
+  const { members, currentMemberId, title, titleCustom, style, source, layout, eliminationLine } =
+    memberBoard;
+  const layoutFields = [
+    'columns',
+    'perColumn',
+    'fill',
+    'avatar',
+    'showName',
+    'showScore',
+    'rangeFrom',
+    'rangeTo',
+  ] as const;
+  const lineFields = ['enabled', 'judgment', 'rank', 'score', 'label', 'danger'] as const;
+  return [
+    { cmd: 'memberBoard.setMembers', members: (members ?? []).map(memberSettingsOf) },
+    // In every other game the current member is a matter of the moment.
+    ...(activeGame === 'solo_spotlight'
+      ? [{ cmd: 'memberBoard.setCurrent', memberId: currentMemberId }]
+      : []),
+    { cmd: 'memberBoard.setTitle', title: titleCustom === false ? '' : title },
+    ...(style ? [{ cmd: 'memberBoard.setStyle', style }] : []),
+    ...(source ? [{ cmd: 'memberBoard.setSource', source }] : []),
+    ...(layout ? [{ cmd: 'memberBoard.setLayout', ...presentFields(layout, layoutFields) }] : []),
+    ...(eliminationLine
+      ? [{ cmd: 'memberBoard.setEliminationLine', ...presentFields(eliminationLine, lineFields) }]
+      : []),
+  ];
+}
+
+function memberSettingsOf({ id, name, avatar, hostId, rosterLinkDisabled }: MemberBoardMember) {
+  return {
+    memberId: id,
+    name,
+    ...(avatar && { avatarUrl: avatar }),
+    ...(rosterLinkDisabled ? { hostId: null } : hostId && { hostId }),
+  };
+}
+
+export function rankBoardCmds(room: Pick<RoomState, 'roundRank' | 'topLikers'>): CommandPayload[] {
+  return (['roundRank', 'topLikers'] as const).flatMap((name) => {
+    const board = room[name];
+    if (!board) return [];
+    const shown = presentFields(board, [
+      'rangeFrom',
+      'rangeTo',
+      'topN',
+      'title',
+      'showNickname',
+      'showCount',
+      'showAvatar',
+    ]);
+    const { counting } = board;
+    return [
+      { cmd: `${name}.configure`, ...shown },
+      ...(counting === undefined ? [] : [{ cmd: `${name}.setCounting`, counting }]),
+    ];
+  });
+}
+
+export function giftCounterCmds({ giftCounter }: Pick<RoomState, 'giftCounter'>): CommandPayload[] {
+  if (!giftCounter) return [];
+  return [
+    {
+      cmd: 'giftCounter.applyConfiguration',
+      configuration: captureGiftCounterConfiguration(giftCounter),
+    },
+  ];
+}
+
+function captureGiftCounterConfiguration(giftCounter: StoredGiftCounter) {
+  const { items, completionAction, completionStep, goalEnabled, durationMs, display } = giftCounter;
+  return {
+    items: (items ?? []).map(({ giftId, giftName, customName, target, baseTarget, visible }) => ({
+      giftId,
+      giftName,
+      customName: customName ?? '',
+      // The goal that the streamer set, not one that grew during a round.
+      target: baseTarget ?? target,
+      visible,
+    })),
+    completionAction,
+    completionStep,
+    goalEnabled: goalEnabled !== false,
+    durationMs,
+    display: settingsDisplay(resolveGiftCounterDisplay(giftCounter), display?.scalePercent),
+  };
+}
+
+function settingsDisplay(display: GiftCounterDisplay, scalePercent: unknown): GiftCounterDisplay {
+  return {
+    mode: display.mode,
+    showName: display.showName,
+    showPrice: display.showPrice,
+    showContributors: display.showContributors,
+    countEnabled: display.countEnabled,
+    arrangement: display.arrangement,
+    labelPosition: display.labelPosition,
+    perPage: display.perPage,
+    paging: display.paging,
+    pageSeconds: display.pageSeconds,
+    halo: display.halo,
+    giftMotion: display.giftMotion,
+    scalePercent: giftCounterScalePercent(scalePercent),
+  };
+}
