@@ -10,6 +10,8 @@ const TYPE_PROJECTS = [
   'apps/console/shell',
   'apps/console/shell/page',
   'apps/console/e2e',
+  'apps/console/art',
+  'packages/protocol/art',
   '.',
 ];
 

@@ -131,3 +131,18 @@ for (const direction of ['ltr', 'rtl']) {
     await expect.poll(margins).toBeGreaterThanOrEqual(40);
   });
 }
+
+test('the pictures of looks are drawn in both formats', async ({ gallery }) => {
+  const page = await gallery();
+  const sizes = await page.evaluate(
+    async (paths) => {
+      const pictures = paths.map(async (path) => createImageBitmap(await (await fetch(path)).blob()));
+      return (await Promise.all(pictures)).map(({ width, height }) => [width, height]);
+    },
+    ['styles/soloCelebrate/original.png', 'styles/pkMvp/sticker.webp'],
+  );
+  expect(sizes).toEqual([
+    [384, 192],
+    [192, 192],
+  ]);
+});

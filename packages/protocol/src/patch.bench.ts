@@ -119,12 +119,13 @@ function measure(text: string, room: RoomState): { ratio: number; merged: RoomSt
   return { ratio: merging / parsing, merged };
 }
 
-test('merging a patch against parsing its message', () => {
+test('merging a patch against parsing its message', ({ task }) => {
+  task.meta.figures = [];
   for (const { name, data, seen, expected } of cases) {
     const envelope = { t: 'state.patch', v: 1, room: 'room-1', ts: 1_767_225_600_123, seq: 10_482 };
     const room = fullRoom();
     const { ratio, merged } = measure(JSON.stringify({ ...envelope, data }), room);
-    console.log(`merge / JSON.parse, ${name}: ${ratio.toFixed(2)}`);
+    task.meta.figures.push([`Merging / JSON.parse, ${name}`, ratio.toFixed(2), 'below 1']);
     expect(seen(merged)).toEqual(expected);
     expect(merged.giftCatalog).toBe(room.giftCatalog);
   }

@@ -180,7 +180,7 @@ export function createChromiumPlatform(options: ChromiumOptions): DesktopPlatfor
 function launch(options: ChromiumOptions, window: WindowOptions): Promise<BrowserContext> {
   const size = { width: window.width, height: window.height };
   const args = [
-    '--app=about:blank',
+    '--app=data:text/html,',
     `--window-size=${size.width},${size.height}`,
     // The console's page is a file and loads its scripts as modules, which Chromium otherwise refuses for files.
     '--allow-file-access-from-files',

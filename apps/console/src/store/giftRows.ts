@@ -57,6 +57,8 @@ export function voteRows(rows: unknown): ConsoleVoteRow[] {
   return Array.isArray(rows) ? rows.filter(isConsoleVoteRow) : [];
 }
 
+const newestFirst = (a: { id: number }, b: { id: number }) => b.id - a.id;
+
 /** Later rows replace earlier ones of the same id. */
 function withUpserts<Row extends { id: number }>(
   base: readonly Row[],
@@ -65,8 +67,13 @@ function withUpserts<Row extends { id: number }>(
 ): readonly Row[] {
   if (upserts.length === 0) return base;
   const changed = new Map(upserts.map((row) => [row.id, row]));
-  const rows = [...changed.values(), ...base.filter(({ id }) => !changed.has(id))];
-  return rows.sort((a, b) => b.id - a.id).slice(0, max);
+  const latest = [...changed.values()].sort(newestFirst);
+  // In a burst only new rows come, many times a second: the long list need not be searched for them.
+  const areNew = latest.at(-1)!.id > (base[0]?.id ?? Number.NEGATIVE_INFINITY);
+  const rows = areNew
+    ? [...latest, ...base]
+    : [...latest, ...base.filter(({ id }) => !changed.has(id))].sort(newestFirst);
+  return rows.slice(0, max);
 }
 
 /** What a message's ledger makes of the console's rows; null when it is missing, damaged or not newer. */

@@ -19,9 +19,11 @@ export function ConfirmButton({ children, confirmLabel, onConfirm, disabled = fa
 
   useEffect(() => {
     if (!isArmed) return;
+    // What was asked while the button worked is not asked any more when it works again.
+    if (disabled) return setArmedWidth(null);
     const timer = setTimeout(() => setArmedWidth(null), ARMED_MS);
     return () => clearTimeout(timer);
-  }, [isArmed]);
+  }, [isArmed, disabled]);
 
   function press(event: MouseEvent<HTMLButtonElement>) {
     if (!isArmed) {

@@ -257,7 +257,7 @@ export const live = {
     catalogNotFound: '還沒取得禮物目錄，請按「重新整理」或手動輸入禮物編號。',
     lastUpdated: (timeStr: string) => `更新：${timeStr}`,
     refresh: '重新整理',
-    noIcon: '（無圖示）',
+    noIcon: '無圖示',
     priceRange: '禮物價格區間：',
     minPrice: '最低價格',
     maxPrice: '最高價格',

@@ -57,20 +57,23 @@ function interactionSettingsCmds(room: InteractionRoots): CommandPayload[] {
  */
 export class RememberedList {
   private readonly built = new Map<Family, { parts: readonly unknown[]; cmds: string }>();
+  private json: string | undefined;
 
   jsonOf(room: RoomState): string {
-    const families = FAMILIES.map((entry) => this.cmdsOf(entry, room));
-    return `[${families.filter((cmds) => cmds !== '').join(',')}]`;
+    for (const entry of FAMILIES) this.update(entry, room);
+    this.json ??= `[${[...this.built.values()]
+      .map(({ cmds }) => cmds)
+      .filter((cmds) => cmds !== '')
+      .join(',')}]`;
+    return this.json;
   }
 
-  /** The family's commands as they stand inside the list. */
-  private cmdsOf(entry: Family, room: RoomState): string {
-    const parts = entry.reads.map((root) => room[root]);
+  private update(entry: Family, room: RoomState) {
     const before = this.built.get(entry);
-    if (before?.parts.every((part, index) => part === parts[index])) return before.cmds;
+    if (before && entry.reads.every((root, index) => room[root] === before.parts[index])) return;
     const cmds = JSON.stringify(entry.build(room)).slice(1, -1);
-    this.built.set(entry, { parts, cmds });
-    return cmds;
+    this.built.set(entry, { parts: entry.reads.map((root) => room[root]), cmds });
+    if (cmds !== before?.cmds) this.json = undefined;
   }
 }
 

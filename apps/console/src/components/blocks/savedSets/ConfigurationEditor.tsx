@@ -4,13 +4,11 @@ import styles from './savedSets.module.css';
 /** True while the streamer is typing in a field of the tool. */
 export const EditingContext = createContext(false);
 
-/** Marks what belongs to the picker, not to the set being edited. */
-export const PICKER_DIALOG = { 'data-saved-sets-dialog': true };
-
 /** Stands around a tool's panel, so that the picker of its saved sets knows when something is still being typed. */
 export function ConfigurationEditor({ children }: { children: ReactNode }) {
   const [isEditing, setEditing] = useState(false);
   const noticeTyping = ({ target }: FocusEvent) => {
+    // The picker's own dialogs change no set by being typed in.
     const isOfPanel = !target.closest('[data-saved-sets-dialog]');
     if (isOfPanel && target.matches('input:not([type="range"])')) setEditing(true);
   };

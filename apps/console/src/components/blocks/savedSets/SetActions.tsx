@@ -82,7 +82,7 @@ function openMenu(menu: HTMLElement | null) {
 }
 
 function moveMenuFocus(event: KeyboardEvent<HTMLElement>) {
-  const items = [...event.currentTarget.querySelectorAll<HTMLElement>('button:enabled')];
+  const items = [...event.currentTarget.querySelectorAll<HTMLElement>('button:not(:disabled)')];
   const from = items.findIndex((item) => item.matches(':focus'));
   const target = { ArrowDown: from + 1, ArrowUp: from - 1, Home: 0, End: -1 }[event.key];
   if (target === undefined) return;

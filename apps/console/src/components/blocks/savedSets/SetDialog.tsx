@@ -4,7 +4,6 @@ import { SET_NAME_MAX_LENGTH } from '../../../commands/savedSets/savedSets';
 import { configurationStrings } from '../../../commands/savedSets/savedSetTexts';
 import type { SetDialogKind, SetPicker } from '../../../commands/savedSets/setPicker';
 import { Button, Input, Modal, Select, SettingsField } from '../../kit';
-import { PICKER_DIALOG } from './ConfigurationEditor';
 import styles from './savedSets.module.css';
 
 export interface SetTemplate {
@@ -42,7 +41,7 @@ export function SetDialog({ restoreFocusRef, ...content }: SetDialogProps) {
   return (
     <Modal open onClose={close} title={TITLES[dialog]} restoreFocusRef={restoreFocusRef}>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: only holds a key back from the buttons inside it */}
-      <div {...PICKER_DIALOG} ref={focusFirstControl} className={styles.dialog} onKeyDown={ignoreHeldKey}>
+      <div data-saved-sets-dialog ref={focusFirstControl} className={styles.dialog} onKeyDown={ignoreHeldKey}>
         {dialog === 'manage' ? (
           <ManageSets {...content} onClose={close} />
         ) : (
@@ -182,7 +181,7 @@ function StartChoice({
 }
 
 function focusFirstControl(content: HTMLElement | null) {
-  content?.querySelector<HTMLElement>('input:enabled, button:enabled')?.focus();
+  content?.querySelector<HTMLElement>('input:not(:disabled), button:not(:disabled)')?.focus();
 }
 
 /** The Enter that opened the dialog may still be held down, and the first button may delete. */

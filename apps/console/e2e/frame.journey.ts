@@ -1,0 +1,117 @@
+import { type Desk, expect, test } from './support/desk';
+
+const parts = ({ page }: Desk) => ({
+  account: page.getByRole('textbox', { name: 'TikTok username' }),
+  dialog: page.getByRole('dialog', { name: 'Confirm Connection' }),
+  bar: page.getByRole('contentinfo'),
+  button: (name: string) => page.getByRole('button', { name, exact: true }),
+});
+
+/** Types an account and asks for it; the answer is in the dialog. */
+async function lookUp(desk: Desk, handle: string) {
+  const { account, dialog } = parts(desk);
+  await account.fill(handle);
+  await account.press('Enter');
+  await expect(dialog).toContainText(`@${handle}`);
+}
+
+test('an account is looked up, connected, followed live and stopped; the console remembers it', async ({
+  desk,
+}) => {
+  const { page, services } = desk;
+  const { account, dialog, bar, button } = parts(desk);
+  await expect(button('Connect')).toBeDisabled();
+  await lookUp(desk, 'mermaid');
+  await expect(dialog).toContainText('Connect to this live room?');
+  await dialog.getByRole('button', { name: 'Connect' }).click();
+
+  const diamonds = page.getByText('Diamonds this stream').locator('..');
+  await expect(diamonds).toContainText('0');
+  const viewer = { id: 'v1', handle: 'ann', nickname: 'Ann' };
+  services.rooms.room('demo').experience({ kind: 'gift', viewer, giftId: '5655', count: 3 });
+  await expect(diamonds).toContainText('3');
+  await expect(button('Connect')).toHaveCount(0);
+
+  await bar.getByRole('button', { name: 'Stop connection' }).click();
+  await bar.getByRole('button', { name: 'Stop the connection?' }).click();
+  await expect(page.getByText('Data reception stopped.')).toBeVisible();
+  await expect(diamonds).toHaveCount(0);
+  await expect(button('Connect')).toBeEnabled();
+
+  await account.fill('');
+  await page.getByTitle('Recent').click();
+  await page.getByRole('button', { name: '@mermaid' }).click();
+  await expect(account).toHaveValue('mermaid');
+  await desk.restart();
+  await expect(parts(desk).account).toHaveValue('mermaid');
+});
+
+test('without its server the console says so, and it recovers by itself', async ({ desk }) => {
+  const { account, bar, button } = parts(desk);
+  await expect(account).toBeEnabled();
+  await desk.services.close();
+  await expect(bar).toContainText("Can't reach the service right now; retrying automatically.");
+  await expect(button('Getting connected...')).toBeDisabled();
+  await expect(account).toBeDisabled();
+
+  await desk.startServices();
+  await expect(account).toBeEnabled({ timeout: 20_000 });
+  await expect(bar).not.toContainText("Can't reach the service");
+});
+
+test('an unknown account can be connected all the same, and the bar says why that failed', async ({
+  desk,
+}) => {
+  const { dialog, bar } = parts(desk);
+  await lookUp(desk, 'missing');
+  await expect(dialog).toContainText("Account not found — it may be misspelled, or it doesn't exist");
+  await dialog.getByRole('button', { name: 'Connect Anyway' }).click();
+  await expect(bar).toContainText('TikTok account not found — check the spelling and connect again');
+});
+
+test('an account that is not live yet is waited for', async ({ desk }) => {
+  const { page, services } = desk;
+  const { dialog, bar, button } = parts(desk);
+  await lookUp(desk, 'offline');
+  await dialog.getByRole('button', { name: 'Connect' }).click();
+  await expect(button('Waiting for stream to start')).toBeDisabled();
+  await expect(bar).toContainText('live mode opens automatically once connected');
+
+  const connection = { source: 'connected', errorCode: null, roomId: '7300', nickname: 'Off' } as const;
+  services.rooms.room('demo').apply({ patch: { connection } });
+  await expect(
+    page.getByText("Attached to @offline's live room — press Start to begin scoring"),
+  ).toBeVisible();
+  await expect(page.getByText('Diamonds this stream')).toBeVisible();
+});
+
+test('a look-up that is never answered does not keep the streamer waiting for ever', async ({ desk }) => {
+  const { page } = desk;
+  await page.clock.install();
+  await page.reload();
+  const { dialog } = parts(desk);
+  await expect(parts(desk).account).toBeEnabled();
+  await lookUp(desk, 'slow');
+  await expect(dialog).toContainText('Looking up account…');
+  await expect(dialog.getByRole('button', { name: 'Connect' })).toBeDisabled();
+  await page.clock.fastForward(15_000);
+  await expect(dialog.getByRole('button', { name: 'Connect Anyway' })).toBeEnabled();
+});
+
+test('a first start asks for the language; the settings change it, and the colours, for good', async ({
+  desk,
+}) => {
+  const { page } = desk;
+  await page.evaluate(() => localStorage.clear());
+  await page.reload();
+  await page.getByRole('radio', { name: '繁體中文' }).check({ force: true });
+  await page.getByRole('button', { name: '確定' }).click();
+
+  await page.getByRole('button', { name: '設定' }).click();
+  await page.getByLabel('介面配色').selectOption({ label: '控制室（深色）' });
+  await page.getByLabel('語言').selectOption({ label: 'English' });
+  await expect(page.getByRole('heading', { name: 'Color theme' })).toBeVisible();
+  await expect(page.locator('html')).toHaveAttribute('data-theme', 'dark');
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Home' })).toHaveAttribute('aria-current', 'page');
+});

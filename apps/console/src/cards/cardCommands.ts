@@ -1,0 +1,69 @@
+import { type CommandPayload, isOneOf, isRecord, isSandboxConfigCmd } from '@kelvo/protocol';
+import { isSameJson, type PresetCmds, type PresetSlot } from './card';
+import { newPkIdentityDefaults } from './commandList';
+
+/** What happens to a card's commands between the room and the card file. */
+
+/** Each of these sets its whole value, so that only the last of a run counts. */
+const WHOLE_VALUE_SETTERS = [
+  'pk.setRecordDisplay',
+  'pk.setPlayMode',
+  'pk.setEffectStyle',
+  'pk.setClimaxStyle',
+  'monopoly.setStyle',
+  'monopoly.setDiceStyle',
+  'monopoly.setPlaceSet',
+  'teams.setAssignMode',
+] as const;
+
+/** Texts and blocks of the overlays belong to the room: they are no part of a card. */
+export function isRoomCustomizationCmd({ cmd }: CommandPayload): boolean {
+  return isOneOf(['text.set', 'text.reset', 'block.setVisible'], cmd);
+}
+
+/** Adds commands at the end. Of several in a row that set the same thing, the last one stays. */
+export function appendConfigCmds(base: PresetCmds, updates: PresetCmds): PresetCmds {
+  const cmds = [...base];
+  for (const update of updates) {
+    const last = cmds.at(-1);
+    if (isRecord(last) && replaces(update, last)) cmds[cmds.length - 1] = update;
+    else if (!isSameJson(update, last)) cmds.push(update);
+  }
+  return cmds;
+}
+
+function replaces(update: CommandPayload, last: CommandPayload): boolean {
+  if (update.cmd !== last.cmd) return false;
+  return update.cmd === 'widget.setStyle'
+    ? update.widget === last.widget
+    : isOneOf(WHOLE_VALUE_SETTERS, update.cmd);
+}
+
+/** The game that a room shows after the commands; null when they load none. */
+export function lastLoadedGame(cmds: PresetCmds | null | undefined): string | null {
+  const load = cmds?.findLast((entry) => isRecord(entry) && entry.cmd === 'game.load');
+  return typeof load?.game === 'string' ? load.game : null;
+}
+
+/** How a card begins with a game. Viewers of a new donor grid can't join by comment until the streamer allows it. */
+export function loadCardGame(gameId: string): PresetCmds {
+  const load = { cmd: 'game.load', game: gameId };
+  return gameId === 'cheer_grid'
+    ? [load, { cmd: 'votes.configure', join: { gridCommentEnabled: false } }]
+    : [load];
+}
+
+/** The card's commands as far as they are known without its room. */
+export function fallbackCmds(card: PresetSlot | undefined, gameId: string): PresetCmds {
+  return card?.cmds && lastLoadedGame(card.cmds) === gameId ? card.cmds : loadCardGame(gameId);
+}
+
+/** The commands that give a sandbox the card's configuration, in the game that the page shows. */
+export function sandboxSeedCmds(cmds: PresetCmds | null | undefined, gameId: string): PresetCmds {
+  const seeds = cmds?.filter(isSandboxConfigCmd) ?? [];
+  return [
+    ...seeds,
+    ...(lastLoadedGame(seeds) === gameId ? [] : loadCardGame(gameId)),
+    ...(cmds?.length ? [] : newPkIdentityDefaults(gameId)),
+  ];
+}

@@ -1,0 +1,129 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { STR } from '../locales';
+import { playedConsole } from '../store/testConsole';
+import { getToasts } from '../store/toasts';
+import type { PresetsFile } from './card';
+import { createCardStore } from './cardStore';
+import { watchLiveRoom } from './liveRoom';
+import { MemoryCardFile } from './testing/memoryStorage';
+
+const GAME = 'monopoly_board';
+const load = { cmd: 'game.load', game: GAME };
+const data = { gameId: GAME, cmds: [load], local: null };
+const NOW = 1_700_000_000_000;
+
+beforeEach(() => {
+  localStorage.clear();
+  vi.spyOn(console, 'error').mockReturnValue();
+});
+
+function cards(disk = new MemoryCardFile()) {
+  const store = createCardStore({ now: () => NOW, openIO: () => disk });
+  return {
+    disk,
+    get: store.getState,
+    store,
+    card: (id: number) => store.getState().file.presets[id - 1]!,
+    stored: () => JSON.parse(disk.texts.presets!) as PresetsFile,
+    lastToast: () => getToasts().at(-1)?.message,
+  };
+}
+
+async function openCards(disk?: MemoryCardFile) {
+  const opened = cards(disk);
+  await opened.get().init();
+  return opened;
+}
+
+test('the first start begins a card file; a damaged one is kept aside', async () => {
+  const first = await openCards();
+  expect(first.stored()).toEqual(first.get().file);
+  const disk = new MemoryCardFile();
+  disk.texts.presets = '{"version":2,"pres';
+  const { get, stored } = await openCards(disk);
+  expect([get().corrupted, disk.texts['presets.bak']]).toEqual([true, '{"version":2,"pres']);
+  expect(stored().presets).toHaveLength(10);
+});
+
+test('while the card file cannot be read nothing is written, and every change tries again', async () => {
+  const before = await openCards();
+  await before.get().saveSlot(3, 'Precious', data);
+  const { disk } = before;
+  disk.canRead = false;
+  const { get, card, lastToast } = await openCards(disk);
+  const { writes } = disk;
+  expect(lastToast()).toBe(STR.settingsTransfer.errorPresetsUnreadable);
+  expect(await get().renameSlot(3, 'Lost')).toBe(false);
+  expect(await get().saveEditorSlot(3, 'Lost', data)).toBe(false);
+  get().beginCardCommandSave(3, 'Lost', data, [load])([true]);
+  expect(disk.writes).toBe(writes);
+  disk.canRead = true;
+  expect(await get().togglePinnedGameSlot(3)).toBe(true);
+  expect([card(3).name, get().file.pinnedOrder.length]).toEqual(['Precious', 1]);
+});
+
+test('a change that cannot be stored is told, and stays on screen', async () => {
+  const { disk, get, card, stored, lastToast } = await openCards();
+  disk.canWrite = false;
+  expect(await get().saveSlot(1, 'Unsafe', data)).toBe(false);
+  expect(lastToast()).toBe(STR.feedback.actionFailed);
+  expect([card(1).name, stored().presets[0]?.name]).toEqual(['Unsafe', 'Game 1']);
+  disk.canWrite = true;
+  expect(await get().togglePinnedGameSlot(1)).toBe(true);
+  expect(stored().presets[0]?.name).toBe('Unsafe');
+});
+
+test('a deleted card can be brought back once, unless its place was filled', async () => {
+  const { get, card } = await openCards();
+  await get().saveSlot(2, 'Mine', data);
+  await get().togglePinnedInteractTool('wheel');
+  await get().togglePinnedGameSlot(2);
+  get().setActiveSlotId(2);
+  const before = get().file;
+  await get().deleteSlot(2);
+  expect([card(2).cmds, get().activeSlotId, get().file.pinnedOrder.length]).toEqual([null, null, 1]);
+  expect(await get().undoDelete()).toBe(true);
+  expect([get().file, get().activeSlotId]).toEqual([before, 2]);
+  expect(await get().undoDelete()).toBe(false);
+  await get().deleteSlot(2);
+  await get().saveSlot(2, 'New', data);
+  await get().undoDelete();
+  expect(card(2).name).toBe('New');
+});
+
+test('a card that comes back does not take the air from the one that followed it', async () => {
+  const { get } = await openCards();
+  await get().saveSlot(2, 'First', data);
+  get().setActiveSlotId(2);
+  await get().deleteSlot(2);
+  get().setActiveSlotId(3);
+  await get().undoDelete();
+  expect(get().activeSlotId).toBe(3);
+});
+
+test('a card is on air in its own room only, until the server begins that room anew', async () => {
+  const { get } = await openCards();
+  const console = playedConsole();
+  watchLiveRoom(console.store, () => get().setActiveSlotId(null));
+  const client = await console.open('r1', { settingsRestorable: false });
+  get().setActiveSlotId(2);
+  client.patch({ activeGame: 'pk_duel_3' });
+  client.snapshot({ settingsRestorable: false });
+  expect(get().activeSlotId).toBe(2);
+  client.snapshot({ settingsRestorable: true });
+  expect(get().activeSlotId).toBeNull();
+  get().setActiveSlotId(2);
+  await console.open('r2');
+  expect(get().activeSlotId).toBeNull();
+});
+
+test('the card on the scoring page is remembered', async () => {
+  const { disk, get } = await openCards();
+  get().setSelectedSlotId(7);
+  get().setSelectedSlotId(11);
+  expect((await openCards(disk)).get().selectedSlotId).toBe(7);
+  for (const odd of ['7.5', '11', 'seven']) {
+    localStorage.setItem('moonrail.selectedEditSlot', odd);
+    expect((await openCards(disk)).get().selectedSlotId, odd).toBeNull();
+  }
+});

@@ -1,0 +1,258 @@
+import { create } from 'zustand';
+import { isDefaultConfigName, STR } from '../locales';
+import { pageStorage } from '../services/pageStorage';
+import type { PinnedRef } from '../store/consoleState';
+import { toast } from '../store/toasts';
+import { type CardData, findSlot, isSaved, type PresetCmds, type PresetSlot, type PresetsFile } from './card';
+import {
+  clearSlot,
+  emptyPresetsFile,
+  gamePin,
+  pinIndex,
+  reorderPin,
+  restoreSlot,
+  revealNextSlot,
+  togglePin,
+  withSlot,
+} from './cardFile';
+import { loadPresets, type PresetIO, savePresets } from './cardStorage';
+import { forgetLastLiveSlot } from './liveSlots';
+import { useOnAirCard } from './onAirCard';
+import { type Answers, CardRecording } from './recording';
+import { storedRecord } from './storedRecord';
+
+const NOTICE_MS = 5000;
+
+export interface CardStoreState {
+  file: PresetsFile;
+  /** False until the card file was read; a change made earlier would be lost. */
+  loaded: boolean;
+  /** The last try to read the card file failed: nothing is written until one succeeds. */
+  loadError: boolean;
+  /** The file was unreadable; it was kept aside and begun anew. */
+  corrupted: boolean;
+  /** Rises for a card with everything that makes its editor's view of it outdated. */
+  cardEditVersions: Readonly<Record<number, number>>;
+  /** The card on the scoring page. */
+  selectedSlotId: number | null;
+  /** The card that this console put on air last. */
+  activeSlotId: number | null;
+}
+
+/** Those that give a truth value tell whether the change is stored; the streamer hears of a failure by itself. */
+interface CardStoreActions {
+  init: () => Promise<void>;
+  renameSlot: (id: number, name: string) => Promise<boolean>;
+  togglePinnedGameSlot: (id: number) => Promise<boolean>;
+  togglePinnedInteractTool: (toolId: string) => Promise<boolean>;
+  /** Positions in the whole pin list, hidden pins included. */
+  reorderPinned: (from: number, to: number) => Promise<boolean>;
+  addSlot: () => Promise<boolean>;
+  saveSlot: (id: number, name: string, data: CardData) => Promise<boolean>;
+  deleteSlot: (id: number) => Promise<boolean>;
+  /** Brings back the card that was deleted last, unless its place was filled again. */
+  undoDelete: () => Promise<boolean>;
+  /** Like `saveSlot`, in step with the edits that the room server has not answered yet. */
+  saveEditorSlot: (id: number, name: string, data: CardData) => Promise<boolean>;
+  /**
+   * To be called before commands are sent for the card: those that the room server accepts are written into it.
+   * The function that it gives takes the answers.
+   */
+  beginCardCommandSave: (
+    id: number,
+    name: string,
+    data: CardData,
+    cmds: PresetCmds,
+  ) => (answers: Answers) => void;
+  /** The whole configuration of the room that has the recorded commands; null when it is gone. */
+  confirmCardCommands: (id: number, room: Pick<CardData, 'gameId' | 'cmds'> | null) => void;
+  /** The cards were replaced: answers that are still to come concern them no more. */
+  invalidateCardCommands: () => void;
+  setSelectedSlotId: (id: number | null) => void;
+  setActiveSlotId: (id: number | null) => void;
+}
+
+export type CardStore = CardStoreState & CardStoreActions;
+
+interface CardStoreEnvironment {
+  now: () => number;
+  openIO: () => PresetIO;
+}
+
+interface DeletedCard {
+  slot: PresetSlot;
+  pinnedAt: number;
+  wasActive: boolean;
+}
+
+export function createCardStore({ now, openIO }: CardStoreEnvironment) {
+  const selectedEditSlot = storedRecord('moonrail.selectedEditSlot', pageStorage());
+
+  return create<CardStore>()((set, get) => {
+    /** None until the file was read, so that an early change can't write over it. */
+    let io: PresetIO | undefined;
+    let loading: Promise<void> | undefined;
+    let lastEditVersion = 0;
+    let deleted: DeletedCard | undefined;
+
+    const recording = new CardRecording({
+      now,
+      slot: (id) => (get().loadError ? undefined : findSlot(get().file.presets, id)),
+      write: (slot) => commit(withSlot(get().file, slot)),
+    });
+
+    /** The change holds at once; true when it is stored too. */
+    async function commit(file: PresetsFile, change: Partial<CardStoreState> = {}): Promise<boolean> {
+      set({ ...change, file });
+      if (!io) return false;
+      try {
+        await savePresets(io, file);
+        return true;
+      } catch (error) {
+        console.error('[presets] write failed', error);
+        toast(STR.feedback.actionFailed, { tone: 'error', durationMs: NOTICE_MS });
+        return false;
+      }
+    }
+
+    /** The pages ask for changes only after a failed load was tried once more. */
+    const whenReadable =
+      <Args extends unknown[]>(change: (...args: Args) => Promise<boolean>) =>
+      async (...args: Args): Promise<boolean> => {
+        if (get().loadError) await get().init();
+        return get().loadError ? false : change(...args);
+      };
+
+    function renewEditVersions(ids: readonly number[]) {
+      const renewed = ids.map((id) => [id, ++lastEditVersion]);
+      set({ cardEditVersions: { ...get().cardEditVersions, ...Object.fromEntries(renewed) } });
+    }
+
+    /** What was recorded for the card, or is still under way, belongs to what it was. */
+    function outdate(id: number) {
+      recording.drop(id);
+      renewEditVersions([id]);
+    }
+
+    async function load() {
+      const opened = io ?? openIO();
+      try {
+        const { file, corrupted } = await loadPresets(opened);
+        io = opened;
+        const { selectedSlotId } = get();
+        const selected =
+          findSlot(file.presets, selectedSlotId) ?? findSlot(file.presets, selectedEditSlot.read());
+        set({ file, corrupted, loaded: true, loadError: false, selectedSlotId: selected?.id ?? null });
+        get().invalidateCardCommands();
+      } catch (error) {
+        io = undefined;
+        console.error('[presets] read failed; saves disabled until the next successful load', error);
+        set({ loadError: true });
+        toast(STR.settingsTransfer.errorPresetsUnreadable, { tone: 'error', durationMs: NOTICE_MS });
+      }
+    }
+
+    const togglePinned = (ref: PinnedRef) => {
+      const { file } = get();
+      return commit({ ...file, pinnedOrder: togglePin(file.pinnedOrder, ref) });
+    };
+
+    return {
+      file: emptyPresetsFile(),
+      loaded: false,
+      loadError: false,
+      corrupted: false,
+      cardEditVersions: {},
+      selectedSlotId: null,
+      activeSlotId: null,
+
+      async init() {
+        if (get().loaded && !get().loadError) return;
+        loading ??= load().finally(() => {
+          loading = undefined;
+        });
+        await loading;
+      },
+
+      renameSlot: whenReadable((id, name) => {
+        const { file } = get();
+        const slot = findSlot(file.presets, id);
+        return slot
+          ? commit(withSlot(file, { ...slot, name, nameAuto: isDefaultConfigName(name) }))
+          : Promise.resolve(false);
+      }),
+
+      togglePinnedGameSlot: whenReadable((id) => togglePinned(gamePin(id))),
+      togglePinnedInteractTool: whenReadable((toolId) => togglePinned({ kind: 'interact', toolId })),
+
+      reorderPinned: whenReadable((from, to) => {
+        const { file } = get();
+        return commit({ ...file, pinnedOrder: reorderPin(file.pinnedOrder, from, to) });
+      }),
+
+      addSlot: whenReadable(async () => {
+        const { file } = get();
+        const revealed = revealNextSlot(file);
+        return revealed === file || commit(revealed);
+      }),
+
+      saveSlot: whenReadable(async (id, name, data) => {
+        outdate(id);
+        const { file } = get();
+        const slot = findSlot(file.presets, id);
+        if (!slot) return false;
+        if (slot.gameId !== data.gameId) forgetLastLiveSlot(id);
+        const { gameId, cmds, local } = data;
+        const nameAuto = isDefaultConfigName(name);
+        return commit(withSlot(file, { ...slot, name, nameAuto, savedAt: now(), gameId, cmds, local }));
+      }),
+
+      deleteSlot: whenReadable((id) => {
+        outdate(id);
+        const { file, activeSlotId } = get();
+        const slot = findSlot(file.presets, id);
+        const wasActive = activeSlotId === id;
+        deleted = slot && { slot, pinnedAt: pinIndex(file.pinnedOrder, gamePin(id)), wasActive };
+        forgetLastLiveSlot(id);
+        const { record, clear } = useOnAirCard.getState();
+        if (record?.slotId === id) clear();
+        return commit(clearSlot(file, id), wasActive ? { activeSlotId: null } : {});
+      }),
+
+      undoDelete: whenReadable(async () => {
+        const { file, activeSlotId } = get();
+        const card = deleted;
+        deleted = undefined;
+        const present = findSlot(file.presets, card?.slot.id);
+        if (!card || !present || isSaved(present)) return false;
+        // Another card may have gone on air meanwhile.
+        const isActiveAgain = card.wasActive && activeSlotId === null;
+        return commit(
+          restoreSlot(file, card.slot, card.pinnedAt),
+          isActiveAgain ? { activeSlotId: card.slot.id } : {},
+        );
+      }),
+
+      saveEditorSlot: (id, name, data) => recording.save(id, name, data),
+      beginCardCommandSave: (id, name, data, cmds) => recording.begin(id, name, data, cmds),
+      confirmCardCommands: (id, room) => recording.confirm(id, room),
+
+      invalidateCardCommands() {
+        recording.dropAll();
+        renewEditVersions(get().file.presets.map(({ id }) => id));
+      },
+
+      setSelectedSlotId(id) {
+        if (id !== null && !findSlot(get().file.presets, id)) return;
+        selectedEditSlot.write(id);
+        set({ selectedSlotId: id });
+      },
+
+      setActiveSlotId(id) {
+        // A deleted card is not on air again when its room is no more.
+        if (id === null && deleted) deleted = { ...deleted, wasActive: false };
+        set({ activeSlotId: id });
+      },
+    };
+  });
+}

@@ -1,0 +1,166 @@
+import { emptyRoomState } from '@kelvo/protocol';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { STR } from '../../locales';
+import { dismissToast, getToasts } from '../../store/toasts';
+import { buildPresetCmds } from '../commandList';
+import { onAirRoomKey, savedCardBehindLive } from '../onAirCard';
+import { editorPage } from '../testing/editorPage';
+
+const DUEL = 'pk_duel_giftbind';
+const duelCmds = buildPresetCmds(emptyRoomState('r1'));
+const local = (durationSec: number) => ({ durationMinutes: 1, durationSec, widgets: {} });
+const divider = (width: number) => ({
+  cmd: 'pk.setDivider',
+  ...{ style: 'lava', insetTop: 5, insetBottom: 0 },
+  width,
+});
+
+beforeEach(() => {
+  localStorage.clear();
+  vi.useFakeTimers({ now: 1_700_000_000_000 });
+  for (const { id } of getToasts()) dismissToast(id);
+  vi.advanceTimersByTime(1000);
+});
+afterEach(() => vi.useRealTimers());
+
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+const errors = () => getToasts().map(({ message }) => message);
+
+/** Card 1 is a duel of 60 seconds. `isOnAir`: viewers see it. */
+async function duelPage(isOnAir: boolean) {
+  const page = await editorPage();
+  await page.cards().saveSlot(1, 'Mine', { gameId: DUEL, cmds: duelCmds, local: local(60) });
+  await page.server.connect();
+  if (isOnAir) {
+    page.cards().setActiveSlotId(1);
+    page.store.getState().setRoundDurationSec(60);
+    page.onAir.getState().note(onAirRoomKey(page.store.getState()), 1, page.stored(1));
+  }
+  return page;
+}
+
+test('a sandbox that does not open is tried three times, then the streamer hears of it', async () => {
+  const { server, open, editor } = await duelPage(false);
+  const opened: number[] = [];
+  server.refuses = ({ cmd }) => {
+    if (cmd === 'sandbox.open') opened.push(Date.now());
+    return 'server is busy';
+  };
+  const start = Date.now();
+  open();
+  await pass(1700);
+  expect(opened.map((at) => at - start)).toEqual([150, 800, 1900].slice(0, 2));
+  expect([editor().loading, errors()]).toEqual([true, []]);
+  await pass(3000);
+  expect(opened.map((at) => at - start)).toEqual([150, 800, 1900]);
+  expect([editor().loading, errors()]).toEqual([false, ['server is busy']]);
+});
+
+test('without sandboxes the picked game and the round length are kept all the same', async () => {
+  const { server, open, editor, show, stored } = await duelPage(false);
+  server.refuses = () => 'unknown cmd sandbox.open';
+  open();
+  await pass(400);
+  expect([editor().sandboxStatus, editor().loading, errors()]).toEqual(['unavailable', false, []]);
+  editor().autosave.markTouched();
+  editor().sendToCard([{ cmd: 'game.load', game: 'cheer_grid' }]);
+  show({ gameId: 'cheer_grid' });
+  editor().local.setDurationSec(9000);
+  await pass(700);
+  expect(stored(1)).toMatchObject({
+    gameId: 'cheer_grid',
+    local: { durationSec: 7200, durationMinutes: 120 },
+  });
+});
+
+test('a game that the room refuses is no edit', async () => {
+  const { server, open, editor, show, stored } = await duelPage(false);
+  open();
+  await pass(400);
+  server.refuses = () => 'pk_settling_switch_locked';
+  editor().autosave.markTouched();
+  editor().sendToCard([{ cmd: 'game.load', game: 'cheer_grid' }]);
+  show({ gameId: 'cheer_grid' });
+  await pass(5000);
+  server.sandboxes[0]!.room.carryOut(divider(3));
+  await pass(5000);
+  expect(stored(1).cmds).toEqual(duelCmds);
+});
+
+test('the card on air is edited in the live room, and its record follows', async () => {
+  const { server, store, open, editor, edit, stored, onAir, cards } = await duelPage(true);
+  open();
+  expect(editor()).toMatchObject({
+    live: true,
+    target: { kind: 'live' },
+    sandboxStatus: 'open',
+    loading: false,
+  });
+  void edit(divider(7));
+  await pass(500);
+  editor().local.setDurationSec(90);
+  await pass(700);
+  expect([server.sandboxes.length, store.getState().roundDurationSec]).toEqual([0, 90]);
+  expect(stored(1)).toMatchObject({ cmds: buildPresetCmds(server.live.state), local: { durationSec: 90 } });
+  const room = onAirRoomKey(store.getState());
+  expect(savedCardBehindLive(onAir.getState().record, room, cards().file.presets, DUEL)).toBeNull();
+});
+
+test('another game takes a card off the air, with the round length that it had there', async () => {
+  const { server, open, editor, show, stored } = await duelPage(true);
+  open();
+  editor().local.setDurationSec(75);
+  editor().autosave.markTouched();
+  editor().sendToCard([{ cmd: 'game.load', game: 'solo_spotlight' }]);
+  show({ gameId: 'solo_spotlight' });
+  expect(editor()).toMatchObject({ live: false, loading: true, target: { kind: 'sandbox' } });
+  await pass(2000);
+  expect([server.live.state.activeGame, server.sandboxes.length]).toEqual([DUEL, 1]);
+  expect(stored(1)).toMatchObject({
+    gameId: 'solo_spotlight',
+    cmds: buildPresetCmds(server.sandboxes[0]!.room.state),
+    local: { durationSec: 75 },
+  });
+});
+
+test('a new connection to the room does not put factory settings into the card on air', async () => {
+  const { server, store, open, editor, edit, stored } = await duelPage(true);
+  open();
+  editor().local.setDurationSec(90);
+  void edit(divider(7));
+  await pass(1000);
+  const before = stored(1);
+  // The console forgets the room until its server has spoken.
+  void store.getState().connect('r1', { token: 't', expiresAt: 1 });
+  await pass(5000);
+  expect(stored(1)).toEqual(before);
+  await server.connect();
+  await pass(5000);
+  expect(stored(1)).toEqual(before);
+});
+
+test('a duel on air changes its sides in the live room, unless a round runs', async () => {
+  const { server, open, editor, show } = await duelPage(true);
+  open();
+  const toThree = [{ cmd: 'game.load', game: 'pk_duel_3' }];
+  expect(editor().sendToLiveCard(toThree)).toBe(true);
+  show({ gameId: 'pk_duel_3' });
+  await pass(400);
+  expect([server.live.state.activeGame, editor().live]).toEqual(['pk_duel_3', true]);
+  server.live.carryOut({ cmd: 'pk.start', durationMs: 60_000 });
+  await server.connect();
+  expect(editor().sendToLiveCard(toThree)).toBe(false);
+});
+
+test('an editor that is not enabled, or whose game is gone, leaves everything alone', async () => {
+  const { server, open, editor, show } = await duelPage(false);
+  open();
+  show({ retiredGame: 'raffle_round' });
+  await pass(400);
+  expect([editor().loading, editor().onUserCommand([divider(1)])]).toEqual([false, undefined]);
+  show({ enabled: false, retiredGame: null });
+  await pass(400);
+  expect([editor().pendingSave, server.sandboxes.length]).toEqual([null, 1]);
+  expect(editor().selectTarget({ state: emptyRoomState('r1'), sandbox: null! })).toBeNull();
+  expect(errors()).not.toContain(STR.feedback.actionFailed);
+});

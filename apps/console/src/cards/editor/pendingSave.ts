@@ -1,0 +1,55 @@
+import { isFiniteNumber } from '@kelvo/protocol';
+import { cardDurationSec } from '../../commands/cardLocal';
+import { emptySongDraft, normalizeSongDraft, type SongDraft } from '../../store/songDraft';
+import type { PendingSave } from '../autosave';
+import type { PresetLocal, PresetSlot } from '../card';
+import { fallbackCmds } from '../cardCommands';
+
+/** What a card holds beside the room. */
+export interface LocalValues {
+  durationSec: number;
+  songDraft: SongDraft;
+}
+
+const ROUND_DEFAULT_SEC = 300;
+
+export function slotDurationSec(card: PresetSlot | undefined): number {
+  if (!card?.local) return ROUND_DEFAULT_SEC;
+  const { durationSec, durationMinutes } = card.local;
+  const stored = durationSec ?? durationMinutes * 60;
+  return isFiniteNumber(stored) ? cardDurationSec(stored) : ROUND_DEFAULT_SEC;
+}
+
+export function localValuesOf(card: PresetSlot | undefined): LocalValues {
+  const songRound = card?.local?.songRound;
+  return {
+    durationSec: slotDurationSec(card),
+    songDraft: songRound ? normalizeSongDraft(songRound) : emptySongDraft(),
+  };
+}
+
+function presetLocalOf({ durationSec, songDraft }: LocalValues, gameId: string): PresetLocal {
+  return {
+    durationMinutes: Math.max(1, Math.round(durationSec / 60)),
+    durationSec,
+    widgets: {},
+    ...(gameId === 'ride_song_request' && { songRound: songDraft }),
+  };
+}
+
+/** The card as it would be saved now; without its room (`configSig` is null) with the commands that it holds. */
+export function pendingSaveOf(
+  id: number,
+  gameId: string,
+  configSig: string | null,
+  card: PresetSlot | undefined,
+  durationSec: number,
+  songDraft: SongDraft,
+): PendingSave {
+  return {
+    id,
+    gameId,
+    cmds: configSig === null ? fallbackCmds(card, gameId) : JSON.parse(configSig),
+    local: presetLocalOf({ durationSec, songDraft }, gameId),
+  };
+}

@@ -1,0 +1,85 @@
+import { isOneOf } from '@kelvo/protocol';
+import { Generation } from '@kelvo/ws-client';
+import { describeAckError } from '../../commands/ackErrors';
+import type { Clock } from '../../store/collaborators';
+import { SingleTimer } from '../../store/context';
+import { isUnknownCmdError, type SandboxState } from '../../store/sandbox';
+import { toast } from '../../store/toasts';
+import type { PresetCmds } from '../card';
+import type { ConsoleStore } from '../liveRoom';
+
+const SANDBOX_OPEN_RETRY_MS = [350, 800] as const;
+const OPEN_ERROR_TOAST_MS = 5000;
+const CONNECTION_ACK_ERRORS = ['ack_timeout', 'connection_changed', 'not_connected'] as const;
+
+/** Whether a command failed for want of a line to the room server. */
+export function isConnectionError(error: unknown): boolean {
+  return isOneOf(CONNECTION_ACK_ERRORS, error);
+}
+
+interface SandboxContent {
+  gameId: string;
+  cmds: PresetCmds;
+}
+
+/** Keeps one sandbox open for as long as a card needs it, and closes no other. */
+export class SandboxOpening {
+  /** No more tries until the sandbox is wanted anew. */
+  hasFailed = false;
+  private id: string | null = null;
+  private wantedFor: number | null = null;
+  private readonly turn = new Generation();
+  private readonly retry: SingleTimer;
+
+  constructor(
+    private readonly console: ConsoleStore,
+    clock: Clock,
+    /** What the sandbox begins with, as it is at the moment of each try. */
+    private readonly content: () => SandboxContent,
+    private readonly onFailure: () => void,
+  ) {
+    this.retry = new SingleTimer(clock);
+  }
+
+  /** The sandbox as long as it is this one's. */
+  of(sandbox: SandboxState): SandboxState | null {
+    return this.id !== null && sandbox.id === this.id ? sandbox : null;
+  }
+
+  /** Null when no card needs one, or none can be had. */
+  want(slotId: number | null) {
+    if (slotId === this.wantedFor) return;
+    this.end();
+    this.wantedFor = slotId;
+    if (slotId !== null) void this.open(0);
+  }
+
+  private end() {
+    this.turn.advance();
+    this.retry.stop();
+    const { sandbox, closeSandbox } = this.console.getState();
+    const isOpen = this.of(sandbox) !== null;
+    this.id = null;
+    this.hasFailed = false;
+    if (isOpen) closeSandbox();
+  }
+
+  private async open(attempt: number) {
+    const isMyTurn = this.turn.ticket();
+    const { gameId, cmds } = this.content();
+    const opening = this.console.getState().openSandbox(gameId, cmds);
+    // The store has made the sandbox's record already.
+    this.id = this.console.getState().sandbox.id;
+    const { ok, error } = await opening;
+    if (!isMyTurn() || ok || isUnknownCmdError(error)) return;
+    // Another try over the same line would fail too; the next line gets one.
+    const delay = isConnectionError(error) ? undefined : SANDBOX_OPEN_RETRY_MS[attempt];
+    if (delay !== undefined) {
+      this.retry.start(delay, () => void this.open(attempt + 1));
+      return;
+    }
+    this.hasFailed = true;
+    toast(describeAckError(error), { tone: 'error', durationMs: OPEN_ERROR_TOAST_MS });
+    this.onFailure();
+  }
+}

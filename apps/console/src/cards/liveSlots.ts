@@ -1,0 +1,82 @@
+import { isRecord, ownValue, PK_CARD_GAME, type RoomState } from '@kelvo/protocol';
+import { pageStorage } from '../services/pageStorage';
+import { findSlot, type PresetsFile } from './card';
+import { storedRecord } from './storedRecord';
+
+/**
+ * Which card is on air. The room server knows its game and settings, not the card that put them there, so the console
+ * remembers it: for each room the card that was applied last.
+ */
+
+const lastLiveSlots = () => storedRecord('moonrail.lastLiveSlot', pageStorage());
+
+function readMap(): Record<string, unknown> {
+  const map = lastLiveSlots().read();
+  return isRecord(map) ? map : {};
+}
+
+/** `roomKey` is `roomKeyOf` of the console store. */
+export function saveLastLiveSlot(roomKey: string, slotId: number) {
+  lastLiveSlots().write({ ...readMap(), [roomKey]: slotId });
+}
+
+export function loadLastLiveSlot(roomKey: string): number | null {
+  const slotId = ownValue(readMap(), roomKey);
+  return typeof slotId === 'number' && Number.isInteger(slotId) ? slotId : null;
+}
+
+export function forgetLastLiveSlot(slotId: number) {
+  lastLiveSlots().write(
+    Object.fromEntries(Object.entries(readMap()).filter(([, value]) => value !== slotId)),
+  );
+}
+
+export function forgetAllLastLiveSlots() {
+  lastLiveSlots().write(null);
+}
+
+// ---------------------------------------------------------------- questions of the pages
+
+/** The card that counts as on air: the one that this console applied in this run. */
+export function liveSlotIdFor(activeSlotId: number | null): number | null {
+  return activeSlotId;
+}
+
+/** False only while the room is as its server hands it out. */
+export function roomShowsAppliedCard({ activeGame, pk, giftBindings }: RoomState): boolean {
+  return (
+    activeGame !== PK_CARD_GAME ||
+    (pk?.phase ?? 'idle') !== 'idle' ||
+    (pk?.playMode ?? 'sticker') !== 'sticker' ||
+    Object.keys(giftBindings ?? {}).length > 0
+  );
+}
+
+function pinnedSlotsWith({ pinnedOrder, presets }: PresetsFile, game: string): number[] {
+  return pinnedOrder.flatMap((ref) =>
+    ref.kind === 'game' && findSlot(presets, ref.slotId)?.gameId === game ? [ref.slotId] : [],
+  );
+}
+
+/** The first pinned card that holds the game. */
+export function pinnedSlotForGame(file: PresetsFile, game: string): number | null {
+  return pinnedSlotsWith(file, game)[0] ?? null;
+}
+
+export function hasGameInPlay(file: PresetsFile, activeSlotId: number | null, activeGame: string): boolean {
+  return activeSlotId !== null || pinnedSlotForGame(file, activeGame) !== null;
+}
+
+/** The card that the home page shows as live. `remembered` is the room's last live slot. */
+export function homeLiveSlotIdFor(
+  file: PresetsFile,
+  activeSlotId: number | null,
+  activeGame: string,
+  remembered: number | null,
+  roomApplied: boolean,
+): number | null {
+  if (activeSlotId !== null) return activeSlotId;
+  if (remembered !== null && findSlot(file.presets, remembered)?.gameId === activeGame) return remembered;
+  const [only, ...others] = roomApplied ? pinnedSlotsWith(file, activeGame) : [];
+  return only !== undefined && others.length === 0 ? only : null;
+}

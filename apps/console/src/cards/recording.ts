@@ -1,0 +1,204 @@
+import { isDefaultConfigName } from '../locales';
+import { type CardData, isSameJson, type PresetCmds, type PresetSlot } from './card';
+import { appendConfigCmds, lastLoadedGame } from './cardCommands';
+
+/** Whether each command was accepted; null when the batch never reached the room server, or its answers got lost. */
+export type Answers = readonly boolean[] | null;
+
+/** Commands that were sent together. */
+interface Batch {
+  cmds: PresetCmds;
+  /** Missing until all of them have come. */
+  answers?: Answers;
+}
+
+/** What one card still waits for. */
+interface WriteQueue {
+  /** The game that the room shows after the batches answered so far. */
+  gameId: string | null;
+  name: string;
+  /** The card as its editor had it when the queue began, with the newest `local`. */
+  base: CardData;
+  /** Still without a complete answer, or behind one that is; in the order in which they were sent. */
+  batches: Batch[];
+  /** The game that the room server refused last. */
+  refusedGame: string | null;
+  /** Accepted, and not yet seen in a room's configuration. */
+  unconfirmed: PresetCmds;
+  /** A save by the editor that came while batches were under way. */
+  deferred: { name: string; data: CardData; hasOwnChange: boolean } | null;
+  /** Who waits for that save. */
+  waiting: ((isSaved: boolean) => void)[];
+}
+
+interface Cards {
+  now: () => number;
+  /** Nothing while the card file can't be read. */
+  slot: (id: number) => PresetSlot | undefined;
+  /** True once the card is stored. */
+  write: (slot: PresetSlot) => Promise<boolean>;
+}
+
+/**
+ * Writes into the cards what the room server accepts of the streamer's edits: at once, in the order in which it was
+ * sent, and nothing that was refused. What the editor saves meanwhile waits for the answers.
+ */
+export class CardRecording {
+  private readonly queues = new Map<number, WriteQueue>();
+
+  constructor(private readonly cards: Cards) {}
+
+  /** To be called before a batch is sent; the function that it gives takes the answers. */
+  begin(id: number, name: string, data: CardData, cmds: PresetCmds): (answers: Answers) => void {
+    const queue = this.joinQueue(id, name, data);
+    const batch: Batch = { cmds };
+    queue.batches.push(batch);
+    return (answers) => {
+      if (this.queues.get(id) !== queue) return;
+      batch.answers = answers;
+      this.settle(id, queue, name);
+    };
+  }
+
+  /**
+   * Once everything is answered, the room's whole configuration takes the place of single commands. Null when that room
+   * is gone: the card then keeps them.
+   */
+  confirm(id: number, room: Pick<CardData, 'gameId' | 'cmds'> | null) {
+    const queue = this.queues.get(id);
+    const slot = this.cards.slot(id);
+    if (!queue || !slot || queue.batches.length > 0 || queue.unconfirmed.length === 0) return;
+    queue.unconfirmed = [];
+    if (!room || room.gameId !== queue.gameId || isSameJson(room.cmds, slot.cmds)) return;
+    void this.cards.write({ ...slot, cmds: room.cmds, savedAt: this.cards.now() });
+  }
+
+  /** The editor's save of the whole card. */
+  save(id: number, name: string, data: CardData): Promise<boolean> {
+    const queue = this.queues.get(id);
+    if (queue && queue.batches.length > 0) return this.defer(queue, name, data);
+    const slot = this.cards.slot(id);
+    if (!slot) return Promise.resolve(false);
+    return this.write(slot, name, { ...contentAfter(slot, queue, data), local: data.local });
+  }
+
+  /** Something else has written or emptied the card: answers to earlier batches no longer concern it. */
+  drop(id: number) {
+    const queue = this.queues.get(id);
+    this.queues.delete(id);
+    if (queue) answerWaiting(queue, false);
+  }
+
+  dropAll() {
+    for (const id of [...this.queues.keys()]) this.drop(id);
+  }
+
+  private joinQueue(id: number, name: string, data: CardData): WriteQueue {
+    const queue = this.queues.get(id);
+    // The editor still shows the former game until the room has changed over.
+    if (queue && (queue.batches.length > 0 || lastLoadedGame(queue.unconfirmed) !== null)) {
+      queue.name = name;
+      queue.base = { ...queue.base, local: data.local };
+      return queue;
+    }
+    const unconfirmed = queue?.gameId === data.gameId ? queue.unconfirmed : [];
+    const next = {
+      gameId: data.gameId,
+      name,
+      base: data,
+      batches: [],
+      unconfirmed,
+      refusedGame: null,
+      deferred: null,
+      waiting: [],
+    };
+    this.queues.set(id, next);
+    return next;
+  }
+
+  private settle(id: number, queue: WriteQueue, nameAtBegin: string) {
+    const gameBefore = queue.gameId;
+    const accepted = takeAccepted(queue);
+    const slot = this.cards.slot(id);
+    if (!slot) return answerWaiting(queue, false);
+    if (accepted.length === 0) {
+      if (queue.batches.length === 0) void this.writeDeferred(id, queue, slot);
+      return;
+    }
+    const { base } = queue;
+    const stored = slot.cmds?.length && slot.gameId === gameBefore ? slot.cmds : base.cmds;
+    queue.unconfirmed = appendConfigCmds(queue.unconfirmed, accepted);
+    queue.deferred = null;
+    // A name that the card got elsewhere meanwhile stays.
+    const name = slot.name === nameAtBegin ? queue.name : slot.name;
+    const cmds = appendConfigCmds(stored ?? [], accepted);
+    void this.write(slot, name, { gameId: queue.gameId, cmds, local: base.local }).then((isSaved) =>
+      answerWaiting(queue, isSaved),
+    );
+  }
+
+  private defer(queue: WriteQueue, name: string, data: CardData): Promise<boolean> {
+    const hasOwnChange =
+      queue.deferred?.hasOwnChange || name !== queue.name || !isSameJson(data.local, queue.base.local);
+    queue.deferred = { name, data, hasOwnChange };
+    queue.name = name;
+    queue.base = { ...queue.base, local: data.local };
+    return new Promise((answer) => queue.waiting.push(answer));
+  }
+
+  /** Nothing was accepted; what the editor saved meanwhile holds all the same, except for a game that was refused. */
+  private async writeDeferred(id: number, queue: WriteQueue, slot: PresetSlot) {
+    const { deferred } = queue;
+    queue.deferred = null;
+    if (!deferred) return;
+    const { name, data, hasOwnChange } = deferred;
+    let isSaved = true;
+    if (data.gameId !== queue.refusedGame) isSaved = await this.save(id, name, data);
+    else if (hasOwnChange) {
+      const { gameId, cmds } = slot.cmds?.length ? slot : queue.base;
+      isSaved = await this.write(slot, name, { gameId, cmds, local: data.local });
+    }
+    answerWaiting(queue, isSaved);
+  }
+
+  private write(slot: PresetSlot, name: string, data: CardData): Promise<boolean> {
+    return this.cards.write({
+      ...slot,
+      name,
+      nameAuto: isDefaultConfigName(name),
+      savedAt: this.cards.now(),
+      ...data,
+    });
+  }
+}
+
+function answerWaiting(queue: WriteQueue, isSaved: boolean) {
+  for (const answer of queue.waiting.splice(0)) answer(isSaved);
+}
+
+/** Takes the answered batches off the queue, up to the first that still waits, and gives their accepted commands. */
+function takeAccepted(queue: WriteQueue): PresetCmds {
+  const firstOpen = queue.batches.findIndex((batch) => batch.answers === undefined);
+  const answered = queue.batches.splice(0, firstOpen === -1 ? queue.batches.length : firstOpen);
+  const answeredWith = (isAccepted: boolean) =>
+    answered.flatMap(({ cmds, answers }) => cmds.filter((_, index) => answers?.[index] === isAccepted));
+  const accepted = answeredWith(true);
+  queue.gameId = lastLoadedGame(accepted) ?? queue.gameId;
+  queue.refusedGame = lastLoadedGame(answeredWith(false)) ?? queue.refusedGame;
+  return accepted;
+}
+
+/** The card's game and commands after a save by the editor while nothing is under way. */
+function contentAfter(slot: PresetSlot, queue: WriteQueue | undefined, data: CardData) {
+  const { gameId, cmds } = data;
+  if (!queue) return { gameId, cmds };
+  if (queue.gameId !== gameId) {
+    // The room has accepted another game and does not show it yet: the card knows better than the editor.
+    const isBehind = lastLoadedGame(queue.unconfirmed) !== null;
+    return isBehind ? { gameId: slot.gameId, cmds: slot.cmds } : { gameId, cmds };
+  }
+  // Without its room, the editor gives the stored list back, which has them.
+  return isSameJson(cmds, slot.cmds)
+    ? { gameId, cmds }
+    : { gameId, cmds: [...(cmds ?? []), ...queue.unconfirmed] };
+}

@@ -1,0 +1,59 @@
+import { settlementShowsZero } from '@kelvo/protocol';
+import { serverNow } from '@kelvo/ws-client';
+import { useEffect, useReducer } from 'react';
+import { formatCountdown } from '../../../store/round';
+import type { PanelPhase } from '../../kit';
+
+const REFRESH_MS = 250;
+
+export interface RoundClock {
+  phase: PanelPhase | null;
+  /** On the room server's clock. */
+  endsAt?: number | null;
+  /** What was left when the round was paused. */
+  pausedRemainingMs?: number | null;
+  /** Keeps "00:00" for a moment before the round counts as settling. */
+  holdSettlementZero?: boolean;
+}
+
+function isTicking({ phase, endsAt, holdSettlementZero }: RoundClock): boolean {
+  return endsAt != null && (phase === 'running' || (phase === 'settling' && Boolean(holdSettlementZero)));
+}
+
+/** Whether a round that has just ended still shows "00:00". */
+export function isZeroHeld({ phase, endsAt, holdSettlementZero }: RoundClock, now: number): boolean {
+  return Boolean(holdSettlementZero) && settlementShowsZero(phase ?? '', endsAt, now);
+}
+
+export function countdownText(clock: RoundClock, now: number): string | null {
+  const { phase, endsAt, pausedRemainingMs } = clock;
+  if (phase === 'running' && endsAt != null) return formatCountdown(endsAt, now);
+  if (isZeroHeld(clock, now)) return formatCountdown(now, now);
+  if (phase === 'paused' && pausedRemainingMs != null) return formatCountdown(pausedRemainingMs, 0);
+  return null;
+}
+
+/** The room server's time; the calling view is drawn again while the round's clock runs. */
+export function useRoundNow(clock: RoundClock): number {
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const ticks = isTicking(clock);
+  const { endsAt } = clock;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another end starts the beat anew
+  useEffect(() => {
+    if (!ticks) return;
+    const timer = setInterval(redraw, REFRESH_MS);
+    return () => clearInterval(timer);
+  }, [ticks, endsAt]);
+  return serverNow();
+}
+
+/** The time left in a round, such as "01:02"; null when there is nothing to count. */
+export function usePanelCountdown(
+  phase: PanelPhase | null,
+  endsAt?: number | null,
+  pausedRemainingMs?: number | null,
+  holdSettlementZero = false,
+): string | null {
+  const clock = { phase, endsAt, pausedRemainingMs, holdSettlementZero };
+  return countdownText(clock, useRoundNow(clock));
+}

@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import { STR } from '../../locales';
+import { useConsole } from '../../store/console';
+import { ChartIcon, Icon, LinkIcon, MicIcon, SettingsIcon, TrophyIcon, UsersIcon } from '../kit';
+import brandMark from './brandMark.svg';
+import type { ViewId } from './route';
+import styles from './TopNav.module.css';
+
+const { nav } = STR;
+
+/** The page tabs. The settings are reached by a button of their own. */
+export const TABS: readonly { id: ViewId; label: string; icon: ReactNode }[] = [
+  { id: 'home', label: nav.home, icon: <HomeIcon /> },
+  { id: 'roster', label: nav.roster, icon: <MicIcon /> },
+  { id: 'scoring', label: nav.scoring, icon: <TrophyIcon /> },
+  { id: 'interact', label: nav.interact, icon: <UsersIcon /> },
+  { id: 'report', label: nav.report, icon: <ChartIcon /> },
+];
+
+function HomeIcon() {
+  return (
+    <Icon>
+      <path d="M3.5 11.5 12 3.5l8.5 8M5.5 10v10.5h13V10M10 20.5v-6h4v6" />
+    </Icon>
+  );
+}
+
+interface TopNavProps {
+  view: ViewId;
+  onChange: (view: ViewId) => void;
+  onOpenLinks?: () => void;
+}
+
+export function TopNav({ view, onChange, onOpenLinks }: TopNavProps) {
+  const liveMode = useConsole((console) => console.liveMode);
+  return (
+    <header className={styles.bar} data-live={liveMode || undefined}>
+      <div className={styles.brand}>
+        <BrandMark />
+        <span className={styles.product} dir="ltr">
+          Kelvo<span className={styles.dot}>.</span>
+        </span>
+      </div>
+      <nav className={styles.tabs} aria-label={nav.mainNavigation}>
+        {TABS.map(({ id, label, icon }) => (
+          <button
+            key={id}
+            type="button"
+            className={styles.tab}
+            title={label}
+            aria-label={label}
+            aria-current={id === view ? 'page' : undefined}
+            onClick={() => onChange(id)}
+          >
+            {icon}
+            <span className={styles.label}>{label}</span>
+          </button>
+        ))}
+        {view !== 'settings' && <span className={styles.underline} />}
+      </nav>
+      <div className={styles.actions}>
+        {onOpenLinks && (
+          <button type="button" className={styles.links} title={nav.copyLinks} onClick={onOpenLinks}>
+            <LinkIcon size={14} />
+            <span className={styles.label}>{nav.copyLinks}</span>
+          </button>
+        )}
+        <button
+          type="button"
+          className={styles.settings}
+          title={nav.settings}
+          aria-label={nav.settings}
+          aria-current={view === 'settings' ? 'page' : undefined}
+          onClick={() => onChange('settings')}
+        >
+          <SettingsIcon size={19} />
+        </button>
+      </div>
+    </header>
+  );
+}
+
+export function BrandMark({ size = 26 }: { size?: number }) {
+  return <img className={styles.mark} src={brandMark} alt="" aria-hidden="true" width={size} height={size} />;
+}

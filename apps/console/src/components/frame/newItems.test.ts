@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { TOOLS } from '../../services/interactTools';
+import { listedScoringGames } from '../../services/scoringGames';
+import { availableCatalog } from './newItems';
+
+const idsOf = (...offer: Parameters<typeof availableCatalog>) =>
+  availableCatalog(...offer).map(({ id }) => id);
+const axesOf = (ids: readonly string[]) => [
+  ...new Set(ids.filter((id) => id.startsWith('skin:')).map((id) => id.split(':')[1] ?? '')),
+];
+
+test('looks count as new only where their game or tool is on offer, and retired ones never', () => {
+  expect(idsOf([], [])).toEqual([]);
+  const all = idsOf(listedScoringGames(), TOOLS);
+  expect(new Set(all).size).toBe(all.length);
+  expect(all.slice(0, 7)).toEqual([...listedScoringGames().map(({ id }) => `game:${id}`), 'tool:wheel']);
+  expect(all).toContain('skin:board:jade_green');
+  expect(all).not.toContain('skin:widget-grid:frost_crystal');
+  expect(all).not.toContain('skin:widget-song:ticket_stub');
+
+  const withoutWarmup = idsOf(
+    listedScoringGames(),
+    TOOLS.filter(({ id }) => id !== 'warmup'),
+  );
+  expect(axesOf(all).filter((axis) => !axesOf(withoutWarmup).includes(axis))).toEqual([
+    'collector',
+    'widget-warmup',
+  ]);
+  // The gauntlet is shown by the PK widget, and the team game is not on offer.
+  expect(axesOf(all)).toContain('widget-pk');
+  expect(axesOf(all)).not.toContain('widget-gauntlet');
+  expect(axesOf(all)).not.toContain('widget-teams');
+});

@@ -1,0 +1,118 @@
+import {
+  AUDIENCE_BADGE_STYLES,
+  BINGO_SKIN_IDS,
+  BLIND_BOX_STYLE_IDS,
+  CARD_STYLE_IDS,
+  CLAW_MACHINE_SKIN_IDS,
+  DICE_STYLE_IDS,
+  FISHING_SKIN_IDS,
+  GACHA_SKIN_IDS,
+  GARAPON_STYLE_IDS,
+  GAUNTLET_GAME,
+  MEMBER_BOARD_STYLE_IDS,
+  MONOPOLY_DICE_STYLE_IDS,
+  OMIKUJI_STYLE_IDS,
+  PINBALL_SKIN_IDS,
+  PK_CARD_GAME,
+  PK_CLIMAX_STYLE_IDS,
+  PK_EFFECT_STYLE_IDS,
+  SLOT_MACHINE_SKIN_IDS,
+  TIMER_STYLE_IDS,
+  WARMUP_CIRCLE_SKINS,
+  WHEEL_RIM_STYLES,
+  WIDGET_STYLE_KEYS,
+  WIDGET_STYLE_OPTIONS,
+  type WidgetStyleKey,
+} from '@kelvo/protocol';
+import { BORDER_SKIN_IDS } from '../../services/borderSkinIds';
+import type { InteractToolId } from '../../services/interactTools';
+import { type ScoringGameId, widgetForGame } from '../../services/scoringGames';
+import {
+  isArtStyleOffered,
+  isPollStyleListed,
+  listedMonopolyStyleIds,
+  offeredSoloSkinIds,
+  PK_CLIMAX_SETTINGS_SHOWN,
+  pkPickerStyles,
+  visibleDividerStyles,
+  visibleTop1Styles,
+} from '../../services/styleOffering';
+import { type CatalogEntry, catalogEntry, skinEntryId } from '../../store/catalogRead';
+
+/** What can carry a "new" badge: every game and tool on offer, and the looks that belong to them. */
+
+interface Looks {
+  /** The middle part of the entries' ids. */
+  axis: string;
+  styles: readonly string[];
+  /** Decides which looks are offered; the axis when it is missing. */
+  widget?: string;
+}
+
+const LOOKS_OF_TOOLS: readonly (Looks & { tool: InteractToolId })[] = [
+  { tool: 'cards', axis: 'card', styles: CARD_STYLE_IDS },
+  { tool: 'wheel', axis: 'rim', styles: WHEEL_RIM_STYLES },
+  { tool: 'omikuji', axis: 'omikuji', styles: OMIKUJI_STYLE_IDS },
+  { tool: 'garapon', axis: 'garapon', styles: GARAPON_STYLE_IDS },
+  { tool: 'dice', axis: 'dice', styles: DICE_STYLE_IDS },
+  { tool: 'slotMachine', axis: 'slotMachine', styles: SLOT_MACHINE_SKIN_IDS },
+  { tool: 'fishing', axis: 'fishing', styles: FISHING_SKIN_IDS },
+  { tool: 'clawMachine', axis: 'clawMachine', styles: CLAW_MACHINE_SKIN_IDS },
+  { tool: 'gacha', axis: 'gacha', styles: GACHA_SKIN_IDS },
+  { tool: 'bingo', axis: 'bingo', styles: BINGO_SKIN_IDS },
+  { tool: 'blindBox', axis: 'blindBox', styles: BLIND_BOX_STYLE_IDS },
+  { tool: 'timer', axis: 'timer', styles: TIMER_STYLE_IDS },
+  { tool: 'pinball', axis: 'pinball', styles: PINBALL_SKIN_IDS },
+  { tool: 'memberBoard', axis: 'board', styles: MEMBER_BOARD_STYLE_IDS, widget: 'memberBoard' },
+  { tool: 'profileBorder', axis: 'profileBorder', styles: BORDER_SKIN_IDS },
+  { tool: 'audienceBadge', axis: 'audienceBadge', styles: AUDIENCE_BADGE_STYLES },
+  { tool: 'warmup', axis: 'collector', styles: WARMUP_CIRCLE_SKINS },
+];
+
+const PK_GAMES = [PK_CARD_GAME, GAUNTLET_GAME] as const;
+
+const LOOKS_OF_GAMES: readonly (Looks & { games: readonly ScoringGameId[] })[] = [
+  { games: ['monopoly_board'], axis: 'monopoly', styles: listedMonopolyStyleIds() },
+  { games: ['monopoly_board'], axis: 'monoDice', styles: MONOPOLY_DICE_STYLE_IDS },
+  { games: ['solo_spotlight'], axis: 'solo', styles: offeredSoloSkinIds() },
+  { games: ['cheer_grid'], axis: 'gridTop1', styles: visibleTop1Styles('classic') },
+  {
+    games: PK_GAMES,
+    axis: 'pkDivider',
+    styles: visibleDividerStyles('none').filter((style) => style !== 'none'),
+  },
+  { games: PK_GAMES, axis: 'pkEffect', styles: PK_EFFECT_STYLE_IDS },
+  { games: PK_GAMES, axis: 'pkClimax', styles: PK_CLIMAX_SETTINGS_SHOWN ? PK_CLIMAX_STYLE_IDS : [] },
+];
+
+function looksOfWidget(widget: WidgetStyleKey): Looks {
+  const styles: readonly string[] =
+    widget === 'pk'
+      ? [...new Set([...pkPickerStyles(2), ...pkPickerStyles(3)])]
+      : WIDGET_STYLE_OPTIONS[widget];
+  return { axis: `widget-${widget}`, styles, widget };
+}
+
+interface Offered {
+  id: string;
+}
+
+export function availableCatalog(games: readonly Offered[], tools: readonly Offered[]): CatalogEntry[] {
+  const hasTool = (tool: string) => tools.some(({ id }) => id === tool);
+  const hasWidget = (widget: string) =>
+    hasTool(widget) || games.some(({ id }) => widgetForGame(id) === widget);
+  const looks: readonly Looks[] = [
+    ...LOOKS_OF_TOOLS.filter(({ tool }) => hasTool(tool)),
+    ...LOOKS_OF_GAMES.filter((entry) => games.some(({ id }) => entry.games.some((game) => game === id))),
+    ...WIDGET_STYLE_KEYS.filter(hasWidget).map(looksOfWidget),
+  ];
+  return [
+    ...games.map(({ id }) => `game:${id}`),
+    ...tools.map(({ id }) => `tool:${id}`),
+    ...looks.flatMap(({ axis, styles, widget = axis }) =>
+      styles
+        .filter((style) => isArtStyleOffered(style, widget) && isPollStyleListed(style))
+        .map((style) => skinEntryId(axis, style)),
+    ),
+  ].map(catalogEntry);
+}

@@ -1,0 +1,189 @@
+import type { AccountLookupStatus, HostLookupPreview, RoomConnection, RoomSource } from '@kelvo/protocol';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { sendCmdChecked } from '../../commands/checkedSend';
+import { STR } from '../../locales';
+import { loadLastConnectHandle, saveLastConnectHandle } from '../../services/lastConnectHandle';
+import { useConsole } from '../../store/console';
+import { parseHandleInput } from '../../store/hostRoster';
+import { type RecentAccounts, recentAccounts, useRecentAccounts } from '../../store/recentAccounts';
+import { resetRoundStartedThisSession } from '../../store/round';
+import { toast } from '../../store/toasts';
+import {
+  type ConnectionDisplay,
+  connectionError,
+  connectionHint,
+  getConnectionDisplayState,
+} from './connectionDisplay';
+
+const ATTACHED_TOAST_MS = 8000;
+
+/** The account that the streamer is asked to confirm, as far as it has been looked up. */
+export interface ConnectConfirmation {
+  handle: string;
+  status: AccountLookupStatus;
+  nickname: string | null;
+  avatarUrl: string | null;
+  errorKind: string | null;
+}
+
+export interface RoomConnect {
+  /** The text in the account field. */
+  handle: string;
+  setHandle: (text: string) => void;
+  /** The text names an account. */
+  handleReady: boolean;
+  /** The text names none, though something was typed. */
+  handleInvalid: boolean;
+  stopping: boolean;
+  recentAccounts: RecentAccounts;
+  connSource: RoomSource;
+  roomId: string | null;
+  connDisplay: ConnectionDisplay;
+  connError: string | null;
+  connHint: string | null;
+  confirm: ConnectConfirmation | null;
+  /** Looks the typed account up and asks the streamer whether it is the right one. */
+  connect: () => void;
+  confirmConnect: () => void;
+  cancelConnect: () => void;
+  disconnect: (onStopped?: () => void) => Promise<void>;
+}
+
+const lookUp = (handle: string) => useConsole.getState().sendCmd({ cmd: 'hostLibrary.lookup', handle });
+
+function confirmationOf(handle: string, preview: HostLookupPreview | undefined): ConnectConfirmation {
+  const { status = 'loading', nickname = null, avatarUrl = null, errorKind = null } = preview ?? {};
+  return { handle, status, nickname, avatarUrl, errorKind };
+}
+
+/** The way of one TikTok account into the live room and out of it. One bottom bar runs it. */
+export function useRoomConnect(): RoomConnect {
+  const source = useConsole(({ state }) => state.connection.source);
+  const errorCode = useConsole(({ state }) => state.connection.errorCode);
+  const roomId = useConsole(({ state }) => state.connection.roomId);
+  const liveMode = useConsole((console) => console.liveMode);
+  const [handle, setHandle] = useState(() => useConsole.getState().connectHandle ?? '');
+  const [pending, setPending] = useState<string | null>(null);
+  const [stopping, setStopping] = useState(false);
+  /** Confirmed last from this bar. */
+  const attempted = useRef<string | null>(null);
+  const preview = useConsole(({ state }) => {
+    const answer = state.hostLibrary?.preview;
+    return answer && answer.handle === pending ? answer : undefined;
+  });
+
+  const connDisplay = getConnectionDisplayState(source, errorCode);
+  const parsedHandle = parseHandleInput(handle);
+  const confirm = pending === null ? null : confirmationOf(pending, preview);
+
+  useRememberedHandle((remembered) => setHandle((typed) => typed || remembered));
+  useLiveMode(source, errorCode);
+  useAttachedNotice(connDisplay, attempted);
+  useAccountRecording(source, attempted);
+
+  function endConfirmation() {
+    setPending(null);
+    lookUp('');
+  }
+
+  return {
+    handle,
+    setHandle,
+    handleReady: parsedHandle !== undefined,
+    handleInvalid: parsedHandle === undefined && !['', '@'].includes(handle.trim()),
+    stopping,
+    recentAccounts: useRecentAccounts(),
+    connSource: source,
+    roomId,
+    connDisplay,
+    connError: connectionError({ source, errorCode }),
+    connHint: connectionHint({ source, errorCode }, liveMode),
+    confirm,
+    connect() {
+      if (stopping || !parsedHandle) return;
+      setPending(parsedHandle);
+      lookUp(parsedHandle);
+    },
+    confirmConnect() {
+      if (!confirm) return;
+      const { setConnectHandle, sendRoomConnect } = useConsole.getState();
+      attempted.current = confirm.handle;
+      setConnectHandle(confirm.handle);
+      void saveLastConnectHandle(confirm.handle);
+      if (confirm.status === 'ok') void recentAccounts.record(confirm.handle, confirm);
+      resetRoundStartedThisSession();
+      sendRoomConnect(confirm.handle);
+      endConfirmation();
+    },
+    cancelConnect: endConfirmation,
+    async disconnect(onStopped) {
+      if (stopping) return;
+      setStopping(true);
+      const isStopped = await sendCmdChecked({ cmd: 'room.disconnect' });
+      if (isStopped) {
+        resetRoundStartedThisSession();
+        useConsole.getState().setLiveMode(false);
+        onStopped?.();
+      }
+      setStopping(false);
+    },
+  };
+}
+
+/** Starts with the account of last time, unless this run has had one already. */
+function useRememberedHandle(offer: (handle: string) => void) {
+  const take = useEffectEvent((handle: string | null) => {
+    if (!handle) return;
+    const { connectHandle, setConnectHandle } = useConsole.getState();
+    if (!connectHandle) setConnectHandle(handle);
+    offer(handle);
+  });
+  useEffect(() => {
+    if (useConsole.getState().connectHandle) return;
+    let isGone = false;
+    void loadLastConnectHandle().then((handle) => {
+      if (!isGone) take(handle);
+    });
+    return () => {
+      isGone = true;
+    };
+  }, []);
+}
+
+/** Live mode lasts through a bad line; only the end of the live, or the streamer, ends it. */
+function useLiveMode(source: RoomSource, errorCode: RoomConnection['errorCode']) {
+  useEffect(() => {
+    const { setLiveMode } = useConsole.getState();
+    if (source === 'connected') setLiveMode(true);
+    if (source === 'disconnected' && errorCode === 'live_ended') {
+      setLiveMode(false);
+      resetRoundStartedThisSession();
+    }
+  }, [source, errorCode]);
+}
+
+type Attempted = Readonly<{ current: string | null }>;
+
+/** The streamer may have waited long, and must still press Start. */
+function useAttachedNotice(display: ConnectionDisplay, attempted: Attempted) {
+  const last = useRef(display);
+  useEffect(() => {
+    if (last.current === 'waitingForLive' && display === 'connected') {
+      const { connectHandle, state } = useConsole.getState();
+      const handle = attempted.current ?? connectHandle ?? state.connection.nickname ?? '?';
+      toast(STR.shell.attachedToast(handle), { tone: 'success', durationMs: ATTACHED_TOAST_MS });
+    }
+    last.current = display;
+  }, [display, attempted]);
+}
+
+/** An account that did connect is remembered, also when it could not be looked up before. */
+function useAccountRecording(source: RoomSource, attempted: Attempted) {
+  const nickname = useConsole(({ state }) => state.connection.nickname);
+  const avatarUrl = useConsole(({ state }) => state.connection.avatarUrl);
+  useEffect(() => {
+    if (source === 'connected' && attempted.current) {
+      void recentAccounts.record(attempted.current, { nickname, avatarUrl });
+    }
+  }, [source, nickname, avatarUrl, attempted]);
+}

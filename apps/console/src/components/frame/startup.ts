@@ -1,0 +1,59 @@
+import { useEffect } from 'react';
+import { usePresets } from '../../cards/presets';
+import { configIssueText, scoringConfigIssue } from '../../commands/issues/configIssues';
+import { createPkHotkeyHandler } from '../../commands/pkHotkeys';
+import { STR } from '../../locales';
+import { desktop } from '../../services/desktop';
+import { TOOLS } from '../../services/interactTools';
+import { listedScoringGames } from '../../services/scoringGames';
+import { catalogReadStore } from '../../store/catalogRead';
+import { GRANT_REFRESH_INTERVAL_MS } from '../../store/connecting';
+import { useConsole } from '../../store/console';
+import { markRoundStartedThisSession } from '../../store/round';
+import { toast } from '../../store/toasts';
+import { availableCatalog } from './newItems';
+
+/** What runs once for as long as the console is open. */
+
+export function useStoredRecords() {
+  useEffect(() => {
+    void catalogReadStore.init(availableCatalog(listedScoringGames(), TOOLS));
+    void usePresets.getState().init();
+  }, []);
+}
+
+/** Connects at once, and renews the credentials long before they expire. */
+export function useRoomServer() {
+  useEffect(() => {
+    const { connectAuto, closeConnection } = useConsole.getState();
+    // The store tells the streamer of trouble and tries again by itself.
+    const note = (error: unknown) => console.warn('The console could not connect', error);
+    connectAuto().catch(note);
+    const renewal = setInterval(() => connectAuto({ hot: true }).catch(note), GRANT_REFRESH_INTERVAL_MS);
+    return () => {
+      clearInterval(renewal);
+      closeConnection();
+    };
+  }, []);
+}
+
+export function usePkHotkeys() {
+  useEffect(() => desktop?.onHotkey(answerPkHotkey), []);
+}
+
+const answerPkHotkey = createPkHotkeyHandler({
+  getState: () => useConsole.getState().state,
+  getRoundDurationSec: () => useConsole.getState().roundDurationSec,
+  startBlockedMessage() {
+    const { state } = useConsole.getState();
+    const issue = scoringConfigIssue(state.activeGame, state);
+    return issue && configIssueText(issue);
+  },
+  sendLive: (command) => useConsole.getState().sendCmd(command),
+  markRoundStarted: markRoundStartedThisSession,
+  notify: toast,
+  messages: () => ({
+    notPkGame: STR.feedback.hotkeyNotPkGame,
+    pkInProgress: STR.feedback.hotkeyPkInProgress,
+  }),
+});

@@ -1,0 +1,133 @@
+import { displayInitial } from '@kelvo/protocol';
+import { type CSSProperties, type ReactNode, useState } from 'react';
+import styles from './Participant.module.css';
+import { colors } from './theme';
+
+const LEADING_AT_SIGNS = /^@+/;
+
+/** The letter that stands for someone without a picture. */
+export function avatarInitial(name: string): string {
+  return displayInitial(name.trim().replace(LEADING_AT_SIGNS, '')).toUpperCase() || '?';
+}
+
+/** Always the same colour for the same name. */
+export function avatarColor(name: string): string {
+  let hash = 0;
+  for (const character of name.trim()) hash = (hash * 31 + character.codePointAt(0)!) % 2 ** 32;
+  const palette = colors.sideFallbacks;
+  return palette[hash % palette.length]!;
+}
+
+interface ParticipantAvatarProps {
+  src?: string | null;
+  name: string;
+  /** Width and height in px. */
+  size?: number;
+  style?: CSSProperties;
+}
+
+export function ParticipantAvatar({ src, ...avatar }: ParticipantAvatarProps) {
+  // Another address is another picture, which may load even if the last one did not.
+  return src ? <Portrait key={src} src={src} {...avatar} /> : <Initial {...avatar} />;
+}
+
+function Portrait({ src, ...avatar }: ParticipantAvatarProps & { src: string }) {
+  const { size = 32, style } = avatar;
+  const [isMissing, setMissing] = useState(false);
+  if (isMissing) return <Initial {...avatar} />;
+  return (
+    <img
+      className={styles.avatar}
+      src={src}
+      alt=""
+      loading="lazy"
+      style={{ inlineSize: size, blockSize: size, ...style }}
+      onError={() => setMissing(true)}
+    />
+  );
+}
+
+function Initial({ name, size = 32, style }: Omit<ParticipantAvatarProps, 'src'>) {
+  return (
+    <span
+      aria-hidden="true"
+      className={styles.avatar}
+      style={{
+        inlineSize: size,
+        blockSize: size,
+        fontSize: Math.round(size * 0.44),
+        background: avatarColor(name),
+        ...style,
+      }}
+    >
+      {avatarInitial(name)}
+    </span>
+  );
+}
+
+interface ParticipantRowProps {
+  name: string;
+  handle?: string | null;
+  avatarUrl?: string | null;
+  /** In place of the usual avatar; null for none. */
+  avatar?: ReactNode;
+  avatarSize?: number;
+  /** Stands after the name. */
+  badge?: ReactNode;
+  score?: number | string | null;
+  trailing?: ReactNode;
+  /** Rings the row of whoever it is about right now. */
+  current?: boolean;
+  muted?: boolean;
+}
+
+/** One host, fan or seat of a list. */
+export function ParticipantRow({
+  name,
+  handle,
+  avatarUrl,
+  avatarSize,
+  avatar = <ParticipantAvatar src={avatarUrl} name={name} size={avatarSize} />,
+  badge,
+  score,
+  trailing,
+  current = false,
+  muted = false,
+}: ParticipantRowProps) {
+  const account = handle?.trim().replace(LEADING_AT_SIGNS, '');
+  return (
+    <div className={styles.row} data-current={current || undefined}>
+      {avatar}
+      <div className={styles.who}>
+        <div className={styles.nameLine}>
+          <span dir="auto" className={styles.name} data-muted={muted || undefined} title={name}>
+            {name}
+          </span>
+          {badge}
+        </div>
+        {account && (
+          <div className={styles.handle}>
+            <bdi dir="ltr">@{account}</bdi>
+          </div>
+        )}
+      </div>
+      {score != null && (
+        <span className={styles.score}>{typeof score === 'number' ? score.toLocaleString() : score}</span>
+      )}
+      {trailing}
+    </div>
+  );
+}
+
+interface NamedRow {
+  name: string;
+  handle?: string | null;
+}
+
+/** For each row, whether its handle has to tell it apart from another of the same name. */
+export function rowsNeedingHandle(rows: readonly NamedRow[]): boolean[] {
+  const keys = rows.map(({ name }) => name.trim().toLowerCase());
+  const counts = new Map<string, number>();
+  for (const key of keys) counts.set(key, (counts.get(key) ?? 0) + 1);
+  return rows.map(({ handle }, index) => Boolean(handle?.trim()) && counts.get(keys[index]!)! > 1);
+}

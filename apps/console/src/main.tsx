@@ -1,0 +1,16 @@
+import { StrictMode } from 'react';
+import { createRoot } from 'react-dom/client';
+import './components/kit/theme.css';
+import { App } from './ConsoleApp';
+import { adoptServedAccountToken } from './services/credentials';
+
+await adoptServedAccountToken().catch((error) => console.warn('The account token was not kept', error));
+
+const root = document.getElementById('root');
+if (root) {
+  createRoot(root).render(
+    <StrictMode>
+      <App />
+    </StrictMode>,
+  );
+}

@@ -1,0 +1,5 @@
+import { EmptyPage } from './EmptyPage';
+
+export default function ScoringPage() {
+  return <EmptyPage view="scoring" />;
+}

@@ -1,0 +1,40 @@
+import { type ComponentType, useEffect, useState } from 'react';
+import type { ViewId } from '../components/frame/route';
+import { STR } from '../locales';
+import { toast } from '../store/toasts';
+
+/** Each page is loaded when it is first opened. */
+const PAGES: Readonly<Record<ViewId, () => Promise<{ default: ComponentType }>>> = {
+  home: () => import('./HomePage'),
+  roster: () => import('./RosterPage'),
+  scoring: () => import('./ScoringPage'),
+  interact: () => import('./InteractPage'),
+  report: () => import('./ReportPage'),
+  settings: () => import('./settings/SettingsPage'),
+};
+
+interface LoadedPage {
+  view: ViewId;
+  Page: ComponentType;
+}
+
+/** The page of the view, or the one before while it is being loaded: switching shows no gap. */
+export function usePage(view: ViewId): LoadedPage | undefined {
+  const [loaded, setLoaded] = useState<LoadedPage>();
+  useEffect(() => {
+    let isWanted = true;
+    PAGES[view]().then(
+      ({ default: Page }) => {
+        if (isWanted) setLoaded({ view, Page });
+      },
+      (error) => {
+        console.error('The page could not be loaded', error);
+        toast(STR.feedback.actionFailed, { tone: 'error' });
+      },
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [view]);
+  return loaded;
+}
