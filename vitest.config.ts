@@ -8,6 +8,7 @@ const shared = { restoreMocks: true, unstubGlobals: true };
 
 export default defineConfig({
   test: {
+    silent: 'passed-only',
     projects: [
       {
         test: {

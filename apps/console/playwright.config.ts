@@ -1,4 +1,5 @@
 import { defineConfig } from '@playwright/test';
+import { findBrowser } from '../../scripts/lib/browser.mjs';
 
 /** Journeys through the real window: each starts a host process of its own and gets its page from it. */
 export default defineConfig({
@@ -8,5 +9,9 @@ export default defineConfig({
   workers: 4,
   reporter: [['list']],
   outputDir: '../../test-results',
-  use: { locale: 'en-US', timezoneId: 'Asia/Taipei' },
+  use: {
+    locale: 'en-US',
+    timezoneId: 'Asia/Taipei',
+    launchOptions: { executablePath: findBrowser() },
+  },
 });

@@ -1,10 +1,17 @@
+import type { TestContext } from 'vitest';
 import type { Reporter, TestModule } from 'vitest/node';
+
+/** What was measured, what came out, and what it should be. */
+export type Figure = readonly [what: string, figure: string, aim?: string];
 
 declare module 'vitest' {
   interface TaskMeta {
-    /** What a measurement has found: what it is, the figure, and what it should be. */
-    figures?: [what: string, figure: string, aim?: string][];
+    figures?: readonly Figure[];
   }
+}
+
+export function report({ task }: TestContext, figures: readonly Figure[]) {
+  task.meta.figures = figures;
 }
 
 /** Prints the figures of all measurements as one table, once they are done. */
@@ -14,8 +21,8 @@ export default class FigureTable implements Reporter {
       .flatMap(({ children }) => [...children.allTests()])
       .flatMap((test) => test.meta().figures ?? []);
     const width = Math.max(...figures.map(([what]) => what.length));
-    for (const [what, figure, aim] of [['', 'Figure', 'Aim'], ...figures]) {
-      console.log(`${what?.padEnd(width)}  ${figure?.padStart(8)}  ${aim ?? ''}`);
+    for (const [what, figure, aim = ''] of [['', 'Figure', 'Aim'] as const, ...figures]) {
+      console.log(`${what.padEnd(width)}  ${figure.padStart(8)}  ${aim}`.trimEnd());
     }
   }
 }

@@ -27,8 +27,6 @@ const test = base.extend<{ gallery: (query?: string) => Promise<Page> }, { addre
   },
 });
 
-test.use({ launchOptions: { executablePath: process.env.KELVO_BROWSER } });
-
 const focusRing = (page: Page) =>
   page.evaluate(() => document.activeElement && getComputedStyle(document.activeElement).outlineStyle);
 
@@ -145,4 +143,17 @@ test('the pictures of looks are drawn in both formats', async ({ gallery }) => {
     [384, 192],
     [192, 192],
   ]);
+});
+
+test('the gallery draws every piece in both themes and both directions', async ({ gallery }) => {
+  for (const theme of ['light', 'dark']) {
+    for (const dir of ['ltr', 'rtl']) {
+      const page = await gallery(`?theme=${theme}&dir=${dir}`);
+      const complaints: string[] = [];
+      page.on('pageerror', (error) => complaints.push(error.message));
+      await expect(page.getByRole('heading').nth(5)).toBeVisible();
+      await page.screenshot({ path: `test-results/pictures/kit-${theme}-${dir}.png`, fullPage: true });
+      expect(complaints).toEqual([]);
+    }
+  }
 });

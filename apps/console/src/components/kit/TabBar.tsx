@@ -1,14 +1,6 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { STR } from '../../locales';
+import { type ReactNode, useState } from 'react';
+import { ItemStrip } from './ItemStrip';
 import { moveFocusWithArrows } from './roving';
-import {
-  measureStrip,
-  revealInStrip,
-  type StripOverflow,
-  scrollLeftForStep,
-  scrollStripTo,
-  tabOverflow,
-} from './scrollStrip';
 import styles from './TabBar.module.css';
 
 interface TabBarProps<Id extends string> {
@@ -21,47 +13,18 @@ interface TabBarProps<Id extends string> {
 }
 
 export function TabBar<Id extends string>({ tabs, active, onChange, renderBadge }: TabBarProps<Id>) {
-  const strip = useRef<HTMLDivElement>(null);
-  const [overflow, setOverflow] = useState<StripOverflow>({ canScrollLeft: false, canScrollRight: false });
   const [underline, setUnderline] = useState<Underline | null>(null);
   const tabStop = tabs.find(({ id }) => id === active) ?? tabs[0];
-  /** Changes when there is something new to measure. */
-  const layout = [active, ...tabs.map(({ id }) => id)].join('\n');
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: measured anew for every layout
-  useLayoutEffect(() => {
-    if (strip.current) setUnderline(underlineOf(activeTabIn(strip.current)));
-  }, [layout]);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every layout has its own tabs to watch
-  useEffect(() => {
-    const box = strip.current;
-    if (!box) return;
-    const tab = activeTabIn(box);
-    if (tab) revealInStrip(box, tab);
-    const observer = new ResizeObserver(() => {
-      setUnderline(underlineOf(activeTabIn(box)));
-      setOverflow(tabOverflow(measureStrip(box)));
-      const current = activeTabIn(box);
-      if (current) revealInStrip(box, current, 'instant');
-    });
-    for (const element of [box, ...box.querySelectorAll('button')]) observer.observe(element);
-    return () => observer.disconnect();
-  }, [layout]);
-
-  function step(direction: -1 | 1) {
-    if (strip.current)
-      scrollStripTo(strip.current, scrollLeftForStep(measureStrip(strip.current), direction));
-  }
-
   return (
     <div className={styles.bar}>
-      <div
-        ref={strip}
+      <ItemStrip
         role="tablist"
-        className={styles.strip}
+        className={styles.tabs}
+        activeSelector={ACTIVE_TAB}
+        activeKey={active}
+        itemsKey={tabs.map(({ id }) => id).join('\n')}
+        onLayout={(strip) => setUnderline(underlineOf(strip.querySelector<HTMLElement>(ACTIVE_TAB)))}
         onKeyDown={moveFocusWithArrows}
-        onScroll={(event) => setOverflow(tabOverflow(measureStrip(event.currentTarget)))}
       >
         {tabs.map((tab) => (
           <button
@@ -78,38 +41,12 @@ export function TabBar<Id extends string>({ tabs, active, onChange, renderBadge 
           </button>
         ))}
         {underline && <span className={styles.underline} style={underline} />}
-      </div>
-      {overflow.canScrollLeft && (
-        <button
-          type="button"
-          tabIndex={-1}
-          className={styles.arrow}
-          data-end="left"
-          aria-label={STR.common.scrollTabsLeft}
-          onClick={() => step(-1)}
-        >
-          ‹
-        </button>
-      )}
-      {overflow.canScrollRight && (
-        <button
-          type="button"
-          tabIndex={-1}
-          className={styles.arrow}
-          data-end="right"
-          aria-label={STR.common.scrollTabsRight}
-          onClick={() => step(1)}
-        >
-          ›
-        </button>
-      )}
+      </ItemStrip>
     </div>
   );
 }
 
-function activeTabIn(strip: HTMLElement): HTMLElement | null {
-  return strip.querySelector<HTMLElement>('[aria-selected="true"]');
-}
+const ACTIVE_TAB = '[aria-selected="true"]';
 
 interface Underline {
   left: number;

@@ -10,6 +10,7 @@ export { GiftPreviewButton, GiftThumb } from './GiftThumb';
 export { HelpHint } from './HelpHint';
 export { HoverPopover } from './HoverPopover';
 export { Input } from './Input';
+export { ItemStrip } from './ItemStrip';
 export * from './icons';
 export { Modal } from './Modal';
 export { NewBadge, ReadMarksContext } from './NewBadge';
