@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { type Figure, report } from '../../../scripts/lib/figures';
 import { mergePatch } from './patch';
 import { emptyRoomState, type RoomState } from './roomState';
 
@@ -119,14 +120,15 @@ function measure(text: string, room: RoomState): { ratio: number; merged: RoomSt
   return { ratio: merging / parsing, merged };
 }
 
-test('merging a patch against parsing its message', ({ task }) => {
-  task.meta.figures = [];
+test('merging a patch against parsing its message', (context) => {
+  const figures: Figure[] = [];
   for (const { name, data, seen, expected } of cases) {
     const envelope = { t: 'state.patch', v: 1, room: 'room-1', ts: 1_767_225_600_123, seq: 10_482 };
     const room = fullRoom();
     const { ratio, merged } = measure(JSON.stringify({ ...envelope, data }), room);
-    task.meta.figures.push([`Merging / JSON.parse, ${name}`, ratio.toFixed(2), 'below 1']);
+    figures.push([`Merging / JSON.parse, ${name}`, ratio.toFixed(2), 'below 1']);
     expect(seen(merged)).toEqual(expected);
     expect(merged.giftCatalog).toBe(room.giftCatalog);
   }
+  report(context, figures);
 });

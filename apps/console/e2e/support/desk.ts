@@ -1,14 +1,16 @@
-import { type ChildProcess, spawn } from 'node:child_process';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { test as base, chromium, expect, type Page } from '@playwright/test';
-import { findBrowser } from '../../../../scripts/lib/browser.mjs';
+import { test as base, expect, type Page } from '@playwright/test';
 import { buildConsole } from '../../../../scripts/lib/build.mjs';
 import { root } from '../../../../scripts/lib/paths.mjs';
-import { freePort } from '../../../../scripts/lib/ports.mjs';
 import { choosePorts, localDeployment } from '../../../../scripts/lib/services.mjs';
-import { type LocalServices, type LocalServicesOptions, startLocalServices } from '../../../local-services/index';
+import {
+  type LocalServices,
+  type LocalServicesOptions,
+  startLocalServices,
+} from '../../../local-services/index';
+import { type ConsoleWindow, openWindow } from './window';
 
 /** One streamer's desk: the console in its real window, and the services around it. */
 export interface Desk {
@@ -80,65 +82,15 @@ export const test = base.extend<Settings & { desk: Desk }, { workshop: Workshop 
   },
 });
 
-interface OpenConsole {
-  page: Page;
-  close(): Promise<void>;
-}
-
 async function openConsole(
-  workshop: Workshop,
+  { folder }: Workshop,
   options: { userData: string; language: string; withAccount: boolean; colorScheme: unknown },
-): Promise<OpenConsole> {
-  const port = await freePort(0);
-  const host = spawn(process.execPath, [join(workshop.folder, 'host', 'chromium.js')], {
-    stdio: ['ignore', 'inherit', 'inherit'],
-    env: {
-      ...process.env,
-      KELVO_BROWSER: findBrowser(),
-      KELVO_USER_DATA: options.userData,
-      KELVO_HEADLESS: '1',
-      KELVO_DEBUGGING_PORT: String(port),
-      KELVO_ACCOUNT_TOKEN: options.withAccount ? ACCOUNT_TOKEN : '',
-    },
-  });
-  const browser = await attach(port, host);
-  const page = await pageOf(browser);
-  if (options.colorScheme === 'dark' || options.colorScheme === 'light') {
-    await page.emulateMedia({ colorScheme: options.colorScheme });
-  }
+): Promise<ConsoleWindow> {
+  const { userData, withAccount, colorScheme } = options;
+  const opened = await openWindow({ folder, userData, accountToken: withAccount ? ACCOUNT_TOKEN : '' });
+  const { page } = opened;
+  if (colorScheme === 'dark' || colorScheme === 'light') await page.emulateMedia({ colorScheme });
   await page.evaluate((language) => localStorage.setItem('kelvo.lang', language), options.language);
   await page.reload();
-  return {
-    page,
-    async close() {
-      await browser.close();
-      await ended(host);
-    },
-  };
-}
-
-async function attach(port: number, host: ChildProcess) {
-  const deadline = Date.now() + 20_000;
-  for (;;) {
-    try {
-      return await chromium.connectOverCDP(`http://127.0.0.1:${port}`);
-    } catch (error) {
-      if (host.exitCode !== null || Date.now() > deadline) throw error;
-      await new Promise((resolve) => setTimeout(resolve, 100));
-    }
-  }
-}
-
-async function pageOf(browser: Awaited<ReturnType<typeof attach>>): Promise<Page> {
-  const page = browser.contexts()[0]?.pages()[0];
-  if (!page) throw new Error('The console opened no window.');
-  await page.waitForURL(/index\.html/);
-  return page;
-}
-
-async function ended(host: ChildProcess) {
-  if (host.exitCode !== null) return;
-  const exit = new Promise((resolve) => host.once('exit', resolve));
-  host.kill('SIGTERM');
-  await exit;
+  return opened;
 }

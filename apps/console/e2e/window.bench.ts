@@ -1,0 +1,166 @@
+import { readFileSync } from 'node:fs';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { gzipSync } from 'node:zlib';
+import type { Page } from '@playwright/test';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { buildConsole } from '../../../scripts/lib/build.mjs';
+import { report } from '../../../scripts/lib/figures';
+import { root } from '../../../scripts/lib/paths.mjs';
+import { choosePorts, localDeployment } from '../../../scripts/lib/services.mjs';
+import { type LocalServices, startLocalServices } from '../../local-services/index';
+import { BURST_DIAMONDS, burstMessages } from '../../local-services/room/burst';
+import { countRedraws } from './support/redraws';
+import { type ConsoleWindow, openWindow } from './support/window';
+
+const ACCOUNT_TOKEN = 'bench';
+const ROOM = 'demo';
+const GIFTS_PER_SECOND = 200;
+const GIFTS_PER_PATCH = 2;
+const BURST_SECONDS = 10;
+const MINUTE = 60 * GIFTS_PER_SECOND;
+
+const folder = join(root, '.cache', 'bench');
+let userData: string;
+let services: LocalServices;
+let console_: ConsoleWindow;
+/** What it sends reaches the console as if the room had said it. */
+let send: (text: string) => void;
+let gifts = 0;
+
+const openConsole = () => openWindow({ folder, userData, accountToken: ACCOUNT_TOKEN });
+const untilUsable = (page: Page) => page.locator('footer input:enabled').waitFor();
+
+beforeAll(async () => {
+  const ports = await choosePorts(300);
+  await buildConsole({ folder, deployment: localDeployment(ports) });
+  services = await startLocalServices({ ports, accountToken: ACCOUNT_TOKEN, room: ROOM });
+  services.rooms.faults.onSend = (message, write) => {
+    write(JSON.stringify(message));
+    send = write;
+  };
+  userData = await mkdtemp(join(tmpdir(), 'kelvo-bench-'));
+  // The very first start asks for the language.
+  const first = await openConsole();
+  await first.page.evaluate(() => localStorage.setItem('kelvo.lang', 'zh-TW'));
+  await first.close();
+}, 60_000);
+
+afterAll(async () => {
+  await console_?.close();
+  await services?.close();
+  await rm(userData, { recursive: true, force: true });
+});
+
+test('from the start to the usable window', async (context) => {
+  const started = performance.now();
+  console_ = await openConsole();
+  const { page } = console_;
+  await untilUsable(page);
+  const seconds = (performance.now() - started) / 1000;
+
+  const files: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().startsWith('file:')) files.push(fileURLToPath(request.url()));
+  });
+  await countRedraws(page);
+  await page.reload();
+  await untilUsable(page);
+  await page.waitForLoadState('networkidle');
+  const bytes = files.reduce((sum, file) => sum + gzipSync(readFileSync(file)).length, 0);
+  report(context, [
+    ['Window: start until usable', `${seconds.toFixed(1)} s`],
+    ['Window: loaded first, compressed', `${Math.round(bytes / 1000)} kB`, 'below 350 kB'],
+  ]);
+});
+
+test('a burst of gifts in a running round', async (context) => {
+  const { page } = console_;
+  const room = services.rooms.room(ROOM);
+  room.apply({ patch: { connection: { source: 'connected', roomId: '7300' } } });
+  expect(room.carryOut({ cmd: 'game.load', game: 'pk_duel' })).toEqual({ ok: true });
+  expect(room.carryOut({ cmd: 'pk.start', durationMs: 3_600_000 })).toEqual({ ok: true });
+  await playLive(1);
+  const redrawsBefore = await page.evaluate(() => globalThis.redraws);
+  const tasks = await tasksDuring(page, () => playLive(BURST_SECONDS));
+  const redraws = (await page.evaluate(() => globalThis.redraws)) - redrawsBefore;
+  const busy = tasks.reduce((sum, ms) => sum + ms, 0) / 1000 / BURST_SECONDS;
+  const patches = (BURST_SECONDS * GIFTS_PER_SECOND) / GIFTS_PER_PATCH;
+  report(context, [
+    ['Burst: main thread busy', `${Math.round(busy * 100)} %`, 'below 30 %'],
+    ['Burst: longest task', `${Math.round(Math.max(...tasks))} ms`, 'below 50 ms'],
+    ['Burst: components redrawn per patch', (redraws / patches).toFixed(1)],
+  ]);
+});
+
+test('half an hour of the burst, played fast', async (context) => {
+  const { page } = console_;
+  const session = await page.context().newCDPSession(page);
+  const start = gifts;
+  const memoryAfter = async (minutes: number) => {
+    while (gifts < start + minutes * MINUTE) {
+      // Ten patches in one. Of a gift's effect the console keeps only a line in its log.
+      tell(10 * GIFTS_PER_PATCH, 'patches only');
+      if (gifts % MINUTE === 0) await untilShown(page);
+    }
+    await untilShown(page);
+    await session.send('HeapProfiler.collectGarbage');
+    return (await session.send('Runtime.getHeapUsage')).usedSize;
+  };
+  const early = await memoryAfter(1);
+  const late = await memoryAfter(30);
+  report(context, [['Burst: memory after 30 minutes / 1 minute', (late / early).toFixed(2), 'below 1.1']]);
+});
+
+function tell(count: number, what: 'everything' | 'patches only') {
+  const messages = burstMessages(ROOM, gifts, count, Date.now());
+  for (const text of what === 'everything' ? messages : messages.slice(-1)) send(text);
+  gifts += count;
+}
+
+/** Keeps to the pace of a live show, and catches up when this process was late. */
+async function playLive(seconds: number) {
+  const started = performance.now();
+  const first = gifts;
+  while (gifts < first + seconds * GIFTS_PER_SECOND) {
+    const due = first + ((performance.now() - started) / 1000) * GIFTS_PER_SECOND;
+    while (gifts + GIFTS_PER_PATCH <= due) tell(GIFTS_PER_PATCH, 'everything');
+    await new Promise((resolve) => setTimeout(resolve, 5));
+  }
+  await untilShown(console_.page);
+}
+
+/** The page shows the diamonds of every gift sent. */
+const untilShown = (page: Page) =>
+  page
+    .getByText((gifts * BURST_DIAMONDS).toLocaleString('en'))
+    .first()
+    .waitFor();
+
+interface TraceEvent {
+  name: string;
+  pid: number;
+  tid: number;
+  args: { name?: string };
+  /** Processor time in microseconds: what else the machine does meanwhile is not counted. */
+  tdur?: number;
+}
+
+/** The milliseconds that each task of the page's main thread took. */
+async function tasksDuring(page: Page, work: () => Promise<void>): Promise<number[]> {
+  const browser = page.context().browser()!;
+  await browser.startTracing(page, { categories: ['toplevel'] });
+  await work();
+  const { traceEvents }: { traceEvents: TraceEvent[] } = JSON.parse(String(await browser.stopTracing()));
+  const mainThreads = traceEvents
+    .filter(({ name, args }) => name === 'thread_name' && args.name === 'CrRendererMain')
+    .map(({ pid, tid }) =>
+      traceEvents
+        .filter((event) => event.name.endsWith('RunTask') && event.pid === pid && event.tid === tid)
+        .map(({ tdur = 0 }) => tdur / 1000),
+    );
+  // Other pages, such as the stage preview, have less to do.
+  return mainThreads.reduce((busiest, tasks) => (tasks.length > busiest.length ? tasks : busiest));
+}
