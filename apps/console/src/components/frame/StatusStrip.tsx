@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { hasGameInPlay } from '../../cards/liveSlots';
 import { usePresets } from '../../cards/presets';
 import { STR } from '../../locales';
+import { groupDigits } from '../../locales/digits';
 import { SHOW_EFFECTS_ENABLED, toolLabel } from '../../services/interactTools';
 import { gameLabel } from '../../services/scoringGames';
 import { useConsole } from '../../store/console';
@@ -83,7 +84,7 @@ function PkCells() {
         <Cell
           key={side}
           label={seatDisplayName(side, profiles, () => label || side)}
-          value={score.toLocaleString()}
+          value={groupDigits(score)}
           tone={color || sideFallbacks[seat % sideFallbacks.length]}
         />
       ))}
@@ -115,7 +116,7 @@ function DiamondsCell() {
   const isRoundOn = useConsole(({ roundStartTs }) => roundStartTs !== null);
   const diamonds = useConsole(({ giftDiamonds }) => (isRoundOn ? giftDiamonds.round : giftDiamonds.session));
   const { roundDiamonds, sessionDiamonds } = STR.shell;
-  return <Cell label={isRoundOn ? roundDiamonds : sessionDiamonds} value={diamonds.toLocaleString()} />;
+  return <Cell label={isRoundOn ? roundDiamonds : sessionDiamonds} value={groupDigits(diamonds)} />;
 }
 
 interface CellProps {

@@ -1,5 +1,6 @@
 import { displayInitial } from '@kelvo/protocol';
 import { type CSSProperties, type ReactNode, useState } from 'react';
+import { groupDigits } from '../../locales/digits';
 import styles from './Participant.module.css';
 import { colors } from './theme';
 
@@ -112,7 +113,7 @@ export function ParticipantRow({
         )}
       </div>
       {score != null && (
-        <span className={styles.score}>{typeof score === 'number' ? score.toLocaleString() : score}</span>
+        <span className={styles.score}>{typeof score === 'number' ? groupDigits(score) : score}</span>
       )}
       {trailing}
     </div>

@@ -1,3 +1,4 @@
+import { groupDigits } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
 function penaltyDefaultText(id: string): string {
@@ -98,7 +99,7 @@ export const games: GamesTexts = {
     reviveStartButton: 'Revive',
     reviveDeclineButton: 'No revive, switch now',
     reviveProgress: (current: number, target: number) =>
-      `Revive progress ${current.toLocaleString()} / ${target.toLocaleString()}`,
+      `Revive progress ${groupDigits(current)} / ${groupDigits(target)}`,
     playerCountLabel: 'Players on stage',
     playerCountHelpHint: (max: number) =>
       `How many hosts compete at once each round; you can pick up to ${max} by hand. Adding hosts raises it automatically to match the queue, but only up to 4 — anyone beyond that waits in the queue; lower it by hand to keep people waiting. Can't be changed while a round is live.`,
@@ -617,7 +618,7 @@ export const games: GamesTexts = {
     summaryRichestTile: 'Priciest plot',
     summaryTopSponsor: 'Biggest sponsor this game',
     summaryTimes: (n: number) => `${n}×`,
-    summaryDiamonds: (n: number) => `${n.toLocaleString()} diamonds`,
+    summaryDiamonds: (n: number) => `${groupDigits(n)} diamonds`,
     summaryTileLabel: (index: number, level: number) => `Tile ${index} · level ${level}`,
     summaryEmpty: '—',
     badges: {

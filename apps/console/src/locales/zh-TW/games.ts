@@ -1,3 +1,5 @@
+import { groupDigits } from '../digits';
+
 function penaltyDefaultText(id: string): string {
   switch (id) {
     case 'factory-sourCandy':
@@ -90,7 +92,7 @@ export const games = {
     reviveStartButton: '發起復活',
     reviveDeclineButton: '不復活，直接換人',
     reviveProgress: (current: number, target: number) =>
-      `復活進度 ${current.toLocaleString()} / ${target.toLocaleString()}`,
+      `復活進度 ${groupDigits(current)} / ${groupDigits(target)}`,
     playerCountLabel: '台上人數',
     playerCountHelpHint: (max: number) =>
       `每輪同時上台比拚的人數，手動最多可選 ${max} 人。加人時會跟著隊列人數自動調高，但自動最多只到 4 人，再多的人排隊待戰；要留人待戰就手動調回來。比賽進行中不能改。`,
@@ -588,7 +590,7 @@ export const games = {
     summaryRichestTile: '最貴的地',
     summaryTopSponsor: '本局最大贊助',
     summaryTimes: (n: number) => `${n} 次`,
-    summaryDiamonds: (n: number) => `${n.toLocaleString()} 鑽`,
+    summaryDiamonds: (n: number) => `${groupDigits(n)} 鑽`,
     summaryTileLabel: (index: number, level: number) => `第 ${index} 格 · ${level} 級`,
     summaryEmpty: '—',
     badges: {
