@@ -157,3 +157,21 @@ test('the gallery draws every piece in both themes and both directions', async (
     }
   }
 });
+
+test('a card records what the streamer changes through a drop-down or a dialog, and nothing else', async ({
+  gallery,
+}) => {
+  const page = await gallery();
+  const players = page.getByRole('spinbutton', { name: 'Players on stage' });
+  const tieRule = page.getByRole('combobox', { name: 'On a tie' });
+  await tieRule.selectOption('Defender wins');
+  await tieRule.press('ArrowUp');
+  await page.getByRole('button', { name: 'More rules' }).click();
+  await players.fill('4');
+  await players.press('Enter');
+  await players.fill('5');
+  await page.getByRole('dialog').getByRole('button', { name: '✕' }).click();
+  await expect(page.getByRole('status', { name: 'Recorded' })).toHaveText(
+    '{"tieRule":"defender_wins_ties"} {"tieRule":"allow_draw"} {"playerCount":4} {"playerCount":5}',
+  );
+});

@@ -13,7 +13,6 @@ import { useConsole } from '../store/console';
 const en = {
   home: 'The games and tools that you run during a stream will be here.',
   roster: 'Your hosts and their TikTok accounts will be here.',
-  scoring: 'You will choose a scoring game and set it up here.',
   interact: 'Wheels, polls, draws and other tools for your audience will be here.',
   report: 'The figures of your stream will be here.',
   connect: 'For now, connect the TikTok account that goes live.',
@@ -25,7 +24,6 @@ const TEXTS: Readonly<Partial<Record<ConsoleLanguage, typeof en>>> = {
   'zh-TW': {
     home: '直播時要操作的玩法和工具會放在這裡。',
     roster: '主播和他們的 TikTok 帳號會放在這裡。',
-    scoring: '計分玩法會在這裡挑選和設定。',
     interact: '轉盤、投票、抽獎等觀眾互動工具會放在這裡。',
     report: '直播的各項數據會放在這裡。',
     connect: '現在可以先連上要開播的 TikTok 帳號。',
@@ -34,7 +32,7 @@ const TEXTS: Readonly<Partial<Record<ConsoleLanguage, typeof en>>> = {
 };
 
 /** For a page that has no content yet: what it will hold, and what the streamer can do already. */
-export function EmptyPage({ view }: { view: 'home' | 'roster' | 'scoring' | 'interact' | 'report' }) {
+export function EmptyPage({ view }: { view: 'home' | 'roster' | 'interact' | 'report' }) {
   const display = useConsole(
     ({ status, state: { connection } }) =>
       status === 'open' && getConnectionDisplayState(connection.source, connection.errorCode),

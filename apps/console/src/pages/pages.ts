@@ -7,7 +7,7 @@ import { toast } from '../store/toasts';
 const PAGES: Readonly<Record<ViewId, () => Promise<{ default: ComponentType }>>> = {
   home: () => import('./HomePage'),
   roster: () => import('./RosterPage'),
-  scoring: () => import('./ScoringPage'),
+  scoring: () => import('./scoring/ScoringPage'),
   interact: () => import('./InteractPage'),
   report: () => import('./ReportPage'),
   settings: () => import('./settings/SettingsPage'),

@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { STR } from '../../locales';
 import type { RecentAccount, RecentAccounts } from '../../store/recentAccounts';
 import { ParticipantAvatar } from '../kit';
+import { useDismissal } from '../kit/dismissal';
 import styles from './RecentAccountPicker.module.css';
 
 interface RecentAccountPickerProps {
@@ -27,25 +28,7 @@ export function RecentAccountPicker({
   const picker = useRef<HTMLDivElement>(null);
   const newest = accounts[0];
 
-  const close = useEffectEvent(() => setOpen(false));
-  useEffect(() => {
-    if (!isOpen) return;
-    const onPress = ({ target }: MouseEvent) => {
-      if (!picker.current?.contains(target as Node)) close();
-    };
-    const onKey = (event: KeyboardEvent) => {
-      if (event.key !== 'Escape') return;
-      // A dialog around the picker stays open.
-      event.stopPropagation();
-      close();
-    };
-    window.addEventListener('mousedown', onPress, true);
-    window.addEventListener('keydown', onKey, true);
-    return () => {
-      window.removeEventListener('mousedown', onPress, true);
-      window.removeEventListener('keydown', onKey, true);
-    };
-  }, [isOpen]);
+  useDismissal(isOpen, picker, () => setOpen(false));
 
   if (!newest) return null;
   return (

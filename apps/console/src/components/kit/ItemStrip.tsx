@@ -18,6 +18,8 @@ interface ItemStripProps extends Omit<ComponentProps<'div'>, 'ref' | 'onScroll'>
   activeKey: string | number | null;
   /** Another one for other items. */
   itemsKey?: string | number;
+  /** What the strip lies on. */
+  surface?: 'page' | 'card';
   /** Called with the strip whenever the active item may stand elsewhere or be another one. */
   onLayout?: (strip: HTMLElement) => void;
 }
@@ -27,6 +29,7 @@ export function ItemStrip({
   activeSelector,
   activeKey,
   itemsKey,
+  surface = 'page',
   onLayout,
   className,
   ...strip
@@ -59,7 +62,7 @@ export function ItemStrip({
   }
 
   return (
-    <div className={styles.frame}>
+    <div className={styles.frame} data-surface={surface}>
       <div
         {...strip}
         ref={box}

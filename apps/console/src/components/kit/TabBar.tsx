@@ -19,6 +19,7 @@ export function TabBar<Id extends string>({ tabs, active, onChange, renderBadge 
     <div className={styles.bar}>
       <ItemStrip
         role="tablist"
+        surface="card"
         className={styles.tabs}
         activeSelector={ACTIVE_TAB}
         activeKey={active}

@@ -1,0 +1,63 @@
+import { type Desk, expect, test } from './support/desk';
+
+/** What stands on the scoring page; to be taken anew after a restart. */
+async function openCards({ page }: Desk) {
+  await page.getByRole('button', { name: 'Scoring Games' }).click();
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  return {
+    button,
+    card: (name: string) => page.getByRole('article').filter({ has: button(name) }),
+    gauntlet: page.getByRole('button', { name: 'Rotating stage' }),
+    defender: page.getByRole('textbox', { name: 'Defender title' }),
+    countdown: page.getByRole('switch', { name: 'Show countdown' }),
+    toast: (text: string) => page.getByRole('status').filter({ hasText: text }),
+  };
+}
+
+/** The card file on this machine, as the host hands it out. */
+const storedCards = ({ page }: Desk) =>
+  page.evaluate(async () => {
+    const record = await globalThis.desktop?.store.read('presets');
+    return record?.found ? String(record.value) : '';
+  });
+
+test('a card is set up beside the show, and is there after a restart', async ({ desk }) => {
+  const { button, card, gauntlet, defender, countdown } = await openCards(desk);
+  await button('Game 2').click();
+  await button('Gift Wall').click();
+  await expect(card('Game 2')).toContainText('Gift Wall');
+  await button('PK Duel').click();
+  await gauntlet.click();
+  await defender.fill('King');
+  await defender.press('Enter');
+  await countdown.click();
+  await expect(countdown).not.toBeChecked();
+  await expect.poll(() => storedCards(desk)).toContain('"showCountdown":false');
+  const { activeGame, gauntlet: liveGauntlet, grid } = desk.services.rooms.room('demo').state;
+  expect([activeGame, liveGauntlet, grid]).toEqual(['pk_duel_giftbind', null, null]);
+
+  await desk.restart();
+  const after = await openCards(desk);
+  await expect(after.card('Game 2')).toContainText('Gauntlet PK');
+  await expect(after.defender).toHaveValue('King');
+  await expect(after.countdown).not.toBeChecked();
+});
+
+test('a card goes to the home page; deleted by mistake, it comes back to its place there', async ({
+  desk,
+}) => {
+  const { button, card, toast } = await openCards(desk);
+  await button('Song Requests').click();
+  await button('Save to Home').click();
+  await expect(toast('Pinned to Home')).toBeVisible();
+  await expect(button('✓ Now on Home')).toBeVisible();
+  await expect(card('Game 1')).toContainText('On Home');
+
+  await card('Game 1').getByRole('button', { name: 'Delete config' }).click();
+  await expect(card('Game 1')).toContainText('+ New config');
+  await toast('Removed').getByRole('button', { name: 'Undo' }).click();
+  await expect(toast('Restored')).toBeVisible();
+  await expect(card('Game 1')).toContainText('Song Requests');
+  await expect(card('Game 1')).toContainText('On Home');
+  await expect(button('Save')).toBeEnabled();
+});

@@ -1,0 +1,175 @@
+import { GAUNTLET_GAME, type GiftBindings, PK_CARD_GAME, pickerCardOf } from '@kelvo/protocol';
+import type { ReactNode } from 'react';
+import { useShallow } from 'zustand/react/shallow';
+import type { PresetSlot } from '../../cards/card';
+import { usePresets } from '../../cards/presets';
+import { slotCmdsConfigIssue } from '../../commands/issues/cardIssues';
+import { type ConfigIssue, configIssueText, pkCardBindings } from '../../commands/issues/configIssues';
+import { GameConfigTargetProvider } from '../../commands/targetContext';
+import { ConfigIssueHint } from '../../components/blocks/ConfigIssues';
+import { Column } from '../../components/frame/Column';
+import { HomeBar } from '../../components/frame/HomeBar';
+import { Banner } from '../../components/kit';
+import { LOADED_LANG, STR } from '../../locales';
+import { GameWorkbench } from '../../panels/workbench/GameWorkbench';
+import { gameDocUrl } from '../../services/documentation';
+import { gauntletStyleOffered, SCORING_GAMES } from '../../services/scoringGames';
+import { useConsole } from '../../store/console';
+import { toast } from '../../store/toasts';
+import { ConfigNameValue } from './ConfigNameValue';
+import { GamePicker } from './GamePicker';
+import { PkStylePicker } from './PkStylePicker';
+import { PresetStrip } from './PresetStrip';
+import styles from './ScoringEditor.module.css';
+import { type ScoringCard, useScoringCard } from './useScoringCard';
+
+export function ScoringEditor() {
+  const scoring = useScoringCard();
+  const { card, form, issue } = scoring;
+  const liveBindings = useConsole(useShallow(({ state }) => pkCardBindings(state)));
+  const texts = STR.scoringPage;
+  return (
+    <Column>
+      <section className={styles.section}>
+        <h2 className={styles.title}>{texts.yourConfigsTitle}</h2>
+        <PresetStrip
+          activeId={card?.id ?? null}
+          onPick={scoring.pickPreset}
+          onRename={rename}
+          onTogglePin={usePresets.getState().togglePinnedGameSlot}
+          onDelete={scoring.deleteCard}
+          pinBlockedReason={(slot) =>
+            textOf(slot.id === card?.id ? issue : issueOfStored(slot, liveBindings))
+          }
+        />
+      </section>
+
+      <section className={styles.section}>
+        <StepHead n={1} title={texts.stepPickGame} />
+        {form.retiredGame !== null && <Banner tone="warning">{texts.retiredGameBanner}</Banner>}
+        <GamePicker picked={form.game} onPick={scoring.pickGame} />
+      </section>
+
+      <section className={styles.section}>
+        <StepHead n={2} title={texts.stepSetParams}>
+          <a
+            className={styles.link}
+            href={gameDocUrl(scoring.gameId, LOADED_LANG)}
+            target="_blank"
+            rel="noreferrer"
+          >
+            {texts.gameDocLink} ↗
+          </a>
+        </StepHead>
+        <Parameters {...scoring} />
+      </section>
+
+      <SaveBar {...scoring} />
+    </Column>
+  );
+}
+
+function StepHead({ n, title, children }: { n: number; title: string; children?: ReactNode }) {
+  return (
+    <header className={styles.step}>
+      <span className={styles.number}>{n}</span>
+      <h2 className={styles.title}>{title}</h2>
+      {children}
+    </header>
+  );
+}
+
+const IS_GAUNTLET_OFFERED = gauntletStyleOffered();
+const IS_GAUNTLET_UNRELEASED = SCORING_GAMES.some(({ id, hidden }) => id === GAUNTLET_GAME && hidden);
+
+function Parameters({ card, form, gameId, editor, pickPkStyle, selectPkSides }: ScoringCard) {
+  const { liveCardNote, sandboxUnavailable, configOnlyHint } = STR.scoringPage;
+  const isGauntlet = form.game === GAUNTLET_GAME;
+  const hasStyles = pickerCardOf(form.game) === PK_CARD_GAME && (IS_GAUNTLET_OFFERED || isGauntlet);
+  return (
+    <>
+      {editor.live && <Banner>{liveCardNote}</Banner>}
+      {editor.sandboxStatus === 'unavailable' && <Banner tone="warning">{sandboxUnavailable}</Banner>}
+      <p className={styles.hint}>{configOnlyHint}</p>
+      {hasStyles && (
+        <PkStylePicker
+          value={isGauntlet ? 'gauntlet' : 'normal'}
+          onChange={pickPkStyle}
+          gauntletUnreleased={IS_GAUNTLET_UNRELEASED}
+        />
+      )}
+      {editor.loading && <p className={styles.hint}>{STR.common.loading}</p>}
+      {/* A retired game has no room to edit until another one is picked. */}
+      {!editor.loading && form.retiredGame === null && (
+        // What was typed for one card may not reach another.
+        <GameConfigTargetProvider
+          key={card?.id}
+          target={editor.target}
+          local={editor.local}
+          onUserCommand={editor.onUserCommand}
+        >
+          <GameWorkbench
+            gameId={gameId}
+            mode="config"
+            slotId={card?.id ?? null}
+            durationSec={editor.local.durationSec}
+            onDurationChange={editor.local.setDurationSec}
+            onSelectPkSides={selectPkSides}
+          />
+        </GameConfigTargetProvider>
+      )}
+    </>
+  );
+}
+
+function SaveBar({ card, isPinned, gameId, configName, issue, saveConfig }: ScoringCard) {
+  const isOffline = useConsole(({ status }) => status !== 'open');
+  const { pickSlotHint, backendOfflineHint, configNameLabel, ...texts } = STR.scoringPage;
+
+  async function save() {
+    const isSaved = await saveConfig();
+    const { saved, pinned } = STR.feedback;
+    if (isSaved) toast(isPinned ? saved : pinned, { tone: 'success' });
+    return isSaved;
+  }
+
+  return (
+    <HomeBar
+      onSave={save}
+      pinned={isPinned}
+      saveDisabled={!card || issue !== undefined}
+      goHomeDisabled={issue !== undefined}
+      resetSignal={`${card?.id}:${gameId}`}
+      trailing={
+        <>
+          {!card && <p>{pickSlotHint}</p>}
+          {card && issue && <ConfigIssueHint>{configIssueText(issue)}</ConfigIssueHint>}
+          {card && isOffline && <p>{backendOfflineHint}</p>}
+        </>
+      }
+    >
+      {card && (
+        <>
+          <div className={styles.configName}>
+            <span>{configNameLabel}</span>
+            <ConfigNameValue name={configName} editable onRename={(name) => rename(card.id, name)} />
+          </div>
+          <p className={styles.hint}>
+            {isPinned ? texts.autosaveNotePinned(configName) : texts.autosaveNote(configName)}
+          </p>
+        </>
+      )}
+    </HomeBar>
+  );
+}
+
+function rename(id: number, name: string): Promise<boolean> {
+  return usePresets.getState().renameSlot(id, name.trim() || STR.scoringPage.defaultConfigName);
+}
+
+const textOf = (issue: ConfigIssue | undefined) => issue && configIssueText(issue);
+
+/** What keeps a card from going on air that is not being edited. */
+function issueOfStored({ gameId, cmds, local }: PresetSlot, liveBindings: GiftBindings | undefined) {
+  return gameId ? slotCmdsConfigIssue(gameId, cmds ?? [], liveBindings, local?.songRound) : undefined;
+}

@@ -1,0 +1,63 @@
+import { emptyRoomState } from '@kelvo/protocol';
+import { expect, test } from 'vitest';
+import type { PresetSlot } from '../../cards/card';
+import { emptySongDraft } from '../../store/songDraft';
+import {
+  cardIssue,
+  chooseGame,
+  chooseGauntlet,
+  chooseSides,
+  formOfRoom,
+  targetGameOf,
+  withCard,
+} from './scoringForm';
+
+const card = (id: number, gameId: string | null = null): PresetSlot =>
+  ({
+    ...{ id, gameId, name: '', cmds: null, local: null },
+    savedAt: gameId && 1,
+  }) as PresetSlot;
+const load = (game: string) => ({ cmd: 'game.load', game });
+const showName = (isShown: boolean) => ({
+  cmd: 'pk.setIdentityDisplay',
+  identityDisplay: { showName: isShown },
+});
+const duel = formOfRoom('pk_duel_giftbind');
+
+test('a card brings its game; an empty one goes on with the game before it, whatever became of that card', () => {
+  const arena = withCard(duel, card(1, 'pk_duel_5'));
+  expect([targetGameOf(arena), targetGameOf(withCard(arena, card(2)))]).toEqual(['pk_duel_5', 'pk_duel_5']);
+  const retired = withCard(arena, card(3, 'raffle_round'));
+  expect([retired.retiredGame, targetGameOf(retired)]).toEqual(['raffle_round', 'pk_duel_5']);
+  expect(withCard(retired, card(4))).toMatchObject({ retiredGame: null, slotId: 4 });
+});
+
+test('another game is loaded into the card, with what a new one begins with', () => {
+  expect(chooseGame(duel, 'cheer_grid', card(1))?.cmds).toEqual([
+    load('cheer_grid'),
+    { cmd: 'votes.configure', join: { gridCommentEnabled: false } },
+  ]);
+  expect(chooseGame(duel, 'pk_duel_giftbind', card(1))).toBeNull();
+  const retired = withCard(duel, card(1, 'co_op_goal'));
+  expect(chooseGame(retired, 'pk_duel_giftbind', card(1))?.cmds).toEqual([
+    load('pk_duel_giftbind'),
+    showName(true),
+  ]);
+});
+
+test('a duel and the gauntlet hand their number of players on', () => {
+  const four = chooseSides(duel, 4, card(1));
+  expect(four.cmds).toEqual([load('pk_duel_4'), showName(false)]);
+  expect(chooseSides(duel, 4, card(1, 'pk_duel_3')).cmds).toEqual([load('pk_duel_4')]);
+  const gauntlet = chooseGauntlet(four.form);
+  expect(gauntlet.cmds).toEqual([load('arena_gauntlet'), { cmd: 'gauntlet.configure', playerCount: 4 }]);
+  expect(targetGameOf(gauntlet.form)).toBe('arena_gauntlet');
+  expect(targetGameOf(chooseSides(gauntlet.form, 2, card(1)).form)).toBe('pk_duel_giftbind');
+});
+
+test('a duel that the room does not show yet can not go on air', () => {
+  const room = emptyRoomState('r1');
+  const official = { ...room, pk: { ...room.pk, playMode: 'official' as const } };
+  const issueOf = (gameId: string) => cardIssue(gameId, official, emptySongDraft());
+  expect([issueOf('pk_duel_giftbind'), issueOf('pk_duel_4')]).toEqual([undefined, 'pkMissingGift']);
+});

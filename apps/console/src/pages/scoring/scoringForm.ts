@@ -1,0 +1,84 @@
+import {
+  baseGameOf,
+  GAUNTLET_GAME,
+  gameIdForSides,
+  isRetiredGame,
+  PK_CARD_GAME,
+  type RoomState,
+  sidesOf,
+} from '@kelvo/protocol';
+import type { PresetCmds, PresetSlot } from '../../cards/card';
+import { loadCardGame } from '../../cards/cardCommands';
+import { newPkIdentityDefaults } from '../../cards/commandList';
+import { type ConfigIssue, scoringConfigIssue, type Trigger } from '../../commands/issues/configIssues';
+
+/** What the page shows of the card's game, and which commands a choice on the page means. */
+
+export interface ScoringForm {
+  /** The picked game. One id stands for the PK duels of all sizes. */
+  game: string;
+  /** Sides of a PK duel. */
+  sides: number;
+  /** The card's game when the console offers it no more: the card needs another one. */
+  retiredGame: string | null;
+  /** The card that was shown last. */
+  slotId: number | null;
+}
+
+export function formOfRoom(activeGame: string): ScoringForm {
+  return { game: baseGameOf(activeGame), sides: sidesOf(activeGame), retiredGame: null, slotId: null };
+}
+
+/** An empty card goes on with the game that is shown. */
+export function withCard(form: ScoringForm, { id, gameId }: PresetSlot): ScoringForm {
+  if (isRetiredGame(gameId)) return { ...form, slotId: id, retiredGame: gameId };
+  return gameId ? { ...formOfRoom(gameId), slotId: id } : { ...form, slotId: id, retiredGame: null };
+}
+
+/** The game that the card gets. */
+export function targetGameOf({ game, sides }: ScoringForm): string {
+  return game === PK_CARD_GAME ? gameIdForSides(sides) : game;
+}
+
+export interface Choice {
+  form: ScoringForm;
+  cmds: PresetCmds;
+}
+
+/** Null for the game that the card has already. */
+export function chooseGame(form: ScoringForm, game: string, card: PresetSlot | undefined): Choice | null {
+  const next = { ...form, game };
+  const isSame = targetGameOf(next) === targetGameOf(form) && form.retiredGame === null;
+  return isSame ? null : choiceOf(next, card);
+}
+
+export function chooseSides(form: ScoringForm, sides: number, card: PresetSlot | undefined): Choice {
+  return choiceOf({ ...form, game: PK_CARD_GAME, sides }, card);
+}
+
+function choiceOf(form: ScoringForm, card: PresetSlot | undefined): Choice {
+  const gameId = targetGameOf(form);
+  return {
+    form: { ...form, retiredGame: null },
+    cmds: [...loadCardGame(gameId), ...newPkIdentityDefaults(gameId, card)],
+  };
+}
+
+/** The gauntlet takes over the sides of the duel. */
+export function chooseGauntlet(form: ScoringForm): Choice {
+  return {
+    form: { ...form, game: GAUNTLET_GAME, retiredGame: null },
+    cmds: [
+      { cmd: 'game.load', game: GAUNTLET_GAME },
+      { cmd: 'gauntlet.configure', playerCount: form.sides },
+    ],
+  };
+}
+
+/** What keeps the card from going on air. */
+export function cardIssue(gameId: string, room: RoomState, songRound: Trigger): ConfigIssue | undefined {
+  const sides = sidesOf(gameId);
+  // The room has not changed over to the duel yet, or could not.
+  if (sides > 2 && room.pk.scores.length !== sides) return 'pkMissingGift';
+  return scoringConfigIssue(gameId, room, songRound);
+}

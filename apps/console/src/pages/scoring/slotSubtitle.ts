@@ -1,0 +1,20 @@
+import { isPkDuelGame, supportsPkOfficialMatch } from '@kelvo/protocol';
+import type { PresetCmds } from '../../cards/card';
+import { STR } from '../../locales';
+import { gameLabel } from '../../services/scoringGames';
+
+/** How a PK card counts: by TikTok's own match, or by stickers. */
+export function playModeOfSlot(cmds: PresetCmds | null): 'official' | 'sticker' {
+  const setting = cmds?.find(({ cmd }) => cmd === 'pk.setPlayMode');
+  return setting?.playMode === 'official' ? 'official' : 'sticker';
+}
+
+/** What a card holds, in a few words. */
+export function slotSubtitle(gameId: string | null, cmds: PresetCmds | null): string {
+  if (!gameId) return '';
+  const label = gameLabel(gameId);
+  if (!isPkDuelGame(gameId)) return label;
+  const { playModeOfficialShort, playModeStickerShort } = STR.pkWorkbench;
+  const isOfficial = supportsPkOfficialMatch(gameId) && playModeOfSlot(cmds) === 'official';
+  return `${label} · ${isOfficial ? playModeOfficialShort : playModeStickerShort}`;
+}

@@ -1,0 +1,115 @@
+import { freezeTopPercentOf, supportsPkOfficialMatch } from '@kelvo/protocol';
+import { useEffect, useState } from 'react';
+import { findSlot } from '../../cards/card';
+import { gamePin, pinIndex } from '../../cards/cardFile';
+import { useCardEditor } from '../../cards/editor/useCardEditor';
+import { liveSlotIdFor } from '../../cards/liveSlots';
+import { usePresets } from '../../cards/presets';
+import { gauntletSeatCount } from '../../commands/gauntletSeats';
+import { STR } from '../../locales';
+import { widgetForGame } from '../../services/scoringGames';
+import { catalogReadStore } from '../../store/catalogRead';
+import { useConsole } from '../../store/console';
+import type { ConsoleState } from '../../store/consoleState';
+import { gameEntryId } from './GamePicker';
+import type { PkStyle } from './PkStylePicker';
+import {
+  type Choice,
+  cardIssue,
+  chooseGame,
+  chooseGauntlet,
+  chooseSides,
+  formOfRoom,
+  targetGameOf,
+  withCard,
+} from './scoringForm';
+
+/** The selected card with its game, its editor, and what the streamer can do with it. */
+export function useScoringCard() {
+  const card = usePresets(({ file, selectedSlotId }) => findSlot(file.presets, selectedSlotId));
+  const isPinned = usePresets(
+    ({ file, selectedSlotId }) =>
+      selectedSlotId !== null && pinIndex(file.pinnedOrder, gamePin(selectedSlotId)) !== -1,
+  );
+  const [form, setForm] = useState(() => formOfRoom(useConsole.getState().state.activeGame));
+  // Whoever selected the card: its game is shown at once, so that its editor never takes another one for it.
+  if (card && card.id !== form.slotId) setForm(withCard(form, card));
+
+  const gameId = targetGameOf(form);
+  const configName = card?.name ?? STR.scoringPage.defaultConfigName;
+  const editor = useCardEditor({
+    slotId: card?.id ?? null,
+    gameId,
+    enabled: true,
+    retiredGame: form.retiredGame,
+    configName,
+  });
+  const editedRoom = (console: ConsoleState) => editor.selectTarget(console) ?? console.state;
+  const issue = useConsole((console) => cardIssue(gameId, editedRoom(console), editor.local.songDraft));
+  const matchBarPct = useConsole((console) => {
+    const { pk, fx } = editedRoom(console);
+    const isOfficial = supportsPkOfficialMatch(gameId) && pk.playMode === 'official';
+    return isOfficial ? freezeTopPercentOf(fx?.freezeTopPercent) : null;
+  });
+
+  const widget = widgetForGame(gameId);
+  useEffect(() => {
+    useConsole.getState().setStageWidget(widget, null, { officialMatchBarPct: matchBarPct });
+  }, [widget, matchBarPct]);
+  useEffect(() => catalogReadStore.markRead(gameEntryId(form.game)), [form.game]);
+
+  function take({ form: next, cmds }: Choice, send: (cmds: Choice['cmds']) => void = editor.sendToCard) {
+    editor.autosave.markTouched();
+    send(cmds);
+    setForm(next);
+  }
+
+  const selectPkSides = (sides: number) =>
+    take(chooseSides(form, sides, card), (cmds) => {
+      if (!editor.sendToLiveCard(cmds)) editor.sendToCard(cmds);
+    });
+
+  return {
+    card,
+    isPinned,
+    form,
+    gameId,
+    configName,
+    editor,
+    issue,
+    selectPkSides,
+
+    pickPreset(id: number) {
+      const { activeSlotId, setSelectedSlotId } = usePresets.getState();
+      editor.autosave.beginSlotSwitch(id, { quiet: id === liveSlotIdFor(activeSlotId) });
+      setSelectedSlotId(id);
+    },
+
+    pickGame(game: string) {
+      const choice = chooseGame(form, game, card);
+      if (choice) take(choice);
+    },
+
+    pickPkStyle(style: PkStyle) {
+      if (style === 'gauntlet') take(chooseGauntlet(form));
+      else selectPkSides(gauntletSeatCount(editor.selectTarget(useConsole.getState())?.gauntlet));
+    },
+
+    /** Deleted with all that was still to be saved. */
+    deleteCard(id: number) {
+      if (id === card?.id) editor.autosave.reset();
+      return usePresets.getState().deleteSlot(id);
+    },
+
+    /** Also puts the card on the home page. False when nothing was saved. */
+    async saveConfig(): Promise<boolean> {
+      if (!card) return false;
+      const { saveEditorSlot, togglePinnedGameSlot } = usePresets.getState();
+      const save = form.retiredGame === null && editor.pendingSave;
+      if (save && !(await saveEditorSlot(save.id, configName, save))) return false;
+      const { pinnedOrder } = usePresets.getState().file;
+      return pinIndex(pinnedOrder, gamePin(card.id)) !== -1 || togglePinnedGameSlot(card.id);
+    },
+  };
+}
+export type ScoringCard = ReturnType<typeof useScoringCard>;

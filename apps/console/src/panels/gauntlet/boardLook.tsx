@@ -1,0 +1,86 @@
+import {
+  gauntletBoardDisplayOf,
+  gauntletIdentityLayoutChoices,
+  type PkIdentityLayout,
+  pkBarColorsOf,
+} from '@kelvo/protocol';
+import { gauntletSeatCount } from '../../commands/gauntletSeats';
+import { StyleSwatches } from '../../components/blocks/styles/StyleSwatches';
+import { WidgetStylePicker } from '../../components/blocks/styles/WidgetStylePicker';
+import { publicAsset, SettingsField, ThumbImg } from '../../components/kit';
+import { STR } from '../../locales';
+import { BarColorsEditor } from '../shared/barColors/BarColorsEditor';
+import { useLiveBarColors } from '../shared/barColors/liveBarColors';
+import { PkBarMotionPicker } from '../shared/barMotion/PkBarMotionPicker';
+import type { BoardProps, BoardSend } from './boardProps';
+
+/** The board's art style, and what moves on its score bar. */
+export function GauntletTrialLook({ gauntlet, send }: BoardProps) {
+  const { barMotion, barMotionHint } = STR.pkScoreDisplay;
+  return (
+    <>
+      <SettingsField label={STR.components.settingsKit.artStyle} help={STR.widgetStyle.helpHint}>
+        <WidgetStylePicker widget="gauntlet" axis="gauntlet" hideLabel />
+      </SettingsField>
+      <SettingsField label={barMotion} help={barMotionHint}>
+        <PkBarMotionPicker
+          value={gauntletBoardDisplayOf(gauntlet?.boardDisplay).barMotion}
+          onChange={(motion) => void send({ barMotion: motion })}
+        />
+      </SettingsField>
+    </>
+  );
+}
+
+interface GauntletBarColorsProps extends Pick<BoardProps, 'gauntlet'> {
+  seats: number;
+  seatLabels: readonly string[];
+  captureSend: () => BoardSend;
+}
+
+export function GauntletBarColors({ gauntlet, captureSend, ...seats }: GauntletBarColorsProps) {
+  const stored = pkBarColorsOf(gauntlet?.boardDisplay?.barColors);
+  const [colors, change] = useLiveBarColors(stored, () => {
+    const send = captureSend();
+    return (barColors) => send({ barColors });
+  });
+  return <BarColorsEditor {...seats} value={colors} onChange={change} />;
+}
+
+const THUMB = { width: 56, height: 44 };
+const WIDE_THUMB = { width: 480, height: 188 };
+const PREVIEW = { width: 504, height: 232 };
+
+/** Where the hosts' avatars and names sit around the score bar. */
+export function GauntletIdentityLayoutPicker({ gauntlet, send }: BoardProps) {
+  const seats = gauntletSeatCount(gauntlet);
+  const isMulti = seats >= 3;
+  const choices = gauntletIdentityLayoutChoices(seats);
+  const stored = gauntletBoardDisplayOf(gauntlet?.boardDisplay).identityLayout;
+  const current = choices.includes(stored) ? stored : 'below';
+  const { layoutHint, layoutMultiHint } = STR.gauntlet;
+  const picture = (layout: string, wide = '') =>
+    publicAsset(`styles/gauntletLayout/${isMulti ? 'multi' : 'duel'}_${layout}${wide}.png`);
+  return (
+    <SettingsField label={STR.pkScoreDisplay.identityLayout} help={isMulti ? layoutMultiHint : layoutHint}>
+      <StyleSwatches
+        axis="gauntletLayout"
+        options={choices.map((layout) => ({ key: layout, label: layoutLabel(layout, isMulti) }))}
+        isActive={(key) => key === current}
+        onSelect={(key) => {
+          const layout = choices.find((choice) => choice === key);
+          if (layout && layout !== current) void send({ identityLayout: layout });
+        }}
+        renderThumb={(key) => <ThumbImg {...THUMB} src={picture(key)} />}
+        renderHover={(key) => <ThumbImg {...WIDE_THUMB} src={picture(key, '.wide')} />}
+        hoverSize={PREVIEW}
+      />
+    </SettingsField>
+  );
+}
+
+function layoutLabel(layout: PkIdentityLayout, isMulti: boolean): string {
+  const { identityLayoutOptions, identityLayoutMultiOptions } = STR.pkScoreDisplay;
+  if (layout === 'below') return STR.gauntlet.layoutClassic;
+  return layout === 'kiv' && isMulti ? identityLayoutMultiOptions.kiv : identityLayoutOptions[layout];
+}

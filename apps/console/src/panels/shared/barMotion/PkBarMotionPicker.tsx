@@ -1,0 +1,42 @@
+import type { PkBarMotion } from '@kelvo/protocol';
+import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
+import { STR } from '../../../locales';
+import { pkPickerMotions } from '../../../services/styleOffering';
+import { pkBarMotionTraits } from './barMotion';
+import styles from './PkBarMotionPicker.module.css';
+import { PkBarMotionPreview } from './PkBarMotionPreview';
+
+const PREVIEW = { width: 344, height: 158 };
+
+interface PkBarMotionPickerProps {
+  value: PkBarMotion;
+  onChange: (motion: PkBarMotion) => void;
+}
+
+/** Chooses how the score bar moves; a motion that is offered no more stays until another one is chosen. */
+export function PkBarMotionPicker({ value, onChange }: PkBarMotionPickerProps) {
+  const motions = pkPickerMotions();
+  const named = (key: string) => motions.find((motion) => motion === key) ?? 'none';
+  return (
+    <StyleSwatches
+      axis="pk"
+      catalogAxis="pk-bar-motion"
+      options={motions.map((key) => ({ key, label: STR.pkScoreDisplay.barMotionOptions[key] }))}
+      isActive={(key) => key === value}
+      onSelect={(key) => key !== value && onChange(named(key))}
+      renderThumb={(key) => <Thumbnail motion={named(key)} />}
+      renderHover={(key) => <PkBarMotionPreview motion={named(key)} live />}
+      hoverSize={PREVIEW}
+    />
+  );
+}
+
+/** A part of the still sample: the leader's end of the bar for an aura, else the place where the sides meet. */
+function Thumbnail({ motion }: { motion: PkBarMotion }) {
+  const { aura, flow } = pkBarMotionTraits(motion);
+  return (
+    <span className={styles.thumbnail} data-at={aura > 0 && flow === 0 ? 'end' : 'seam'}>
+      <PkBarMotionPreview motion={motion} />
+    </span>
+  );
+}

@@ -1,0 +1,44 @@
+import { browserPage } from '@kelvo/ws-client';
+import { useEffect, useState } from 'react';
+import type { Clock } from '../../store/collaborators';
+import { SingleTimer } from '../../store/context';
+
+const LIVE_SEND_MS = 80;
+
+/**
+ * Lets the overlay follow a setting that the streamer is still moving: the first change goes out at once, then at most
+ * one every 80 ms, and the last one always.
+ */
+export class LiveSending {
+  private due: (() => void) | undefined;
+  private lastAt = Number.NEGATIVE_INFINITY;
+  private readonly timer: SingleTimer;
+
+  constructor(private readonly clock: Clock) {
+    this.timer = new SingleTimer(clock);
+  }
+
+  /** Takes the place of what has not gone out yet. */
+  offer(send: () => void) {
+    this.due = send;
+    const wait = this.lastAt + LIVE_SEND_MS - this.clock.now();
+    if (wait > 0) this.timer.start(wait, () => this.flush());
+    else this.flush();
+  }
+
+  /** What still waits goes out now. */
+  flush() {
+    this.timer.stop();
+    const { due } = this;
+    if (!due) return;
+    this.due = undefined;
+    this.lastAt = this.clock.now();
+    due();
+  }
+}
+
+export function useLiveSending(): LiveSending {
+  const [sending] = useState(() => new LiveSending(browserPage.environment));
+  useEffect(() => () => sending.flush(), [sending]);
+  return sending;
+}
