@@ -13,7 +13,7 @@ const CASES = [
   ['apps/console/src/store/a.ts', '../components/kit/Button', 'refused'],
   ['apps/console/src/components/kit/a.ts', '../../store/console', 'refused'],
   ['apps/console/src/panels/pk/a.ts', '../gauntlet/Panel', 'refused'],
-  ['apps/console/src/panels/pk/b.ts', '../shared/rounds', 'allowed'],
+  ['apps/console/src/panels/pk/b.ts', '../common/rounds', 'allowed'],
   ['apps/console/src/panels/pk/c.ts', '../../store/console', 'allowed'],
   ['apps/console/src/panels/pk/d.ts', '../../pages/home', 'refused'],
   ['apps/console/src/pages/a.ts', '../panels/registry', 'allowed'],

@@ -50,7 +50,18 @@ const answer = <Result>(value: Result) => ({ answer: () => value });
 const nothing = answer(undefined);
 const fail = (error: string) => ({ error });
 
-export const REQUEST_CHANNELS = {
+export interface EventChannel<Member extends string, Values extends unknown[]> {
+  member: Member;
+  /** Only carries the type of the event's values. */
+  values?: Values;
+}
+
+const event =
+  <Values extends unknown[]>() =>
+  <Member extends string>(member: Member): EventChannel<Member, Values> => ({ member });
+
+/** In the order in which `desktop` has its members. */
+export const CHANNELS = {
   'support:collect': request<[], SupportLogs>()('supportLogs.collect', 'trusted', fail('untrusted sender')),
   'collector:start': request<[assignment: CollectorAssignment], void>()(
     'collector.start',
@@ -63,6 +74,7 @@ export const REQUEST_CHANNELS = {
     'mainFrame',
     fail('collector_forbidden'),
   ),
+  'collector:event': event<[event: CollectorEvent]>()('collector.onEvent'),
   'store:get': request<[key: string, fallback?: unknown], unknown>()('store.get', 'trusted', {
     answer: (_key, fallback) => fallback,
   }),
@@ -89,34 +101,11 @@ export const REQUEST_CHANNELS = {
     answer('untrusted sender'),
   ),
   'hardware:info': request<[], HardwareInfo | null>()('hardware.info', 'trusted', answer(null)),
+  hotkey: event<[action: PkHotkeyAction]>()('onHotkey'),
   'app:version': request<[], string>()('appVersion', 'anyone', fail('never refused')),
   'update:download': request<[], void>()('update.download', 'trusted', nothing),
   'update:install': request<[], void>()('update.install', 'trusted', nothing),
   'update:check': request<[], string | null>()('update.check', 'trusted', answer(null)),
-  'update:getState': request<[], UpdateEvent | null>()('update.getState', 'trusted', answer(null)),
-  'update:diagnostics': request<[], UpdateDiagnostics | null>()(
-    'update.diagnostics',
-    'trusted',
-    answer(null),
-  ),
-  'update:takeProblems': request<[], UpdateProblem[]>()('update.takeProblems', 'trusted', {
-    answer: () => [],
-  }),
-} as const;
-
-export interface EventChannel<Member extends string, Values extends unknown[]> {
-  member: Member;
-  /** Only carries the type of the event's values. */
-  values?: Values;
-}
-
-const event =
-  <Values extends unknown[]>() =>
-  <Member extends string>(member: Member): EventChannel<Member, Values> => ({ member });
-
-export const EVENT_CHANNELS = {
-  'collector:event': event<[event: CollectorEvent]>()('collector.onEvent'),
-  hotkey: event<[action: PkHotkeyAction]>()('onHotkey'),
   'update:event':
     event<
       [
@@ -127,26 +116,44 @@ export const EVENT_CHANNELS = {
         snapshot: UpdateEvent['snapshot'],
       ]
     >()('update.onEvent'),
+  'update:diagnostics': request<[], UpdateDiagnostics | null>()(
+    'update.diagnostics',
+    'trusted',
+    answer(null),
+  ),
   'update:diagnostics-changed': event<[]>()('update.onDiagnosticsChanged'),
+  'update:takeProblems': request<[], UpdateProblem[]>()('update.takeProblems', 'trusted', {
+    answer: () => [],
+  }),
   'update:problem': event<[]>()('update.onProblem'),
+  'update:getState': request<[], UpdateEvent | null>()('update.getState', 'trusted', answer(null)),
 } as const;
 
-export type RequestName = keyof typeof REQUEST_CHANNELS;
-export type EventName = keyof typeof EVENT_CHANNELS;
+type ChannelName = keyof typeof CHANNELS;
+type Row<Name extends ChannelName> = (typeof CHANNELS)[Name];
 
-type Row<Name extends RequestName> = (typeof REQUEST_CHANNELS)[Name];
+export type RequestName = {
+  [Name in ChannelName]: Row<Name> extends { guard: Guard } ? Name : never;
+}[ChannelName];
+export type EventName = Exclude<ChannelName, RequestName>;
+
+export function isRequestName(name: string): name is RequestName {
+  return Object.hasOwn(CHANNELS, name) && 'guard' in CHANNELS[name as ChannelName];
+}
+
 export type RequestArgs<Name extends RequestName> =
   Row<Name> extends RequestChannel<string, infer Args, infer _> ? Args : never;
 export type RequestResult<Name extends RequestName> =
   Row<Name> extends RequestChannel<string, infer _, infer Result> ? Result : never;
-export type EventValues<Name extends EventName> = NonNullable<(typeof EVENT_CHANNELS)[Name]['values']>;
+export type EventValues<Name extends EventName> =
+  Row<Name> extends EventChannel<string, infer Values> ? Values : never;
 
 export type Unsubscribe = () => void;
 
 type Members = {
   [Name in RequestName as Row<Name>['member']]: (...args: RequestArgs<Name>) => Promise<RequestResult<Name>>;
 } & {
-  [Name in EventName as (typeof EVENT_CHANNELS)[Name]['member']]: (
+  [Name in EventName as Row<Name>['member']]: (
     listener: (...values: EventValues<Name>) => void,
   ) => Unsubscribe;
 };
@@ -173,21 +180,17 @@ export interface BridgeTransport {
   subscribe(channel: EventName, listener: (...values: unknown[]) => void): Unsubscribe;
 }
 
-/** Builds `desktop` from the lists; runs in the page's process, before the page's own code. */
+/** Builds `desktop` from the list; runs in the page's process, before the page's own code. */
 export function buildBridge(transport: BridgeTransport, facts: BridgeFacts): DesktopBridge {
-  const bridge: Record<string, unknown> = { ...facts };
-  const place = (path: string, member: unknown) => {
-    const [first = '', second] = path.split('.');
-    if (second === undefined) bridge[first] = member;
-    else bridge[first] = { ...(bridge[first] as object | undefined), [second]: member };
-  };
-  for (const [channel, { member }] of Object.entries(REQUEST_CHANNELS)) {
-    place(member, (...args: unknown[]) => transport.request(channel as RequestName, args));
+  const members: Record<string, unknown> = {};
+  for (const [channel, { member }] of Object.entries(CHANNELS)) {
+    const call = isRequestName(channel)
+      ? (...args: unknown[]) => transport.request(channel, args)
+      : (listener: (...values: unknown[]) => void) => transport.subscribe(channel as EventName, listener);
+    const [first = '', second] = member.split('.');
+    members[first] =
+      second === undefined ? call : { ...(members[first] as object | undefined), [second]: call };
   }
-  for (const [channel, { member }] of Object.entries(EVENT_CHANNELS)) {
-    place(member, (listener: (...values: unknown[]) => void) =>
-      transport.subscribe(channel as EventName, (...values) => listener(...values)),
-    );
-  }
-  return bridge as unknown as DesktopBridge;
+  const { supportLogs, collector, ...others } = members;
+  return { supportLogs, collector, ...facts, ...others } as unknown as DesktopBridge;
 }

@@ -76,7 +76,7 @@ export function redactJwtRun(run: string): string {
   for (let at = 0; at < segments.length; at++) {
     const [header = '', payload, signature] = segments.slice(at, at + 3);
     const start = header.search(/(?<![A-Za-z0-9_])eyJ/);
-    const signed = signature?.replace(/-+$/, '');
+    const signed = signature?.replace(/(?<!-)-+$/, '');
     if (start >= 0 && header.length > start + 3 && payload && signature && signed) {
       output.push(`${header.slice(0, start)}[REDACTED JWT]${signature.slice(signed.length)}`);
       at += 2;

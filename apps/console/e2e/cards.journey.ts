@@ -21,7 +21,7 @@ const storedCards = ({ page }: Desk) =>
     return record?.found ? String(record.value) : '';
   });
 
-test('a card is set up beside the show, and is there after a restart', async ({ desk }) => {
+test('a card set up beside the show is there after a restart, and gone once deleted', async ({ desk }) => {
   const { button, card, gauntlet, defender, countdown } = await openCards(desk);
   await button('Game 2').click();
   await button('Gift Wall').click();
@@ -41,6 +41,9 @@ test('a card is set up beside the show, and is there after a restart', async ({ 
   await expect(after.card('Game 2')).toContainText('Gauntlet PK');
   await expect(after.defender).toHaveValue('King');
   await expect(after.countdown).not.toBeChecked();
+  await after.card('Game 2').getByRole('button', { name: 'Delete config' }).click();
+  await expect(after.defender).toHaveValue('');
+  await expect(after.countdown).toBeChecked();
 });
 
 test('a card goes to the home page; deleted by mistake, it comes back to its place there', async ({

@@ -51,8 +51,6 @@ export async function startHost(platform: DesktopPlatform, options: HostOptions)
   platform.onPageLog(log);
 
   const secrets = new SecretStorage(store, platform.encryption);
-  adoptAccountToken(environment, secrets, log);
-
   const page = pageAddress(join(hostFolder, '..', 'renderer'), devRendererUrl(facts.isPackaged, environment));
   const pageArguments = installLanguageArgs(facts, tools.readText);
   const window = createConsoleWindow(platform, page, pageArguments, (pageId) => collectors.release(pageId));
@@ -87,6 +85,8 @@ export async function startHost(platform: DesktopPlatform, options: HostOptions)
   });
 
   await platform.whenReady();
+  // Not earlier: Windows encrypts only for an application that is ready.
+  adoptAccountToken(environment, secrets, log);
   await window.open();
   installMacUninstallMenu(
     platform,

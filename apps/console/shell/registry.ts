@@ -1,5 +1,6 @@
 import {
-  REQUEST_CHANNELS,
+  CHANNELS,
+  isRequestName,
   type RequestArgs,
   type RequestChannel,
   type RequestName,
@@ -26,18 +27,16 @@ export type HandlersOf<Name extends RequestName> = Pick<Handlers, Name>;
 /** Answers one request: first the channel's guard, then its handler. */
 export function answerRequests(handlers: Handlers, isTrustedAddress: (url: string) => boolean) {
   return async (request: PageRequest): Promise<unknown> => {
-    if (!Object.hasOwn(REQUEST_CHANNELS, request.channel)) {
-      throw new Error(`unknown channel ${request.channel}`);
-    }
-    const name = request.channel as RequestName;
-    const { guard, refusal } = REQUEST_CHANNELS[name] as RequestChannel<string, unknown[], unknown>;
+    const { channel } = request;
+    if (!isRequestName(channel)) throw new Error(`unknown channel ${channel}`);
+    const { guard, refusal } = CHANNELS[channel] as RequestChannel<string, unknown[], unknown>;
     const isTrusted = request.frameUrl !== null && isTrustedAddress(request.frameUrl);
     const isAccepted = guard === 'anyone' || (isTrusted && (guard === 'trusted' || request.isMainFrame));
     if (!isAccepted) {
       if ('error' in refusal) throw new Error(refusal.error);
       return refusal.answer(...request.args);
     }
-    const handler = handlers[name] as (context: RequestContext, ...args: unknown[]) => unknown;
+    const handler = handlers[channel] as (context: RequestContext, ...args: unknown[]) => unknown;
     return handler({ pageId: request.pageId }, ...request.args);
   };
 }

@@ -16,7 +16,7 @@ export function appendSupportLog(path: string, text: string, now = new Date()): 
   try {
     const line = `${now.toISOString()} ${redactSupportText(text).slice(0, MAX_ENTRY_LENGTH)}\n`;
     const size = statSync(path, { throwIfNoEntry: false })?.size ?? 0;
-    if (size > 0 && size + Buffer.byteLength(line) > CONSOLE_SUPPORT_LOG_MAX_BYTES) dropOlderHalf(path);
+    if (size + Buffer.byteLength(line) > CONSOLE_SUPPORT_LOG_MAX_BYTES) dropOlderHalf(path);
     appendFileSync(path, line, { mode: PRIVATE_FILE });
   } catch {
     // The log must never disturb what it reports on.

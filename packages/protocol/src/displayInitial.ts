@@ -1,6 +1,6 @@
 /** The first character of a name as a person sees it, for avatars without a picture. */
 
-const ZWJ = 0x200d;
+export const ZWJ = 0x200d;
 
 const isRegionalIndicator = (point: number) => point >= 0x1f1e6 && point <= 0x1f1ff;
 

@@ -1,4 +1,5 @@
 import type { ClockConfig } from './timers';
+import { isFiniteNumber } from './values';
 
 /** How times are written, so that console and overlays show the same. */
 
@@ -43,7 +44,7 @@ export function formatClock(
 export const SETTLEMENT_ZERO_HOLD_MS = 1000;
 
 export function settlementShowsZero(phase: string, endsAt: number | null | undefined, now: number): boolean {
-  if (phase !== 'settling' || !Number.isFinite(endsAt)) return false;
-  const sinceEnd = now - (endsAt as number);
+  if (phase !== 'settling' || !isFiniteNumber(endsAt)) return false;
+  const sinceEnd = now - endsAt;
   return sinceEnd >= 0 && sinceEnd < SETTLEMENT_ZERO_HOLD_MS;
 }

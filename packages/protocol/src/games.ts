@@ -1,3 +1,5 @@
+import { isOneOf } from './values';
+
 /**
  * The scoring games and the sides of a round: rules that need only an id. Ids come from outside too (imported
  * cards, older room servers), so the questions about a game take any value.
@@ -57,11 +59,11 @@ export type PkSideCount = (typeof PK_SIDE_COUNT_OPTIONS)[number];
 const isPkFamily = (gameId: unknown) => typeof gameId === 'string' && gameId.startsWith('pk_duel');
 
 export function isGameId(value: unknown): value is GameId {
-  return (GAME_IDS as readonly unknown[]).includes(value);
+  return isOneOf(GAME_IDS, value);
 }
 
 export function isRetiredGame(gameId: unknown): boolean {
-  return (RETIRED_GAMES as readonly unknown[]).includes(gameId);
+  return isOneOf(RETIRED_GAMES, gameId);
 }
 
 export function isPkDuelGame(gameId: unknown): boolean {

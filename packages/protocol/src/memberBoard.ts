@@ -131,8 +131,15 @@ export function memberBoardUsesGrid(layout: MaybeLayout): boolean {
   );
 }
 
-/** Whether the board is drawn as a grid: for its layout, or because its style knows no plain list. */
-export function memberBoardRendersGrid(layout: MaybeLayout, style?: string | null): boolean {
+/**
+ * Whether the board is drawn as a grid: for its layout, or because its style knows no plain list. The number of
+ * members plays no part, so that a growing board keeps its canvas.
+ */
+export function memberBoardRendersGrid(
+  layout: MaybeLayout,
+  style?: string | null,
+  _memberCount?: number,
+): boolean {
   return (
     memberBoardUsesGrid(layout) ||
     (style !== DEFAULT_MEMBER_BOARD_STYLE && isOneOf(MEMBER_BOARD_STYLE_IDS, style))

@@ -20,7 +20,7 @@ const ROOT_SHAPES = {
 };
 
 /** The shape that a patch must give a root, in the order in which roots are tested. */
-const ROOM_STATE_CONTAINER_ROOT_SHAPES = {
+export const ROOM_STATE_CONTAINER_ROOT_SHAPES = {
   sessionRank: 'object',
   hostRankGaps: 'array',
   connection: 'object',
@@ -132,38 +132,10 @@ export function describeValue(value: unknown): string {
 // ---------------------------------------------------------------- merging
 
 /** Fields that would reach an object's prototype where somebody copies them carelessly. */
-const UNSAFE_KEYS: readonly string[] = ['__proto__', 'constructor', 'prototype'];
+export const UNSAFE_KEYS: readonly string[] = ['__proto__', 'constructor', 'prototype'];
 
-/** The special paths as a tree, so that a merge walks along it instead of joining names to paths. */
-interface PathRule {
-  merge?: (base: unknown, value: unknown) => unknown;
-  fields: Map<string, PathRule>;
-}
-
-const ROOM_RULES: PathRule = { fields: new Map() };
-for (const path of REPLACE_ON_PATCH_PATHS) {
-  addRule(path, (_base, value) => sanitizeReplacementValue(value));
-}
-for (const path of MERGE_BY_ID_ARRAY_PATHS) {
-  addRule(path, (base, value) =>
-    Array.isArray(value) ? mergeArrayById(base, value) : sanitizeReplacementValue(value),
-  );
-}
-
-function addRule(path: string, merge: PathRule['merge']): void {
-  let rule = ROOM_RULES;
-  for (const field of path.split('.')) {
-    const next = rule.fields.get(field) ?? { fields: new Map() };
-    rule.fields.set(field, next);
-    rule = next;
-  }
-  rule.merge = merge;
-}
-
-function ruleAt(path: string): PathRule | undefined {
-  if (path === '') return ROOM_RULES;
-  return path.split('.').reduce<PathRule | undefined>((rule, field) => rule?.fields.get(field), ROOM_RULES);
-}
+export const REPLACE_ON_PATCH_PATH_SET: ReadonlySet<string> = new Set(REPLACE_ON_PATCH_PATHS);
+export const MERGE_BY_ID_ARRAY_PATH_SET: ReadonlySet<string> = new Set(MERGE_BY_ID_ARRAY_PATHS);
 
 /**
  * The room (or, with a dotted `path`, a part of it) after a patch. `base` is never changed. A null sets a field
@@ -172,27 +144,20 @@ function ruleAt(path: string): PathRule | undefined {
 export function mergePatch<T>(base: T, patch: unknown, path = ''): T {
   if (patch === null || patch === undefined) return base;
   if (!isRecord(patch)) return patch as T;
-  // The engine remembers the shapes that each spread has met: the room, by far the widest record, has its own.
-  const room = isRecord(base) ? { ...base } : {};
-  return applyPatch(room, patch, ruleAt(path)) as T;
-}
-
-/** Fills `target`, a fresh copy of what the patch is for. */
-function applyPatch(target: JsonRecord, patch: JsonRecord, rule: PathRule | undefined): JsonRecord {
+  const merged: JsonRecord = isRecord(base) ? { ...base } : {};
   for (const field of Object.keys(patch)) {
     if (UNSAFE_KEYS.includes(field)) continue;
     const value = patch[field];
-    const fieldRule = rule?.fields.get(field);
-    if (fieldRule?.merge) {
-      target[field] = fieldRule.merge(target[field], value);
-    } else if (isRecord(value)) {
-      const part = target[field];
-      target[field] = applyPatch(isRecord(part) ? { ...part } : {}, value, fieldRule);
+    const fieldPath = path === '' ? field : `${path}.${field}`;
+    if (Array.isArray(value) && MERGE_BY_ID_ARRAY_PATH_SET.has(fieldPath)) {
+      merged[field] = mergeArrayById(merged[field], value);
+    } else if (REPLACE_ON_PATCH_PATH_SET.has(fieldPath)) {
+      merged[field] = sanitizeReplacementValue(value);
     } else {
-      target[field] = value;
+      merged[field] = isRecord(value) ? mergePatch(merged[field], value, fieldPath) : value;
     }
   }
-  return target;
+  return merged as T;
 }
 
 /**

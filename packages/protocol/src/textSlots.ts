@@ -97,7 +97,7 @@ export interface TextSlot extends TextSlotRow {
 
 export const TEXT_SLOTS: readonly TextSlot[] = TEXT_SLOT_ROWS;
 
-const SLOT_BY_KEY: ReadonlyMap<string, TextSlot> = new Map(TEXT_SLOTS.map((slot) => [slot.key, slot]));
+export const SLOT_BY_KEY: ReadonlyMap<string, TextSlot> = new Map(TEXT_SLOTS.map((slot) => [slot.key, slot]));
 
 export function textSlotsOf(group: string): TextSlot[] {
   return TEXT_SLOTS.filter((slot) => slot.group === group);

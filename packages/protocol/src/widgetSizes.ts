@@ -129,7 +129,7 @@ export function topLikersDesignSize(columns = 1): DesignSize {
 }
 
 /** Every solo skin draws on the same canvas. */
-export function soloDesignSize(): DesignSize {
+export function soloDesignSize(_skin?: unknown): DesignSize {
   return WIDGET_DESIGN_SIZE.solo;
 }
 

@@ -3,3 +3,4 @@ export type { ClientSocket, Environment, KeyValueStorage } from './environment';
 export { Generation } from './generation';
 export type { DropInfo, WsClientOptions, WsDiagnostics, WsStatus } from './options';
 export { browserPage, type ClientPage, createClientPage, serverNow } from './page';
+export { SingleTimer } from './timer';

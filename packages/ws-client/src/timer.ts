@@ -4,7 +4,7 @@ import type { Cancel, Environment } from './environment';
 export class SingleTimer {
   private cancel: Cancel | null = null;
 
-  constructor(private readonly environment: Environment) {}
+  constructor(private readonly clock: Pick<Environment, 'after'>) {}
 
   get pending(): boolean {
     return this.cancel !== null;
@@ -12,7 +12,7 @@ export class SingleTimer {
 
   start(ms: number, run: () => void): void {
     this.stop();
-    this.cancel = this.environment.after(ms, () => {
+    this.cancel = this.clock.after(ms, () => {
       this.cancel = null;
       run();
     });

@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync } from 'node:fs';
 import { homedir } from 'node:os';
 import { dirname, join, parse } from 'node:path';
-import { type BrowserContext, type ConsoleMessage, chromium, type Frame, type Page } from 'playwright-core';
+import { type BrowserContext, chromium, type Frame, type Page } from 'playwright-core';
 import { installLangFromArgv } from '../../common/installLanguage';
 import type { BridgeFacts } from '../../common/records';
 import '../page/bindings';
@@ -86,15 +86,14 @@ export function createChromiumPlatform(options: ChromiumOptions): DesktopPlatfor
 
     guardNavigation(page, window);
     opened.on('page', (popup) => void popup.close().catch(() => {}));
+    const logPage = (entry: string) => {
+      for (const listener of pageLogs) listener(entry);
+    };
     page.on('console', (message) => {
-      if (message.type() !== 'debug') for (const listener of pageLogs) listener(describeLog(message));
+      if (message.type() !== 'debug') logPage(message.text());
     });
-    page.on('pageerror', (error) => {
-      for (const listener of pageLogs) listener(`Uncaught ${error.stack ?? error.message}`);
-    });
-    page.on('crash', () => {
-      for (const listener of pageLogs) listener('renderer gone reason=crashed code=0');
-    });
+    page.on('pageerror', (error) => logPage(`Uncaught ${error.stack ?? error.message}`));
+    page.on('crash', () => logPage('renderer gone reason=crashed code=0'));
 
     const closed = new Set<() => void>();
     let isAlive = true;
@@ -212,10 +211,6 @@ function guardNavigation(page: Page, window: WindowOptions) {
 
 function frameAddress(frame: Frame): string | null {
   return frame.isDetached() ? null : frame.url();
-}
-
-function describeLog(message: ConsoleMessage): string {
-  return message.text();
 }
 
 function freePath(path: string): string {

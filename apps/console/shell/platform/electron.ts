@@ -9,13 +9,13 @@ import {
   safeStorage,
   shell,
 } from 'electron';
-import { REQUEST_CHANNELS } from '../../common/channels';
+import { CHANNELS, isRequestName } from '../../common/channels';
 import type { DesktopPlatform, DesktopWindow, PageRequest, WindowOptions } from './platform';
 
 /** The installed application. Kept thin: what can be decided elsewhere is decided elsewhere. */
 export function createElectronPlatform(bridgeScript: string): DesktopPlatform {
   let handleRequest = async (_request: PageRequest): Promise<unknown> => undefined;
-  for (const channel of Object.keys(REQUEST_CHANNELS)) {
+  for (const channel of Object.keys(CHANNELS).filter(isRequestName)) {
     ipcMain.handle(channel, (event, ...args) => {
       const frame = event.senderFrame;
       return handleRequest({
@@ -35,7 +35,10 @@ export function createElectronPlatform(bridgeScript: string): DesktopPlatform {
       arch: process.arch,
       isPackaged: app.isPackaged,
       userDataFolder: app.getPath('userData'),
-      downloadsFolder: app.getPath('downloads'),
+      // Asked when it is needed: Windows has no answer while the folder's drive is missing.
+      get downloadsFolder() {
+        return app.getPath('downloads');
+      },
       homeFolder: app.getPath('home'),
       executablePath: app.getPath('exe'),
       resourcesFolder: process.resourcesPath,
@@ -134,9 +137,11 @@ async function openWindow(options: WindowOptions, bridgeScript: string): Promise
     options.onNewWindowRequest(url);
     return { action: 'deny' };
   });
-  page.on('will-navigate', (event) => {
-    if (!options.isAllowedNavigation(event.url)) event.preventDefault();
-  });
+  const keepInside = (event: { url: string; isMainFrame: boolean; preventDefault(): void }) => {
+    if (event.isMainFrame && !options.isAllowedNavigation(event.url)) event.preventDefault();
+  };
+  page.on('will-navigate', keepInside);
+  page.on('will-redirect', keepInside);
   void window.loadURL(options.url);
   return {
     pageId: page.id,

@@ -36,7 +36,9 @@ export function createFileEncryption(keyFile: string): SecretEncryption {
     },
     decrypt(data) {
       const bytes = Buffer.from(data, 'base64');
-      const decipher = createDecipheriv(ALGORITHM, loadKey(), bytes.subarray(0, IV_BYTES));
+      const decipher = createDecipheriv(ALGORITHM, loadKey(), bytes.subarray(0, IV_BYTES), {
+        authTagLength: TAG_BYTES,
+      });
       decipher.setAuthTag(bytes.subarray(IV_BYTES, IV_BYTES + TAG_BYTES));
       return Buffer.concat([
         decipher.update(bytes.subarray(IV_BYTES + TAG_BYTES)),

@@ -12,6 +12,7 @@ export function createFakePlatform(userDataFolder: string, os: NodeJS.Platform =
   const opened: string[] = [];
   let answer: (request: PageRequest) => Promise<unknown> = () => Promise.reject(new Error('no handler yet'));
   let logPage = (_entry: string) => {};
+  let isReady = false;
   let quits = 0;
 
   const platform: DesktopPlatform = {
@@ -27,7 +28,7 @@ export function createFakePlatform(userDataFolder: string, os: NodeJS.Platform =
       resourcesFolder: '/app/resources',
     },
     encryption: {
-      isAvailable: () => true,
+      isAvailable: () => isReady,
       encrypt: (value) => Buffer.from(value).toString('base64'),
       decrypt: (data) => Buffer.from(data, 'base64').toString(),
     },
@@ -70,7 +71,9 @@ export function createFakePlatform(userDataFolder: string, os: NodeJS.Platform =
     addApplicationMenuItem() {},
     openExternal: async (url) => void opened.push(url),
     openFile: async () => '',
-    whenReady: async () => {},
+    async whenReady() {
+      isReady = true;
+    },
     onBeforeQuit: (listener) => void listeners.beforeQuit.push(listener),
     onWillQuit: (listener) => void listeners.willQuit.push(listener),
     onAllWindowsClosed: (listener) => void listeners.allClosed.push(listener),

@@ -57,7 +57,7 @@ class SelfUpdater implements Updater {
   #isRequired = false;
   /** The newest version that the feed reported in this run. */
   #feedLatest: string | null = null;
-  #installerPath: string | null = null;
+  #installerPath: unknown;
   #downloadedVersion: string | null = null;
 
   #isDownloadRequested = false;
@@ -106,7 +106,6 @@ class SelfUpdater implements Updater {
     this.#repair.disarm();
     this.#judgeLastInstall();
     client.listen(this.#listener);
-    client.setInstallOnQuit(true);
     const check = () => void client.check().catch((error) => this.#recordError('check', error));
     check();
     repeat(check, UPDATE_CHECK_INTERVAL_MS);
@@ -114,7 +113,7 @@ class SelfUpdater implements Updater {
 
   onBeforeQuit(): void {
     if (this.#isUninstalling) return;
-    if (this.#installerPath !== null) this.#repair.arm(this.#installerPath);
+    this.#repair.arm(this.#installerPath);
     if (this.#downloadedVersion !== null && !this.#isInstallRequested) {
       this.#note({ kind: 'quit-with-update', version: this.#downloadedVersion });
     }
@@ -142,7 +141,7 @@ class SelfUpdater implements Updater {
     },
     onProgress: (percent) => this.#sendEvent('progress', Math.round(percent)),
     onDownloaded: (release, installerPath) => {
-      this.#installerPath = typeof installerPath === 'string' ? installerPath : null;
+      this.#installerPath = installerPath;
       this.#downloadedVersion = isVersionString(release.version) ? release.version : null;
       this.#stage = 'install';
       this.#note({ kind: 'downloaded', ...versionField(release.version) });
@@ -190,7 +189,7 @@ class SelfUpdater implements Updater {
   }
 
   #install(): void {
-    if (this.#installerPath !== null) this.#repair.arm(this.#installerPath);
+    this.#repair.arm(this.#installerPath);
     this.#stage = 'install';
     this.#armPendingInstall('quit-and-install');
     this.#isInstallRequested = true;

@@ -1,13 +1,17 @@
 import type { UpdateErrorKind } from '../../common/records';
 
 const MAX_LENGTH = 300;
+/** Those of ASCII. */
+const CONTROL_CHARACTERS = /[^\P{Cc}\u0080-\u009f]+/gu;
+/** With its query, if it has one: a pattern that needs a query takes quadratic time where there is none. */
+const WEB_ADDRESS = /(https?:\/\/[^\s?#"']+)(\?[^\s"']*)?/g;
 
 /** One short line that tells neither the streamer's home folder nor the query of an address. */
 export function sanitizeUpdateMessage(raw: unknown, homeFolder = ''): string {
   const text = raw instanceof Error ? raw.message : String(raw ?? '');
   const cleaned = (homeFolder.length > 1 ? text.replaceAll(homeFolder, '~') : text)
-    .replace(/(https?:\/\/[^\s?#"']+)\?[^\s"']*/g, '$1?…')
-    .replace(/[^\P{Cc}\u0080-\u009f]+/gu, ' ')
+    .replace(WEB_ADDRESS, (_, address: string, query?: string) => (query ? `${address}?…` : address))
+    .replace(CONTROL_CHARACTERS, ' ')
     .replace(/\s{2,}/g, ' ')
     .trim();
   return cleaned.length > MAX_LENGTH ? `${cleaned.slice(0, MAX_LENGTH - 1)}…` : cleaned;

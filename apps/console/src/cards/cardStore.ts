@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { isDefaultConfigName, STR } from '../locales';
 import { pageStorage } from '../services/pageStorage';
+import { storedRecord } from '../services/storedRecord';
 import type { PinnedRef } from '../store/consoleState';
 import { toast } from '../store/toasts';
 import { type CardData, findSlot, isSaved, type PresetCmds, type PresetSlot, type PresetsFile } from './card';
@@ -19,7 +20,6 @@ import { loadPresets, type PresetIO, savePresets } from './cardStorage';
 import { forgetLastLiveSlot } from './liveSlots';
 import { useOnAirCard } from './onAirCard';
 import { type Answers, CardRecording } from './recording';
-import { storedRecord } from './storedRecord';
 
 const NOTICE_MS = 5000;
 
@@ -31,7 +31,7 @@ export interface CardStoreState {
   loadError: boolean;
   /** The file was unreadable; it was kept aside and begun anew. */
   corrupted: boolean;
-  /** Rises for a card with everything that makes its editor's view of it outdated. */
+  /** Another one for a place whenever another card comes into it, so that its editor begins anew. */
   cardEditVersions: Readonly<Record<number, number>>;
   /** The card on the scoring page. */
   selectedSlotId: number | null;
@@ -73,6 +73,11 @@ interface CardStoreActions {
 }
 
 export type CardStore = CardStoreState & CardStoreActions;
+
+/** Names one card in one place: it changes with the place, and when the place is emptied or filled with another card. */
+export function editionOf({ cardEditVersions }: CardStoreState, slotId: number | null): string {
+  return `${slotId}:${cardEditVersions[slotId ?? 0] ?? 0}`;
+}
 
 interface CardStoreEnvironment {
   now: () => number;
@@ -123,15 +128,15 @@ export function createCardStore({ now, openIO }: CardStoreEnvironment) {
         return get().loadError ? false : change(...args);
       };
 
-    function renewEditVersions(ids: readonly number[]) {
+    function renewedVersions(ids: readonly number[]): Pick<CardStoreState, 'cardEditVersions'> {
       const renewed = ids.map((id) => [id, ++lastEditVersion]);
-      set({ cardEditVersions: { ...get().cardEditVersions, ...Object.fromEntries(renewed) } });
+      return { cardEditVersions: { ...get().cardEditVersions, ...Object.fromEntries(renewed) } };
     }
 
-    /** What was recorded for the card, or is still under way, belongs to what it was. */
-    function outdate(id: number) {
+    /** Puts another card in a place: what was recorded there, or is still under way, belongs to the one before. */
+    function replaceCard(id: number, file: PresetsFile, change: Partial<CardStoreState> = {}) {
       recording.drop(id);
-      renewEditVersions([id]);
+      return commit(file, { ...change, ...renewedVersions([id]) });
     }
 
     async function load() {
@@ -197,18 +202,19 @@ export function createCardStore({ now, openIO }: CardStoreEnvironment) {
       }),
 
       saveSlot: whenReadable(async (id, name, data) => {
-        outdate(id);
         const { file } = get();
         const slot = findSlot(file.presets, id);
         if (!slot) return false;
         if (slot.gameId !== data.gameId) forgetLastLiveSlot(id);
         const { gameId, cmds, local } = data;
         const nameAuto = isDefaultConfigName(name);
-        return commit(withSlot(file, { ...slot, name, nameAuto, savedAt: now(), gameId, cmds, local }));
+        return replaceCard(
+          id,
+          withSlot(file, { ...slot, name, nameAuto, savedAt: now(), gameId, cmds, local }),
+        );
       }),
 
       deleteSlot: whenReadable((id) => {
-        outdate(id);
         const { file, activeSlotId } = get();
         const slot = findSlot(file.presets, id);
         const wasActive = activeSlotId === id;
@@ -216,7 +222,7 @@ export function createCardStore({ now, openIO }: CardStoreEnvironment) {
         forgetLastLiveSlot(id);
         const { record, clear } = useOnAirCard.getState();
         if (record?.slotId === id) clear();
-        return commit(clearSlot(file, id), wasActive ? { activeSlotId: null } : {});
+        return replaceCard(id, clearSlot(file, id), wasActive ? { activeSlotId: null } : {});
       }),
 
       undoDelete: whenReadable(async () => {
@@ -227,7 +233,8 @@ export function createCardStore({ now, openIO }: CardStoreEnvironment) {
         if (!card || !present || isSaved(present)) return false;
         // Another card may have gone on air meanwhile.
         const isActiveAgain = card.wasActive && activeSlotId === null;
-        return commit(
+        return replaceCard(
+          card.slot.id,
           restoreSlot(file, card.slot, card.pinnedAt),
           isActiveAgain ? { activeSlotId: card.slot.id } : {},
         );
@@ -239,7 +246,7 @@ export function createCardStore({ now, openIO }: CardStoreEnvironment) {
 
       invalidateCardCommands() {
         recording.dropAll();
-        renewEditVersions(get().file.presets.map(({ id }) => id));
+        set(renewedVersions(get().file.presets.map(({ id }) => id)));
       },
 
       setSelectedSlotId(id) {

@@ -1,7 +1,7 @@
 import { isRecord, ownValue, PK_CARD_GAME, type RoomState } from '@kelvo/protocol';
 import { pageStorage } from '../services/pageStorage';
+import { storedRecord } from '../services/storedRecord';
 import { findSlot, type PresetsFile } from './card';
-import { storedRecord } from './storedRecord';
 
 /**
  * Which card is on air. The room server knows its game and settings, not the card that put them there, so the console

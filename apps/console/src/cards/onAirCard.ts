@@ -1,11 +1,11 @@
 import { isRecord } from '@kelvo/protocol';
 import { create } from 'zustand';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
+import { storedRecord } from '../services/storedRecord';
 import type { ConsoleState } from '../store/consoleState';
 import { type CardData, findSlot, type PresetSlot } from './card';
 import { lastLoadedGame } from './cardCommands';
 import { migrateLegacyCmds } from './migrations';
-import { storedRecord } from './storedRecord';
 
 /** What viewers see: which card was put into which room, and what it held then. */
 export interface OnAirCardRecord {

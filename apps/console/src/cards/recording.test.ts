@@ -86,7 +86,7 @@ test('the room’s own list takes the place of single commands once all are answ
 test('a save by the editor waits for the answers, and tells when it is stored', async () => {
   const { begin, get, card } = await recorder();
   for (const isAccepted of [true, false]) {
-    const answer = begin([divider(isAccepted ? 1 : 2)]);
+    const answer = begin([divider(isAccepted ? 1 : 2)], duel, card().name);
     const name = `Saved ${isAccepted}`;
     let isStored: boolean | undefined;
     const saved = get()
@@ -149,9 +149,10 @@ test('a game that was picked over a broken line is kept', async () => {
   const { begin, get, card } = await recorder();
   const pick = begin([load(ARENA)]);
   const saved = get().saveEditorSlot(1, 'Mine', { ...duel, gameId: ARENA, cmds: [load(ARENA)] });
+  await get().renameSlot(1, 'Friday');
   pick(null);
   expect(await saved).toBe(true);
-  expect(card()).toMatchObject({ gameId: ARENA, cmds: [load(ARENA)] });
+  expect(card()).toMatchObject({ name: 'Friday', gameId: ARENA, cmds: [load(ARENA)] });
 });
 
 test('a game picked without a room is kept', async () => {

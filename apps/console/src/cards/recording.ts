@@ -26,7 +26,7 @@ interface WriteQueue {
   /** Accepted, and not yet seen in a room's configuration. */
   unconfirmed: PresetCmds;
   /** A save by the editor that came while batches were under way. */
-  deferred: { name: string; data: CardData; hasOwnChange: boolean } | null;
+  deferred: { data: CardData; hasOwnChange: boolean } | null;
   /** Who waits for that save. */
   waiting: ((isSaved: boolean) => void)[];
 }
@@ -121,16 +121,16 @@ export class CardRecording {
     const accepted = takeAccepted(queue);
     const slot = this.cards.slot(id);
     if (!slot) return answerWaiting(queue, false);
+    // A name that the card got elsewhere meanwhile stays.
+    const name = slot.name === nameAtBegin ? queue.name : slot.name;
     if (accepted.length === 0) {
-      if (queue.batches.length === 0) void this.writeDeferred(id, queue, slot);
+      if (queue.batches.length === 0) void this.writeDeferred(queue, slot, name);
       return;
     }
     const { base } = queue;
     const stored = slot.cmds?.length && slot.gameId === gameBefore ? slot.cmds : base.cmds;
     queue.unconfirmed = appendConfigCmds(queue.unconfirmed, accepted);
     queue.deferred = null;
-    // A name that the card got elsewhere meanwhile stays.
-    const name = slot.name === nameAtBegin ? queue.name : slot.name;
     const cmds = appendConfigCmds(stored ?? [], accepted);
     void this.write(slot, name, { gameId: queue.gameId, cmds, local: base.local }).then((isSaved) =>
       answerWaiting(queue, isSaved),
@@ -140,20 +140,20 @@ export class CardRecording {
   private defer(queue: WriteQueue, name: string, data: CardData): Promise<boolean> {
     const hasOwnChange =
       queue.deferred?.hasOwnChange || name !== queue.name || !isSameJson(data.local, queue.base.local);
-    queue.deferred = { name, data, hasOwnChange };
+    queue.deferred = { data, hasOwnChange };
     queue.name = name;
     queue.base = { ...queue.base, local: data.local };
     return new Promise((answer) => queue.waiting.push(answer));
   }
 
   /** Nothing was accepted; what the editor saved meanwhile holds all the same, except for a game that was refused. */
-  private async writeDeferred(id: number, queue: WriteQueue, slot: PresetSlot) {
+  private async writeDeferred(queue: WriteQueue, slot: PresetSlot, name: string) {
     const { deferred } = queue;
     queue.deferred = null;
     if (!deferred) return;
-    const { name, data, hasOwnChange } = deferred;
+    const { data, hasOwnChange } = deferred;
     let isSaved = true;
-    if (data.gameId !== queue.refusedGame) isSaved = await this.save(id, name, data);
+    if (data.gameId !== queue.refusedGame) isSaved = await this.save(slot.id, name, data);
     else if (hasOwnChange) {
       const { gameId, cmds } = slot.cmds?.length ? slot : queue.base;
       isSaved = await this.write(slot, name, { gameId, cmds, local: data.local });

@@ -1,5 +1,6 @@
 import { type FrameAperture, isFiniteNumber, isOneOf, isRecord, type JsonRecord } from '@kelvo/protocol';
 import { type AccountError, askAccountService, isNonEmptyText } from './accountHttp';
+import { parseJson } from './jsonText';
 
 /** The account's own media: avatar frames for profile borders, and the videos that greet VIP fans. */
 
@@ -55,12 +56,8 @@ async function askMedia<Result>(
 }
 
 function recordIn(text: string): JsonRecord {
-  try {
-    const value: unknown = JSON.parse(text);
-    return isRecord(value) ? value : {};
-  } catch {
-    return {};
-  }
+  const value = parseJson(text);
+  return isRecord(value) ? value : {};
 }
 
 /** The valid entries of a list; nothing when there is no list. */

@@ -12,6 +12,10 @@ test("the streamer's choice is kept, and told to all who report", () => {
   stop();
   setAnalyticsPreference(false);
   expect(changes).toEqual([false, true]);
+
+  vi.stubGlobal('localStorage', undefined);
+  expect(analyticsPreference()).toBe(false);
+  vi.unstubAllGlobals();
 });
 
 test('the version is asked for once, after consent, and waited for only a while', async () => {

@@ -5,7 +5,6 @@ import {
 } from '@kelvo/product-analytics';
 import { deployment } from '../../common/deployment';
 import { isDesktop } from './desktop';
-import { pageStorage } from './pageStorage';
 
 /** Anonymous usage events of the installed console, as far as the streamer allows them. */
 
@@ -24,10 +23,10 @@ export const consoleAnalytics = createAnalyticsClient({
   token: deployment.analytics.projectKey,
 });
 
-/** The streamer's own choice; a signal of the system may forbid sending all the same. */
+/** The streamer's own choice, if it can be read; a signal of the system may forbid sending all the same. */
 export function analyticsPreference(): boolean {
   try {
-    return pageStorage()?.getItem(ANALYTICS_OPT_OUT_KEY) !== '1';
+    return localStorage.getItem(ANALYTICS_OPT_OUT_KEY) !== '1';
   } catch {
     return false;
   }
@@ -35,8 +34,8 @@ export function analyticsPreference(): boolean {
 
 export function setAnalyticsPreference(enabled: boolean) {
   try {
-    if (enabled) pageStorage()?.removeItem(ANALYTICS_OPT_OUT_KEY);
-    else pageStorage()?.setItem(ANALYTICS_OPT_OUT_KEY, '1');
+    if (enabled) localStorage.removeItem(ANALYTICS_OPT_OUT_KEY);
+    else localStorage.setItem(ANALYTICS_OPT_OUT_KEY, '1');
   } catch (error) {
     console.warn('usage statistics: choice not saved', error);
   }

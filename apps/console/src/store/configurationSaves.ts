@@ -186,7 +186,7 @@ function failuresAfter(
   const identities = new Set(decided.map(identityOf));
   const others = failed.filter((part) => !identities.has(identityOf(part)));
   if (!ack.ok && decided.length > 0) {
-    return { failed: [...others, ...decided], error: ack.error ?? 'internal error' };
+    return { failed: [...others, ...decided], error: ack.error || 'internal error' };
   }
   return others.length > 0 && error !== undefined ? { failed: others, error } : { failed: others };
 }

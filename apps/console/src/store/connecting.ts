@@ -1,4 +1,5 @@
 import { localized } from '@kelvo/protocol';
+import { SingleTimer } from '@kelvo/ws-client';
 import { getLanguage, LOADED_LANG, STR } from '../locales';
 import {
   accountCredentialsAllowedFor,
@@ -10,7 +11,7 @@ import { setUpdateProblemSender } from './clientUpdate';
 import { resetConfigurationSaves } from './configurationSaves';
 import { NO_CREDENTIAL_NOTICE } from './connectionNotices';
 import { type ConnectGrant, type ConsoleActions, freshRoomFields } from './consoleState';
-import { type ConsoleContext, pushLog, SingleTimer } from './context';
+import { type ConsoleContext, pushLog } from './context';
 import { CREDENTIAL_RETRY_DELAYS_MS, createCredentialRecovery, orNone } from './credentialRecovery';
 import { NO_DIAMONDS } from './giftRows';
 import { handleKey } from './hostRoster';

@@ -1,9 +1,11 @@
 import { Generation } from '@kelvo/ws-client';
 import type { CmdAckWaiters } from './ackWaiters';
-import type { Clock, ConsoleEnvironment, RoomClient } from './collaborators';
+import type { ConsoleEnvironment, RoomClient } from './collaborators';
 import type { CollectorBridge } from './collectorBridge';
 import type { Console, ConsoleLogEntry, ConsoleState, LogKind } from './consoleState';
 import type { RoundIdentity } from './round';
+
+export { SingleTimer } from '@kelvo/ws-client';
 
 const LOG_MAX = 80;
 
@@ -62,21 +64,4 @@ export function pushLog(context: ConsoleContext, kind: LogKind, text: string) {
 /** Records of one room are kept under it. */
 export function roomKeyOf({ wsUrl, room }: Pick<ConsoleState, 'wsUrl' | 'room'>): string {
   return JSON.stringify([wsUrl, room]);
-}
-
-/** A timer of which at most one runs. */
-export class SingleTimer {
-  private stopRunning: (() => void) | undefined;
-
-  constructor(private readonly clock: Pick<Clock, 'after'>) {}
-
-  start(ms: number, run: () => void) {
-    this.stop();
-    this.stopRunning = this.clock.after(ms, run);
-  }
-
-  stop() {
-    this.stopRunning?.();
-    this.stopRunning = undefined;
-  }
 }

@@ -1,6 +1,7 @@
+import type { SingleTimer } from '@kelvo/ws-client';
 import { STR } from '../locales';
 import { decideAuthRecovery, isDefaultWsUrl } from '../services/credentials';
-import { type ConsoleContext, pushLog, type SingleTimer } from './context';
+import { type ConsoleContext, pushLog } from './context';
 
 /** Waits between two tries to get credentials. */
 export const CREDENTIAL_RETRY_DELAYS_MS = [30_000, 60_000, 120_000] as const;
@@ -22,11 +23,6 @@ export function createCredentialRecovery(context: ConsoleContext, retryTimer: Si
   let lastRecoveryAt = 0;
   let waits = 0;
 
-  function renew() {
-    lastRecoveryAt = environment.now();
-    return read().connectAuto({ hot: true });
-  }
-
   return async (isCurrent: () => boolean): Promise<void> => {
     const accountToken = await orNone(environment.credentials.getStoredAccountToken());
     if (!isCurrent()) return;
@@ -47,12 +43,10 @@ export function createCredentialRecovery(context: ConsoleContext, retryTimer: Si
       return;
     }
     pushLog(context, 'sys', STR.connection.credentialExpiredRetry);
-    retryTimer.stop();
-    if (action === 'renew') await renew();
-    else {
-      retryTimer.start(delay, () => {
-        if (isCurrent()) void renew();
-      });
-    }
+    retryTimer.start(delay, () => {
+      if (!isCurrent()) return;
+      lastRecoveryAt = environment.now();
+      void read().connectAuto({ hot: true });
+    });
   };
 }

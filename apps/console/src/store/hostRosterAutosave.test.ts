@@ -2,6 +2,7 @@ import type { CmdAck, CommandPayload, HostRosterEntry } from '@kelvo/protocol';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Room } from '../../../local-services/room/liveRoom';
 import { HostRosterAutosave, loadSavedHostRoster, type RosterRoom } from './hostRosterAutosave';
+import { playedConsole, quietCollaborators } from './testConsole';
 
 beforeEach(() => localStorage.clear());
 
@@ -121,4 +122,22 @@ test('a snapshot of an old server, which knows no roster, changes nothing', asyn
   live.replace([host('ann')]);
   live.autosave.onSnapshot(undefined, { ...live, roomKey: 'second' });
   expect(savedHandles()).toEqual(['ann']);
+});
+
+test('a fresh room that is still taking in its settings does not empty the saved copy', async () => {
+  remember('ann');
+  let settle = () => {};
+  const { open } = playedConsole({
+    hostRosterAutosave: new HostRosterAutosave(),
+    widgetSettingsAutosave: {
+      ...quietCollaborators.widgetSettingsAutosave,
+      onSnapshot(_state, { ready, currentState }) {
+        settle = () => ready(currentState());
+      },
+    },
+  });
+  const client = await open();
+  client.patch({ hostLibrary: { candidates: [] } });
+  settle();
+  await vi.waitFor(() => expect(client.sent.map(({ data }) => data.handle)).toEqual(['ann']));
 });

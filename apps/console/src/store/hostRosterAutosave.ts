@@ -1,5 +1,6 @@
 import type { CmdAck, CommandPayload, HostRosterEntry } from '@kelvo/protocol';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
+import { storedText } from '../services/storedRecord';
 import { handleKey } from './hostRoster';
 import { exportHostRoster, parseHostRoster, type SavedHost } from './hostRosterFile';
 import { tellHostsNotAdded } from './localCopyNotices';
@@ -25,11 +26,7 @@ interface IncompleteSeed {
 export function loadSavedHostRoster(
   storage: PageStorage | undefined = pageStorage(),
 ): SavedHost[] | undefined {
-  try {
-    return parseHostRoster(storage?.getItem(STORAGE_KEY) ?? '');
-  } catch {
-    return undefined;
-  }
+  return parseHostRoster(storedText(STORAGE_KEY, storage).read() ?? '');
 }
 
 /**

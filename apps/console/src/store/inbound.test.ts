@@ -254,5 +254,5 @@ test('a whole room, or settings restored from a backup, end the tracking of sing
   };
   expect(dropped(() => client.snapshot())).toBe(1);
   expect(dropped(() => client.patch({ drawTools: {}, poll: {} }))).toBe(0);
-  expect(dropped(() => client.patch({ drawTools: {}, poll: {}, fountain: {} }))).toBe(1);
+  expect(dropped(() => client.patch({ drawTools: {}, poll: null, fountain: {} }))).toBe(1);
 });

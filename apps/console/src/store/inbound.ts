@@ -144,8 +144,8 @@ export function createRoomCallbacks(
     const next = withLedger(mergePatch(current, patch), ledger ? messageLedger : heldLedger);
     feedPatch(patch, next);
     reconcileConfigurationSaves(room, wsUrl, current, next);
-    // Restored settings bring all three at once.
-    if (patch.drawTools && patch.poll && patch.fountain) resetConfigurationSaves();
+    // Restored settings bring all three at once, a room without a poll a null one.
+    if (patch.drawTools && patch.poll !== undefined && patch.fountain) resetConfigurationSaves();
     noteLiveConnection(current, next);
     const after = afterRoomMessage(read(), {
       next,
@@ -169,7 +169,10 @@ export function createRoomCallbacks(
     const excludedNames = patch.luckyFans?.excludedNames;
     if (Array.isArray(excludedNames)) saveLuckyFansExclusions(excludedNames, environment.storage);
     safely(() => widgetSettingsAutosave.onPatch(next, roomKeyOf(read())));
-    if (patch.hostLibrary) safely(() => hostRosterAutosave.onPatch(next.hostLibrary?.entries));
+    // A fresh room that is still to get the saved hosts must not empty their list.
+    if (patch.hostLibrary && read().widgetSettingsSettled) {
+      safely(() => hostRosterAutosave.onPatch(next.hostLibrary?.entries));
+    }
     if (patch.connection) safely(() => setupTelemetry.observe(next.connection));
   }
 
@@ -206,7 +209,7 @@ export function createRoomCallbacks(
       onSys({ data: message }) {
         const { kind } = message;
         if (kind === 'overlay_rendered') {
-          setupTelemetry.overlayRendered(String(message.widget));
+          setupTelemetry.overlayRendered(message.widget);
           return;
         }
         if (kind.startsWith('collector.')) {

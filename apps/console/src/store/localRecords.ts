@@ -1,34 +1,9 @@
 import { isFiniteNumber, isRecord, WARMUP_TRACKS, type WarmupTrack } from '@kelvo/protocol';
 import type { HardwareInfo } from '../../common/records';
-import { parseJson } from '../services/jsonText';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
+import { storedRecord } from '../services/storedRecord';
 
-/**
- * Small records that stay on this machine. A missing or damaged record counts as none, and a record that can't be
- * written is lost without a word to the streamer.
- */
-
-const HW_CHECK_KEY = 'kelvo.hwCheck';
-const WARMUP_DURATIONS_KEY = 'kelvo.warmupDurations';
-const LUCKY_FANS_EXCLUSIONS_KEY = 'kelvo.luckyFans.excludedNames';
-
-function load(key: string, storage: PageStorage | undefined): unknown {
-  try {
-    return parseJson(storage?.getItem(key));
-  } catch {
-    return undefined;
-  }
-}
-
-/** Null removes the record. */
-function save(key: string, value: unknown, storage: PageStorage | undefined, failure: string) {
-  try {
-    if (value === null) storage?.removeItem(key);
-    else storage?.setItem(key, JSON.stringify(value));
-  } catch (error) {
-    console.warn(failure, error);
-  }
-}
+/** Small records that stay on this machine. A missing or damaged one counts as none. */
 
 // ---------------------------------------------------------------- hardware check
 
@@ -65,8 +40,10 @@ export interface HwCheckResult {
   machineKey: string;
 }
 
+const hwCheckRecord = (storage: PageStorage | undefined) => storedRecord('kelvo.hwCheck', storage);
+
 export function loadHwCheck(storage = pageStorage()): HwCheckResult | null {
-  const stored = load(HW_CHECK_KEY, storage);
+  const stored = hwCheckRecord(storage).read();
   const isResult =
     isRecord(stored) &&
     typeof stored.level === 'string' &&
@@ -76,7 +53,7 @@ export function loadHwCheck(storage = pageStorage()): HwCheckResult | null {
 }
 
 export function saveHwCheck(result: HwCheckResult | null, storage = pageStorage()) {
-  save(HW_CHECK_KEY, result, storage, '[settings] could not save the hardware check');
+  hwCheckRecord(storage).write(result);
 }
 
 // ---------------------------------------------------------------- warmup rounds
@@ -86,8 +63,11 @@ const WARMUP_DURATION_MAX_MS = 24 * 60 * 60 * 1000;
 /** The round length that the streamer last chose for each track, in milliseconds; missing means no limit. */
 export type WarmupDurations = { [Track in WarmupTrack]?: number | undefined };
 
+const durationsRecord = (storage: PageStorage | undefined) =>
+  storedRecord('kelvo.warmupDurations', storage, '[settings] could not save warmup durations');
+
 export function loadWarmupDurations(storage = pageStorage()): WarmupDurations {
-  const stored = load(WARMUP_DURATIONS_KEY, storage);
+  const stored = durationsRecord(storage).read();
   if (!isRecord(stored)) return {};
   const isDuration = (value: unknown) =>
     isFiniteNumber(value) && value >= 0 && value <= WARMUP_DURATION_MAX_MS;
@@ -97,17 +77,20 @@ export function loadWarmupDurations(storage = pageStorage()): WarmupDurations {
 }
 
 export function saveWarmupDurations(durations: WarmupDurations, storage = pageStorage()) {
-  save(WARMUP_DURATIONS_KEY, durations, storage, '[settings] could not save warmup durations');
+  durationsRecord(storage).write(durations);
 }
 
 // ---------------------------------------------------------------- lucky fans
 
+const exclusionsRecord = (storage: PageStorage | undefined) =>
+  storedRecord('kelvo.luckyFans.excludedNames', storage);
+
 /** Names that never win, in any room; null when none were ever set. */
 export function loadLuckyFansExclusions(storage = pageStorage()): string[] | null {
-  const stored = load(LUCKY_FANS_EXCLUSIONS_KEY, storage);
+  const stored = exclusionsRecord(storage).read();
   return Array.isArray(stored) && stored.every((name) => typeof name === 'string') ? stored : null;
 }
 
 export function saveLuckyFansExclusions(names: readonly string[], storage = pageStorage()) {
-  save(LUCKY_FANS_EXCLUSIONS_KEY, names, storage, '[settings] could not save the lucky-fan exclusions');
+  exclusionsRecord(storage).write(names);
 }

@@ -1,5 +1,6 @@
+import { SingleTimer } from '@kelvo/ws-client';
 import type { ConsoleState } from './consoleState';
-import { type ConsoleContext, SingleTimer } from './context';
+import type { ConsoleContext } from './context';
 
 const PENDING_GAME_TIMEOUT_MS = 4000;
 

@@ -1,5 +1,6 @@
 import { oneOf } from '@kelvo/protocol';
 import type { PageStorage } from '../services/pageStorage';
+import { storedText } from '../services/storedRecord';
 
 /** Choices of the streamer that hold for this machine, whatever the room. */
 
@@ -10,8 +11,8 @@ export type Theme = (typeof THEMES)[number];
 export const OVERLAY_PERF_LEVELS = ['full', 'lite'] as const;
 export type OverlayPerf = (typeof OVERLAY_PERF_LEVELS)[number];
 
-const THEME_KEY = 'kelvo.theme';
-const OVERLAY_PERF_KEY = 'kelvo.overlayPerf';
+const themeText = (storage: PageStorage | undefined) => storedText('kelvo.theme', storage);
+const overlayPerfText = (storage: PageStorage | undefined) => storedText('kelvo.overlayPerf', storage);
 
 export function applyTheme(theme: Theme) {
   globalThis.document?.documentElement.setAttribute('data-theme', theme);
@@ -19,36 +20,19 @@ export function applyTheme(theme: Theme) {
 
 /** The stored theme, applied at once. */
 export function initialTheme(storage: PageStorage | undefined): Theme {
-  const theme = oneOf(THEMES, load(storage, THEME_KEY), 'light');
+  const theme = oneOf(THEMES, themeText(storage).read(), 'light');
   applyTheme(theme);
   return theme;
 }
 
 export function initialOverlayPerf(storage: PageStorage | undefined): OverlayPerf {
-  return oneOf(OVERLAY_PERF_LEVELS, load(storage, OVERLAY_PERF_KEY), 'full');
+  return oneOf(OVERLAY_PERF_LEVELS, overlayPerfText(storage).read(), 'full');
 }
 
 export function saveTheme(storage: PageStorage | undefined, theme: Theme) {
-  save(storage, THEME_KEY, theme);
+  themeText(storage).write(theme);
 }
 
 export function saveOverlayPerf(storage: PageStorage | undefined, level: OverlayPerf) {
-  save(storage, OVERLAY_PERF_KEY, level);
-}
-
-function load(storage: PageStorage | undefined, key: string): string | null | undefined {
-  try {
-    return storage?.getItem(key);
-  } catch (error) {
-    console.warn(`${key} could not be read`, error);
-    return undefined;
-  }
-}
-
-function save(storage: PageStorage | undefined, key: string, value: string) {
-  try {
-    storage?.setItem(key, value);
-  } catch (error) {
-    console.warn(`${key} could not be stored`, error);
-  }
+  overlayPerfText(storage).write(level);
 }

@@ -27,15 +27,23 @@ test('an account moves to the front and keeps what the new profile does not tell
   expect(refreshRecentAccountProfile(again, 'foo', { nickname: 'Other' })).toEqual(again);
 });
 
-test('changes made at the same moment all last, the oldest accounts fall off, and damaged records are left out', async () => {
-  let stored: unknown = [{ handle: 'old', lastConnectedAt: 1 }, null, 'text'];
+/** A list of at most four accounts over a disk that the test can read and break. */
+function listOver(stored: unknown) {
+  const disk = { stored };
   const storage: AccountListStorage = {
-    read: async () => stored,
+    read: async () => disk.stored,
     write: async (list) => {
-      stored = list;
+      disk.stored = list;
+    },
+    clear: async () => {
+      disk.stored = [];
     },
   };
-  const list = createRecentAccountList(storage, 4, () => 9);
+  return { disk, storage, list: createRecentAccountList(storage, 4, () => 9) };
+}
+
+test('changes made at the same moment all last, the oldest accounts fall off, and damaged records are left out', async () => {
+  const { disk, list } = listOver([{ handle: 'old', lastConnectedAt: 1 }, null, 'text']);
   await Promise.all([
     list.record('a'),
     list.recordMany([
@@ -44,11 +52,24 @@ test('changes made at the same moment all last, the oldest accounts fall off, an
     ]),
     list.record('d'),
   ]);
-  expect(handles(stored as RecentAccounts)).toEqual(['d', 'b', 'c', 'a']);
-  expect(list.shown.getState()).toEqual(stored);
+  expect(handles(disk.stored as RecentAccounts)).toEqual(['d', 'b', 'c', 'a']);
+  expect(list.shown.getState()).toEqual(disk.stored);
+});
 
+test('a list that could not be read is not replaced, and one that could not be cleared is reported', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
-  storage.write = () => Promise.reject(new Error('disk full'));
+  const old = [{ handle: 'old', lastConnectedAt: 1 }];
+  const { disk, storage, list } = listOver(old);
+  const { read } = storage;
+  storage.read = () => Promise.reject(new Error('locked'));
+  expect(await list.record('a')).toBe(false);
+  expect(handles(list.shown.getState())).toEqual(['a']);
+  expect(disk.stored).toBe(old);
+
+  storage.read = read;
+  await list.load();
+  expect(list.shown.getState()).toEqual(old);
+  storage.clear = () => Promise.reject(new Error('disk full'));
   expect(await list.clear()).toBe(false);
   expect(list.shown.getState()).toEqual([]);
 });

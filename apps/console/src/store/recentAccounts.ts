@@ -78,6 +78,7 @@ export function removeRecentAccount(list: RecentAccounts, typed: string): Recent
 export interface AccountListStorage {
   read: () => Promise<unknown>;
   write: (list: RecentAccounts) => Promise<void>;
+  clear: () => Promise<void>;
 }
 
 /** In the host's settings store, or in the page's own storage in a plain browser. */
@@ -87,6 +88,10 @@ function machineStorage(key: string): AccountListStorage {
     async write(list) {
       if (desktop) await desktop.store.set(key, list);
       else pageStorage()?.setItem(key, JSON.stringify(list));
+    },
+    async clear() {
+      pageStorage()?.removeItem(key);
+      if (desktop) await desktop.store.set(key, []);
     },
   };
 }
@@ -99,28 +104,38 @@ function accountsIn(stored: unknown): RecentAccounts {
 
 export function createRecentAccountList(storage: AccountListStorage, longest: number, now = Date.now) {
   const shown = createStore<RecentAccounts>(() => []);
-  let queue: Promise<unknown> = Promise.resolve();
+  let lastTurn = Promise.resolve(true);
 
-  /**
-   * One change after the other, each on what is stored, so that none is lost. The views show it even when it can't be
-   * stored; the answer tells whether it is.
-   */
+  /** One change after the other, so that none is lost. The answer tells whether it is stored. */
+  function inTurn(change: () => Promise<boolean>): Promise<boolean> {
+    lastTurn = lastTurn.then(change);
+    return lastTurn;
+  }
+
+  /** The views show a change even when it can't be stored. */
   function update(change: (list: RecentAccounts) => RecentAccounts): Promise<boolean> {
-    const turn = queue.then(async () => {
-      const stored = accountsIn(await storage.read().catch(warn));
-      const next = change(stored);
-      const isStored = next === stored || (await storage.write(next).then(() => true, warn));
+    return inTurn(async () => {
+      const stored = await storage.read().then(accountsIn, warn);
+      const next = change(stored || []);
+      // A list that could not be read may well be there still: it must not be replaced.
+      const isStored = stored !== false && (next === stored || (await succeeds(storage.write(next))));
       shown.setState(next, true);
       return isStored;
     });
-    queue = turn;
-    return turn;
+  }
+
+  function clear(): Promise<boolean> {
+    return inTurn(async () => {
+      const isCleared = await succeeds(storage.clear());
+      shown.setState([], true);
+      return isCleared;
+    });
   }
 
   return {
     shown,
     load: () => update((list) => list),
-    clear: () => update(() => []),
+    clear,
     record: (handle: string, profile?: AccountProfile) => {
       const at = now();
       return update((list) => upsertRecentAccount(list, handle, at, profile, longest));
@@ -143,6 +158,10 @@ export function createRecentAccountList(storage: AccountListStorage, longest: nu
 }
 
 type RecentAccountList = ReturnType<typeof createRecentAccountList>;
+
+function succeeds(work: Promise<void>): Promise<boolean> {
+  return work.then(() => true, warn);
+}
 
 function warn(error: unknown): false {
   console.warn('Remembered accounts not read or stored', error);

@@ -39,6 +39,7 @@ test('a sandbox opens with its seeds and follows its own messages', async () => 
   client.sys({ kind: 'sandbox.patch', sandbox: id, patch: { grid: { cols: 3 } } });
   client.sys({ kind: 'sandbox.patch', sandbox: 'another', patch: { grid: { cols: 4 } } });
   client.sys({ kind: 'sandbox.snapshot', sandbox: id, state: null });
+  client.sys({ kind: 'sandbox.patch', sandbox: id, patch: [] });
   expect(getState().sandbox.state?.grid).toEqual({ cols: 3 });
   expect(getState().state.grid).toBeNull();
 

@@ -103,7 +103,7 @@ export function sandboxAfter(sandbox: SandboxState, message: KindPayload): Sandb
     const { rejected: _, ...rest } = sandbox;
     return { ...rest, state, ...(message.rejected ? { rejected: message.rejected } : {}) };
   }
-  if (message.kind === 'sandbox.patch') {
+  if (message.kind === 'sandbox.patch' && isRecord(message.patch)) {
     patchSandboxConfig(id, message.patch);
     if (isCurrent && sandbox.state) return { ...sandbox, state: mergePatch(sandbox.state, message.patch) };
   }

@@ -28,7 +28,7 @@ export const toastClientUpdateRequired = () => toastOnce(STR.update.serverRequir
 
 /** "pk.start", "luckyFans.start" and the like. */
 export function isStartCmd(cmd: string): boolean {
-  return /^[a-z]+\.start$/i.test(cmd);
+  return /^[a-zA-Z]+\.start$/.test(cmd);
 }
 
 export interface StartCommandContext extends Pick<RoomConnection, 'source' | 'errorCode'> {

@@ -9,6 +9,7 @@ import type {
   UpdateSnapshot,
 } from '../../common/records';
 import { desktop } from '../services/desktop';
+import { parseJson } from '../services/jsonText';
 
 /** The page's view of the self-updater: what the host tells is folded into `ui`, which banner and dialog show. */
 
@@ -53,21 +54,13 @@ export function parseUpdateErrorKind(payload: unknown): UpdateErrorKind {
 
 /** The feed carries the notes as JSON: a list of lines for each language. */
 export function parseReleaseNotes(text: string | undefined): ReleaseNotes | null {
-  const languages = Object.entries(readJson(text)).flatMap(([language, lines]) => {
+  const stored = parseJson(text);
+  const languages = Object.entries(isRecord(stored) ? stored : {}).flatMap(([language, lines]) => {
     if (!isLanguageCode(language) || !Array.isArray(lines)) return [];
     const texts = lines.filter((line) => typeof line === 'string' && line.trim() !== '');
     return texts.length > 0 ? [[language, texts] as const] : [];
   });
   return languages.length > 0 ? Object.fromEntries(languages) : null;
-}
-
-function readJson(text: string | undefined): Record<string, unknown> {
-  try {
-    const value: unknown = JSON.parse(text ?? '');
-    return isRecord(value) ? value : {};
-  } catch {
-    return {};
-  }
 }
 
 export function pickNotes(notes: ReleaseNotes | null, language: LanguageCode): readonly string[] | null {
@@ -96,7 +89,7 @@ export function applyUpdateEvent(ui: UpdateUi, event: Omit<UpdateEvent, 'snapsho
       return next.phase === 'downloading' ? { ...next, percent: Number(payload) } : next;
     case 'downloaded':
       return { ...next, phase: 'downloaded', percent: 100 };
-    case 'error':
+    default:
       return next.phase === 'downloading'
         ? { ...next, phase: 'error', errorKind: parseUpdateErrorKind(payload) }
         : next;

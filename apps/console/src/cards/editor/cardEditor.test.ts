@@ -56,16 +56,21 @@ test('a sandbox that does not open is tried three times, then the streamer hears
   expect([editor().loading, errors()]).toEqual([false, ['server is busy']]);
 });
 
-test('without sandboxes the picked game and the round length are kept all the same', async () => {
+test.each([
+  ['offers no sandboxes', 'unknown cmd sandbox.open', 'unavailable', []],
+  ['can open none', 'server is busy', 'closed', ['server is busy']],
+  ['goes away before one is open', undefined, 'opening', []],
+])('the picked game and the round length are kept when the server %s', async (_, refusal, status, told) => {
   const { server, open, editor, show, stored } = await duelPage(false);
-  server.refuses = () => 'unknown cmd sandbox.open';
+  server.refuses = () => refusal;
   open();
-  await pass(400);
-  expect([editor().sandboxStatus, editor().loading, errors()]).toEqual(['unavailable', false, []]);
+  if (refusal) await pass(4000);
+  expect([editor().sandboxStatus, editor().loading, errors()]).toEqual([status, !refusal, told]);
   editor().autosave.markTouched();
   editor().sendToCard([{ cmd: 'game.load', game: 'cheer_grid' }]);
   show({ gameId: 'cheer_grid' });
   editor().local.setDurationSec(9000);
+  if (!refusal) server.drop();
   await pass(700);
   expect(stored(1)).toMatchObject({
     gameId: 'cheer_grid',
@@ -150,6 +155,39 @@ test('a duel on air changes its sides in the live room, unless a round runs', as
   server.live.carryOut({ cmd: 'pk.start', durationMs: 60_000 });
   await server.connect();
   expect(editor().sendToLiveCard(toThree)).toBe(false);
+});
+
+test('nothing of a deleted card comes back with the next edit, and all of it with "Undo"', async () => {
+  const { server, open, editor, show, edit, stored, cards } = await duelPage(false);
+  const official = { cmd: 'pk.setPlayMode', playMode: 'official' };
+  open();
+  await pass(400);
+  void edit(official);
+  await pass(1000);
+  const before = stored(1);
+  expect(before.cmds).toContainEqual(official);
+
+  await cards().deleteSlot(1);
+  show({});
+  expect(editor()).toMatchObject({ loading: true, local: { durationSec: 300 } });
+  await pass(400);
+  editor().local.setDurationSec(75);
+  editor().sendToCard([{ cmd: 'game.load', game: 'cheer_grid' }]);
+  show({ gameId: 'cheer_grid' });
+  await cards().undoDelete();
+  show({ gameId: DUEL });
+  await pass(2000);
+  expect(stored(1)).toEqual(before);
+  expect(buildPresetCmds(server.sandboxes.at(-1)!.room.state)).toEqual(before.cmds);
+
+  await cards().deleteSlot(1);
+  show({});
+  await pass(400);
+  void edit(divider(7));
+  await pass(1000);
+  expect(stored(1)).toMatchObject({ name: 'Game 1', local: { durationSec: 300 } });
+  expect(stored(1).cmds).toContainEqual(expect.objectContaining({ cmd: 'pk.setDivider', width: 7 }));
+  expect(stored(1).cmds).not.toContainEqual(official);
 });
 
 test('an editor that is not enabled, or whose game is gone, leaves everything alone', async () => {

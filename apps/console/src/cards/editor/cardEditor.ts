@@ -9,7 +9,7 @@ import type { SandboxState } from '../../store/sandbox';
 import { type PendingSave, PresetAutosave } from '../autosave';
 import { findSlot, type PresetCmds, type PresetSlot } from '../card';
 import { sandboxSeedCmds } from '../cardCommands';
-import type { CardStore } from '../cardStore';
+import { type CardStore, editionOf } from '../cardStore';
 import { configSigOf } from '../commandList';
 import type { ConsoleStore } from '../liveRoom';
 import { cardContentSig, onAirRoomKey, type useOnAirCard } from '../onAirCard';
@@ -53,12 +53,14 @@ interface CardEditorEnvironment {
  */
 export class CardEditorMachine {
   private options: CardEditorOptions = { slotId: null, gameId: '', enabled: false, configName: '' };
-  /** The values of the card in a sandbox, beginning with those that it holds. */
-  private own: LocalValues & { slotId: number | null } = { slotId: null, ...localValuesOf(undefined) };
+  /** The card that is being followed. */
+  private followed = { slotId: null as number | null, edition: '' };
+  /** Its values in a sandbox, beginning with those that it holds. */
+  private own: LocalValues = localValuesOf(undefined);
   private readonly storedValues = remembered(localValuesOf);
   private hasLocalEdit = false;
-  /** The card's edit version when the page was last drawn. */
-  private seenVersion = 0;
+  /** The card's edition when the page was last drawn. */
+  private seenEdition = '';
   /** What was last seen of the card on air. */
   private onAir: { card: PresetSlot | undefined; values: LocalValues } | undefined;
   private previewed: RoomState | null = null;
@@ -81,14 +83,12 @@ export class CardEditorMachine {
         const { card, options } = this.situation();
         return { gameId: options.gameId, cmds: sandboxSeedCmds(card?.cmds, options.gameId) };
       },
-      () => {
-        this.sending.dropWaiting();
-        this.follow();
-      },
+      () => this.follow(),
     );
     this.sending = new CardSending({
       clock,
       situation: () => this.situation(),
+      isSandboxPossible: () => this.opening.isPossible,
       cards: cards.getState,
       editableSave: () => this.editableSave(),
       gameRefused: () => {
@@ -132,13 +132,14 @@ export class CardEditorMachine {
   /** Takes what the page shows now. */
   update(options: CardEditorOptions) {
     this.options = options;
-    this.seenVersion = this.editVersion(options);
+    this.seenEdition = this.editionOf(options);
     this.follow();
   }
 
   /** The window is closing: what is due is written now. */
   flush() {
     this.autosave.flush();
+    this.sending.dropWaiting();
   }
 
   // ---------------------------------------------------------------- following page, room and cards
@@ -148,7 +149,9 @@ export class CardEditorMachine {
     const cards = this.environment.cards.getState();
     const { slotId } = options;
     const values =
-      this.own.slotId === slotId ? this.own : this.storedValues(findSlot(cards.file.presets, slotId));
+      this.followed.edition === editionOf(cards, slotId)
+        ? this.own
+        : this.storedValues(findSlot(cards.file.presets, slotId));
     return situationOf(options, console, cards, this.opening.of(console.sandbox), values);
   }
 
@@ -158,7 +161,7 @@ export class CardEditorMachine {
     if (!this.unsubscribe || this.isFollowing) return;
     this.isFollowing = true;
     try {
-      while (this.mustFollowAgain) {
+      while (this.mustFollowAgain && !this.isOutdated) {
         this.mustFollowAgain = false;
         this.followCard();
         this.followSandbox();
@@ -172,10 +175,13 @@ export class CardEditorMachine {
 
   private followCard() {
     const { options, card, isLive, values, console } = this.situation();
-    if (options.slotId !== this.own.slotId) {
+    if (this.seenEdition !== this.followed.edition) {
+      // Deleted or brought back: what was due for the card before it may not be written over this one.
+      if (options.slotId === this.followed.slotId) this.autosave.reset();
       this.sending.dropWaiting();
       this.hasLocalEdit = false;
-      this.own = { slotId: options.slotId, ...localValuesOf(card) };
+      this.followed = { slotId: options.slotId, edition: this.seenEdition };
+      this.own = localValuesOf(card);
       this.onAir = undefined;
     }
     const before = this.onAir;
@@ -183,7 +189,7 @@ export class CardEditorMachine {
     if (!before) return;
     if (!isLive) {
       // The card leaves the air with the values that it had there.
-      this.own = { slotId: options.slotId, ...before.values };
+      this.own = before.values;
       return;
     }
     const { durationSec, songDraft } = before.values;
@@ -195,10 +201,11 @@ export class CardEditorMachine {
   }
 
   private followSandbox() {
-    const { needsSandbox, console, options } = this.situation();
-    this.opening.want(needsSandbox && console.status === 'open' ? options.slotId : null);
-    const { sandbox, isLive, console: now } = this.situation();
-    if (now.sandbox.status === 'unavailable') this.sending.dropWaiting();
+    const { needsSandbox, console } = this.situation();
+    this.opening.want(needsSandbox && console.status === 'open' ? this.seenEdition : null);
+    const { sandbox, isLive } = this.situation();
+    // The card is saved as the page shows it; otherwise its save would wait for answers that may never come.
+    if (!this.opening.isPossible) this.sending.dropWaiting();
     if (sandbox?.status === 'open' && !isLive) this.sending.sendWaiting(sandbox.id);
     this.preview(needsSandbox ? (sandbox?.state ?? null) : null);
   }
@@ -240,12 +247,16 @@ export class CardEditorMachine {
   }
 
   private editableSave(): PendingSave | null {
-    const isOutdated = this.seenVersion !== this.editVersion(this.options);
-    return isOutdated || this.options.retiredGame ? null : this.pendingSave(this.situation());
+    return this.isOutdated || this.options.retiredGame ? null : this.pendingSave(this.situation());
   }
 
-  private editVersion({ slotId }: CardEditorOptions): number {
-    return this.environment.cards.getState().cardEditVersions[slotId ?? 0] ?? 0;
+  private editionOf({ slotId }: CardEditorOptions): string {
+    return editionOf(this.environment.cards.getState(), slotId);
+  }
+
+  /** Another card has come into the place, and the page still shows the game of the one before. */
+  private get isOutdated(): boolean {
+    return this.seenEdition !== this.editionOf(this.options);
   }
 
   private noteLocalEdit() {
@@ -297,7 +308,7 @@ export class CardEditorMachine {
       local: CardLocalState,
       selectTarget: CardEditor['selectTarget'],
       pendingSave: PendingSave | null,
-      _editVersion: number,
+      _edition: string,
     ): CardEditor => ({
       live,
       target,
@@ -328,7 +339,7 @@ export class CardEditorMachine {
       this.localFor(isLive, values.durationSec, values.songDraft),
       this.selectorFor(options.enabled, isLive, sandboxId),
       this.pendingSave(situation),
-      this.editVersion(options),
+      this.editionOf(options),
     );
   }
 

@@ -23,6 +23,7 @@ type Finish = (answers: Answers, room: SandboxHold | null) => void;
 interface CardSendingHost {
   clock: Clock;
   situation: () => Situation;
+  isSandboxPossible: () => boolean;
   cards: () => CardStore;
   /** The card as it would be saved now; null for one that takes no edits. */
   editableSave: () => PendingSave | null;
@@ -61,8 +62,8 @@ export class CardSending {
 
   /** To the card's sandbox, at once or as soon as it is open. */
   readonly toCard = (cmds: PresetCmds) => {
-    const { console, isLive, sandbox } = this.host.situation();
-    if (console.status !== 'open' || console.sandbox.status === 'unavailable') return;
+    if (!this.host.isSandboxPossible()) return;
+    const { isLive, sandbox } = this.host.situation();
     const finish = this.record(cmds);
     if (!isLive && sandbox?.status === 'open') void this.send(cmds, finish, sandbox.id);
     else this.waiting.push({ cmds, finish });

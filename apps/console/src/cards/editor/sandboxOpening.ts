@@ -27,7 +27,7 @@ export class SandboxOpening {
   /** No more tries until the sandbox is wanted anew. */
   hasFailed = false;
   private id: string | null = null;
-  private wantedFor: number | null = null;
+  private wantedFor: string | null = null;
   private readonly turn = new Generation();
   private readonly retry: SingleTimer;
 
@@ -46,12 +46,18 @@ export class SandboxOpening {
     return this.id !== null && sandbox.id === this.id ? sandbox : null;
   }
 
-  /** Null when no card needs one, or none can be had. */
-  want(slotId: number | null) {
-    if (slotId === this.wantedFor) return;
+  /** Whether a sandbox is open or may still come. */
+  get isPossible(): boolean {
+    const { status, sandbox } = this.console.getState();
+    return status === 'open' && sandbox.status !== 'unavailable' && !this.hasFailed;
+  }
+
+  /** Takes the card's edition; null when no card needs a sandbox, or none can be had. */
+  want(edition: string | null) {
+    if (edition === this.wantedFor) return;
     this.end();
-    this.wantedFor = slotId;
-    if (slotId !== null) void this.open(0);
+    this.wantedFor = edition;
+    if (edition !== null) void this.open(0);
   }
 
   private end() {

@@ -26,7 +26,9 @@ test('the action runs once and takes its toast away; an empty avatar leaves the 
   expect(container.querySelectorAll('.kelvo-toast-dot, .kelvo-toast-avatar')).toHaveLength(2);
   expect(container.querySelector('.kelvo-toast-dot')?.parentElement?.textContent).toContain('@fan');
 
-  fireEvent.click(screen.getByRole('button', { name: 'Play' }));
+  const play = screen.getByRole('button', { name: 'Play' });
+  fireEvent.click(play);
+  fireEvent.click(play);
   expect(onClick).toHaveBeenCalledTimes(1);
   expect(getToasts().map(({ leaving }) => leaving)).toEqual([true, false]);
 

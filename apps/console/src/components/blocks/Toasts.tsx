@@ -41,6 +41,7 @@ function ToastCard({ toast }: { toast: Toast }) {
         <button
           type="button"
           className="kelvo-toast-action"
+          disabled={leaving}
           onClick={(event) => {
             event.stopPropagation();
             action.onClick();

@@ -57,6 +57,16 @@ test('live mode outlasts every trouble but the end of the live; a refused stop c
   expect(screen.getByRole('status').textContent).toBe('LIVE ended. Press Connect after you go live');
 });
 
+test('once the account is on its way, what is typed no longer changes it', () => {
+  playRoom();
+  render(<BottomBar />);
+  screen.getByRole('textbox').focus();
+  link({ source: 'error' });
+  expect(document.activeElement).toBe(screen.getByRole('textbox'));
+  link({ source: 'connecting' });
+  expect(document.activeElement).toBe(document.body);
+});
+
 test('the account of last time fills the empty field, but not over what was typed meanwhile', async () => {
   localStorage.setItem('moonrail.lastConnectHandle', ' @Last.Time');
   playRoom();

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { useTiktokNotConnectedWarning } from '../../commands/tiktokWarning';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
@@ -89,6 +90,12 @@ interface AccountFieldProps {
 
 function AccountField({ room, isOpen, onEnter }: AccountFieldProps) {
   const warning = useTiktokNotConnectedWarning();
+  const field = useRef<HTMLInputElement>(null);
+  const isLinked = room.connDisplay !== 'idle' && room.connDisplay !== 'error';
+  useEffect(() => {
+    // What is typed from here on is not meant for the account.
+    if (isLinked) field.current?.blur();
+  }, [isLinked]);
   const { tiktokAccountPlaceholder } = STR.bottomBar;
   return (
     // The account is written from left to right in every language.
@@ -96,6 +103,7 @@ function AccountField({ room, isOpen, onEnter }: AccountFieldProps) {
       <span className={styles.lamp} data-state={isOpen ? room.connDisplay : 'idle'} />
       <label htmlFor={TIKTOK_HANDLE_INPUT_ID}>@</label>
       <Input
+        ref={field}
         id={TIKTOK_HANDLE_INPUT_ID}
         value={room.handle}
         disabled={!isOpen || room.stopping}

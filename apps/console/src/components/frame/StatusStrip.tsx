@@ -80,14 +80,16 @@ function PkCells() {
   return (
     <>
       <PkClock />
-      {scores.map(({ side, label, score, color }, seat) => (
-        <Cell
-          key={side}
-          label={seatDisplayName(side, profiles, () => label || side)}
-          value={groupDigits(score)}
-          tone={color || sideFallbacks[seat % sideFallbacks.length]}
-        />
-      ))}
+      <div className={styles.seats}>
+        {scores.map(({ side, label, score, color }, seat) => (
+          <Cell
+            key={side}
+            label={seatDisplayName(side, profiles, () => label || side)}
+            value={groupDigits(score)}
+            tone={color || sideFallbacks[seat % sideFallbacks.length]}
+          />
+        ))}
+      </div>
     </>
   );
 }

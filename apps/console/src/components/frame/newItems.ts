@@ -20,7 +20,6 @@ import {
   TIMER_STYLE_IDS,
   WARMUP_CIRCLE_SKINS,
   WHEEL_RIM_STYLES,
-  WIDGET_STYLE_KEYS,
   WIDGET_STYLE_OPTIONS,
   type WidgetStyleKey,
 } from '@kelvo/protocol';
@@ -49,41 +48,45 @@ interface Looks {
   widget?: string;
 }
 
-const LOOKS_OF_TOOLS: readonly (Looks & { tool: InteractToolId })[] = [
-  { tool: 'cards', axis: 'card', styles: CARD_STYLE_IDS },
-  { tool: 'wheel', axis: 'rim', styles: WHEEL_RIM_STYLES },
-  { tool: 'omikuji', axis: 'omikuji', styles: OMIKUJI_STYLE_IDS },
-  { tool: 'garapon', axis: 'garapon', styles: GARAPON_STYLE_IDS },
-  { tool: 'dice', axis: 'dice', styles: DICE_STYLE_IDS },
-  { tool: 'slotMachine', axis: 'slotMachine', styles: SLOT_MACHINE_SKIN_IDS },
-  { tool: 'fishing', axis: 'fishing', styles: FISHING_SKIN_IDS },
-  { tool: 'clawMachine', axis: 'clawMachine', styles: CLAW_MACHINE_SKIN_IDS },
-  { tool: 'gacha', axis: 'gacha', styles: GACHA_SKIN_IDS },
-  { tool: 'bingo', axis: 'bingo', styles: BINGO_SKIN_IDS },
-  { tool: 'blindBox', axis: 'blindBox', styles: BLIND_BOX_STYLE_IDS },
-  { tool: 'timer', axis: 'timer', styles: TIMER_STYLE_IDS },
-  { tool: 'pinball', axis: 'pinball', styles: PINBALL_SKIN_IDS },
-  { tool: 'memberBoard', axis: 'board', styles: MEMBER_BOARD_STYLE_IDS, widget: 'memberBoard' },
-  { tool: 'profileBorder', axis: 'profileBorder', styles: BORDER_SKIN_IDS },
-  { tool: 'audienceBadge', axis: 'audienceBadge', styles: AUDIENCE_BADGE_STYLES },
-  { tool: 'warmup', axis: 'collector', styles: WARMUP_CIRCLE_SKINS },
-];
+interface OwnedLooks extends Looks {
+  /** The tools or games that have them. One of these on offer is enough. */
+  owners: readonly (InteractToolId | ScoringGameId)[];
+}
 
 const PK_GAMES = [PK_CARD_GAME, GAUNTLET_GAME] as const;
 
-const LOOKS_OF_GAMES: readonly (Looks & { games: readonly ScoringGameId[] })[] = [
-  { games: ['monopoly_board'], axis: 'monopoly', styles: listedMonopolyStyleIds() },
-  { games: ['monopoly_board'], axis: 'monoDice', styles: MONOPOLY_DICE_STYLE_IDS },
-  { games: ['solo_spotlight'], axis: 'solo', styles: offeredSoloSkinIds() },
-  { games: ['cheer_grid'], axis: 'gridTop1', styles: visibleTop1Styles('classic') },
+const LOOKS: readonly OwnedLooks[] = [
+  { owners: ['cards'], axis: 'card', styles: CARD_STYLE_IDS },
+  { owners: ['wheel'], axis: 'rim', styles: WHEEL_RIM_STYLES },
+  { owners: ['omikuji'], axis: 'omikuji', styles: OMIKUJI_STYLE_IDS },
+  { owners: ['garapon'], axis: 'garapon', styles: GARAPON_STYLE_IDS },
+  { owners: ['dice'], axis: 'dice', styles: DICE_STYLE_IDS },
+  { owners: ['slotMachine'], axis: 'slotMachine', styles: SLOT_MACHINE_SKIN_IDS },
+  { owners: ['fishing'], axis: 'fishing', styles: FISHING_SKIN_IDS },
+  { owners: ['clawMachine'], axis: 'clawMachine', styles: CLAW_MACHINE_SKIN_IDS },
+  { owners: ['gacha'], axis: 'gacha', styles: GACHA_SKIN_IDS },
+  { owners: ['bingo'], axis: 'bingo', styles: BINGO_SKIN_IDS },
+  { owners: ['blindBox'], axis: 'blindBox', styles: BLIND_BOX_STYLE_IDS },
+  { owners: ['timer'], axis: 'timer', styles: TIMER_STYLE_IDS },
+  { owners: ['pinball'], axis: 'pinball', styles: PINBALL_SKIN_IDS },
+  { owners: ['memberBoard'], axis: 'board', styles: MEMBER_BOARD_STYLE_IDS, widget: 'memberBoard' },
+  { owners: ['profileBorder'], axis: 'profileBorder', styles: BORDER_SKIN_IDS },
+  { owners: ['audienceBadge'], axis: 'audienceBadge', styles: AUDIENCE_BADGE_STYLES },
+  { owners: ['monopoly_board'], axis: 'monopoly', styles: listedMonopolyStyleIds() },
+  { owners: ['monopoly_board'], axis: 'monoDice', styles: MONOPOLY_DICE_STYLE_IDS },
+  { owners: ['solo_spotlight'], axis: 'solo', styles: offeredSoloSkinIds() },
+  { owners: ['cheer_grid'], axis: 'gridTop1', styles: visibleTop1Styles('classic') },
+  { owners: ['warmup'], axis: 'collector', styles: WARMUP_CIRCLE_SKINS },
   {
-    games: PK_GAMES,
+    owners: PK_GAMES,
     axis: 'pkDivider',
     styles: visibleDividerStyles('none').filter((style) => style !== 'none'),
   },
-  { games: PK_GAMES, axis: 'pkEffect', styles: PK_EFFECT_STYLE_IDS },
-  { games: PK_GAMES, axis: 'pkClimax', styles: PK_CLIMAX_SETTINGS_SHOWN ? PK_CLIMAX_STYLE_IDS : [] },
+  { owners: PK_GAMES, axis: 'pkEffect', styles: PK_EFFECT_STYLE_IDS },
+  { owners: PK_GAMES, axis: 'pkClimax', styles: PK_CLIMAX_SETTINGS_SHOWN ? PK_CLIMAX_STYLE_IDS : [] },
 ];
+
+const STYLED_WIDGETS = Object.keys(WIDGET_STYLE_OPTIONS) as WidgetStyleKey[];
 
 function looksOfWidget(widget: WidgetStyleKey): Looks {
   const styles: readonly string[] =
@@ -98,17 +101,17 @@ interface Offered {
 }
 
 export function availableCatalog(games: readonly Offered[], tools: readonly Offered[]): CatalogEntry[] {
-  const hasTool = (tool: string) => tools.some(({ id }) => id === tool);
-  const hasWidget = (widget: string) =>
-    hasTool(widget) || games.some(({ id }) => widgetForGame(id) === widget);
+  const gameIds = games.map(({ id }) => id);
+  const toolIds = tools.map(({ id }) => id);
+  const offered = [...gameIds, ...toolIds];
+  const widgets: readonly string[] = [...gameIds.map(widgetForGame), ...toolIds];
   const looks: readonly Looks[] = [
-    ...LOOKS_OF_TOOLS.filter(({ tool }) => hasTool(tool)),
-    ...LOOKS_OF_GAMES.filter((entry) => games.some(({ id }) => entry.games.some((game) => game === id))),
-    ...WIDGET_STYLE_KEYS.filter(hasWidget).map(looksOfWidget),
+    ...LOOKS.filter(({ owners }) => owners.some((owner) => offered.includes(owner))),
+    ...STYLED_WIDGETS.filter((widget) => widgets.includes(widget)).map(looksOfWidget),
   ];
   return [
-    ...games.map(({ id }) => `game:${id}`),
-    ...tools.map(({ id }) => `tool:${id}`),
+    ...gameIds.map((id) => `game:${id}`),
+    ...toolIds.map((id) => `tool:${id}`),
     ...looks.flatMap(({ axis, styles, widget = axis }) =>
       styles
         .filter((style) => isArtStyleOffered(style, widget) && isPollStyleListed(style))

@@ -43,7 +43,8 @@ const press = (name: string, button: string) =>
 const told = (texts: string[]) => waitFor(() => expect(toastTexts()).toEqual(texts));
 
 test('the strip shows the opened places, and every card that holds something or is being edited', async () => {
-  await usePresets.getState().saveSlot(8, 'Late', { ...DUEL, gameId: 'pk_duel_4' });
+  const damagedCmds = [null as never, ...DUEL.cmds];
+  await usePresets.getState().saveSlot(8, 'Late', { ...DUEL, gameId: 'pk_duel_4', cmds: damagedCmds });
   const onPick = showStrip({ activeId: 9 });
   expect(names()).toEqual([...[1, 2, 3, 4, 5, 6].map((place) => `Game ${place}`), 'Late', 'Game 9']);
   // Only a duel of two can be TikTok's own match.

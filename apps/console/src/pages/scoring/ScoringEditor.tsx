@@ -37,7 +37,7 @@ export function ScoringEditor() {
           onPick={scoring.pickPreset}
           onRename={rename}
           onTogglePin={usePresets.getState().togglePinnedGameSlot}
-          onDelete={scoring.deleteCard}
+          onDelete={usePresets.getState().deleteSlot}
           pinBlockedReason={(slot) =>
             textOf(slot.id === card?.id ? issue : issueOfStored(slot, liveBindings))
           }
@@ -82,7 +82,7 @@ function StepHead({ n, title, children }: { n: number; title: string; children?:
 const IS_GAUNTLET_OFFERED = gauntletStyleOffered();
 const IS_GAUNTLET_UNRELEASED = SCORING_GAMES.some(({ id, hidden }) => id === GAUNTLET_GAME && hidden);
 
-function Parameters({ card, form, gameId, editor, pickPkStyle, selectPkSides }: ScoringCard) {
+function Parameters({ card, edition, form, gameId, editor, pickPkStyle, selectPkSides }: ScoringCard) {
   const { liveCardNote, sandboxUnavailable, configOnlyHint } = STR.scoringPage;
   const isGauntlet = form.game === GAUNTLET_GAME;
   const hasStyles = pickerCardOf(form.game) === PK_CARD_GAME && (IS_GAUNTLET_OFFERED || isGauntlet);
@@ -103,7 +103,7 @@ function Parameters({ card, form, gameId, editor, pickPkStyle, selectPkSides }: 
       {!editor.loading && form.retiredGame === null && (
         // What was typed for one card may not reach another.
         <GameConfigTargetProvider
-          key={card?.id}
+          key={edition}
           target={editor.target}
           local={editor.local}
           onUserCommand={editor.onUserCommand}

@@ -29,7 +29,7 @@ test('a card brings its game; an empty one goes on with the game before it, what
   expect([targetGameOf(arena), targetGameOf(withCard(arena, card(2)))]).toEqual(['pk_duel_5', 'pk_duel_5']);
   const retired = withCard(arena, card(3, 'raffle_round'));
   expect([retired.retiredGame, targetGameOf(retired)]).toEqual(['raffle_round', 'pk_duel_5']);
-  expect(withCard(retired, card(4))).toMatchObject({ retiredGame: null, slotId: 4 });
+  expect(withCard(retired, card(4)).retiredGame).toBeNull();
 });
 
 test('another game is loaded into the card, with what a new one begins with', () => {

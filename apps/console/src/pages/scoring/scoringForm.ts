@@ -21,18 +21,16 @@ export interface ScoringForm {
   sides: number;
   /** The card's game when the console offers it no more: the card needs another one. */
   retiredGame: string | null;
-  /** The card that was shown last. */
-  slotId: number | null;
 }
 
 export function formOfRoom(activeGame: string): ScoringForm {
-  return { game: baseGameOf(activeGame), sides: sidesOf(activeGame), retiredGame: null, slotId: null };
+  return { game: baseGameOf(activeGame), sides: sidesOf(activeGame), retiredGame: null };
 }
 
 /** An empty card goes on with the game that is shown. */
-export function withCard(form: ScoringForm, { id, gameId }: PresetSlot): ScoringForm {
-  if (isRetiredGame(gameId)) return { ...form, slotId: id, retiredGame: gameId };
-  return gameId ? { ...formOfRoom(gameId), slotId: id } : { ...form, slotId: id, retiredGame: null };
+export function withCard(form: ScoringForm, { gameId }: PresetSlot): ScoringForm {
+  if (isRetiredGame(gameId)) return { ...form, retiredGame: gameId };
+  return gameId ? formOfRoom(gameId) : { ...form, retiredGame: null };
 }
 
 /** The game that the card gets. */

@@ -1,11 +1,12 @@
-import { isPkDuelGame, supportsPkOfficialMatch } from '@kelvo/protocol';
+import { isPkDuelGame, isRecord, supportsPkOfficialMatch } from '@kelvo/protocol';
 import type { PresetCmds } from '../../cards/card';
 import { STR } from '../../locales';
 import { gameLabel } from '../../services/scoringGames';
 
 /** How a PK card counts: by TikTok's own match, or by stickers. */
 export function playModeOfSlot(cmds: PresetCmds | null): 'official' | 'sticker' {
-  const setting = cmds?.find(({ cmd }) => cmd === 'pk.setPlayMode');
+  // A damaged card may hold anything.
+  const setting = cmds?.find((entry) => isRecord(entry) && entry.cmd === 'pk.setPlayMode');
   return setting?.playMode === 'official' ? 'official' : 'sticker';
 }
 

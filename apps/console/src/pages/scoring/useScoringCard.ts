@@ -2,6 +2,7 @@ import { freezeTopPercentOf, supportsPkOfficialMatch } from '@kelvo/protocol';
 import { useEffect, useState } from 'react';
 import { findSlot } from '../../cards/card';
 import { gamePin, pinIndex } from '../../cards/cardFile';
+import { editionOf } from '../../cards/cardStore';
 import { useCardEditor } from '../../cards/editor/useCardEditor';
 import { liveSlotIdFor } from '../../cards/liveSlots';
 import { usePresets } from '../../cards/presets';
@@ -31,9 +32,14 @@ export function useScoringCard() {
     ({ file, selectedSlotId }) =>
       selectedSlotId !== null && pinIndex(file.pinnedOrder, gamePin(selectedSlotId)) !== -1,
   );
+  const edition = usePresets((cards) => editionOf(cards, cards.selectedSlotId));
   const [form, setForm] = useState(() => formOfRoom(useConsole.getState().state.activeGame));
-  // Whoever selected the card: its game is shown at once, so that its editor never takes another one for it.
-  if (card && card.id !== form.slotId) setForm(withCard(form, card));
+  const [shownEdition, setShownEdition] = useState('');
+  // Whoever selected or replaced the card: its game is shown at once, so that its editor never takes another for it.
+  if (card && edition !== shownEdition) {
+    setShownEdition(edition);
+    setForm(withCard(form, card));
+  }
 
   const gameId = targetGameOf(form);
   const configName = card?.name ?? STR.scoringPage.defaultConfigName;
@@ -71,6 +77,7 @@ export function useScoringCard() {
 
   return {
     card,
+    edition,
     isPinned,
     form,
     gameId,
@@ -93,12 +100,6 @@ export function useScoringCard() {
     pickPkStyle(style: PkStyle) {
       if (style === 'gauntlet') take(chooseGauntlet(form));
       else selectPkSides(gauntletSeatCount(editor.selectTarget(useConsole.getState())?.gauntlet));
-    },
-
-    /** Deleted with all that was still to be saved. */
-    deleteCard(id: number) {
-      if (id === card?.id) editor.autosave.reset();
-      return usePresets.getState().deleteSlot(id);
     },
 
     /** Also puts the card on the home page. False when nothing was saved. */

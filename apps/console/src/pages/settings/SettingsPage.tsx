@@ -1,4 +1,5 @@
 import { Column } from '../../components/frame/Column';
+import { AnalyticsPreferenceSettings } from './AnalyticsPreferenceSettings';
 import { LanguageCard } from './LanguageCard';
 import { ThemeCard } from './ThemeCard';
 
@@ -7,6 +8,7 @@ export default function SettingsPage() {
     <Column>
       <LanguageCard />
       <ThemeCard />
+      <AnalyticsPreferenceSettings />
     </Column>
   );
 }

@@ -30,14 +30,24 @@ test.each([
   );
 });
 
+const titleField = () => screen.getByRole<HTMLInputElement>('textbox', { name: 'Defender title' });
+const enter = (value: string) => {
+  fireEvent.change(titleField(), { target: { value } });
+  fireEvent.blur(titleField());
+};
+
+test('a title can be taken back before the room shows it', () => {
+  const sent = playRoom(arena(2, { defenderTitle: 'King' }));
+  render(<GauntletControl />);
+  enter('Queen');
+  enter('King');
+  expect(sent).toEqual([boardCommand({ defenderTitle: 'Queen' }), boardCommand({ defenderTitle: 'King' })]);
+});
+
 test('a title goes out when the field is left, unless it can not be taken; a refused one gives way', async () => {
   const sent = playRoom(arena(2, { defenderTitle: 'King' }), () => ({ error: 'server is busy' }));
   render(<GauntletControl />);
-  const defender = screen.getByRole<HTMLInputElement>('textbox', { name: 'Defender title' });
-  const enter = (value: string) => {
-    fireEvent.change(defender, { target: { value } });
-    fireEvent.blur(defender);
-  };
+  const defender = titleField();
   enter(' King ');
   enter('Retador');
   expect([defender.value, screen.getByRole('alert').textContent, sent]).toEqual(['King', SAME, []]);

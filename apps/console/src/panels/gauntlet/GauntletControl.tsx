@@ -4,7 +4,7 @@ import { gauntletSeatCount } from '../../commands/gauntletSeats';
 import { useConfigSend, useConfigState } from '../../commands/targetContext';
 import { Panel, SettingsGroup } from '../../components/kit';
 import { STR } from '../../locales';
-import { IdentityDisplaySwitches } from '../shared/IdentityDisplaySwitches';
+import { IdentityDisplaySwitches } from '../common/IdentityDisplaySwitches';
 import { GauntletBarColors, GauntletIdentityLayoutPicker, GauntletTrialLook } from './boardLook';
 import type { BoardSend } from './boardProps';
 import { GauntletBoardDisplaySettings, GauntletGifterAvatarSwitch } from './boardSettings';

@@ -9,9 +9,9 @@ import { StyleSwatches } from '../../components/blocks/styles/StyleSwatches';
 import { WidgetStylePicker } from '../../components/blocks/styles/WidgetStylePicker';
 import { publicAsset, SettingsField, ThumbImg } from '../../components/kit';
 import { STR } from '../../locales';
-import { BarColorsEditor } from '../shared/barColors/BarColorsEditor';
-import { useLiveBarColors } from '../shared/barColors/liveBarColors';
-import { PkBarMotionPicker } from '../shared/barMotion/PkBarMotionPicker';
+import { BarColorsEditor } from '../common/barColors/BarColorsEditor';
+import { useLiveBarColors } from '../common/barColors/liveBarColors';
+import { PkBarMotionPicker } from '../common/barMotion/PkBarMotionPicker';
 import type { BoardProps, BoardSend } from './boardProps';
 
 /** The board's art style, and what moves on its score bar. */

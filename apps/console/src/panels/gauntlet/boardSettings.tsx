@@ -4,7 +4,7 @@ import { Input, SettingsField, useTextDraft } from '../../components/kit';
 import { SwitchField } from '../../components/kit/fields';
 import { useHeldValue } from '../../components/kit/fields/field';
 import { STR } from '../../locales';
-import { SwitchRows } from '../shared/SwitchRows';
+import { SwitchRows } from '../common/SwitchRows';
 import type { BoardProps, BoardSend } from './boardProps';
 import styles from './boardSettings.module.css';
 import { gauntletTitleError, type TitleKey, type Titles } from './titles';
@@ -86,7 +86,7 @@ function TitleField({ titleKey, label, placeholder, titles, send }: TitleFieldPr
     const title = typed.trim();
     const problem = gauntletTitleError(titles, titleKey, title);
     setError(problem);
-    if (problem || title === stored) return;
+    if (problem || title === shown) return;
     hold(title);
     if (!(await send({ [titleKey]: title }))) hold(stored);
   });

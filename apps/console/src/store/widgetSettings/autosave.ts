@@ -1,5 +1,6 @@
 import type { CmdAck, CommandPayload, RoomState } from '@kelvo/protocol';
 import { type PageStorage, pageStorage } from '../../services/pageStorage';
+import { storedText } from '../../services/storedRecord';
 import { tellSettingsNotRemembered } from '../localCopyNotices';
 import { RememberedList } from './commandList';
 import { listOfText, recordOfList, WIDGET_SETTINGS_KEY } from './storedList';
@@ -38,11 +39,7 @@ export class WidgetSettingsAutosave {
   ) {}
 
   load(): CommandPayload[] | null {
-    try {
-      return listOfText(this.storage?.getItem(WIDGET_SETTINGS_KEY));
-    } catch {
-      return null;
-    }
+    return listOfText(storedText(WIDGET_SETTINGS_KEY, this.storage).read());
   }
 
   save(state: RoomState) {

@@ -1,6 +1,7 @@
 import { type CommandPayload, isRecord } from '@kelvo/protocol';
 import { parseJson, utf8Length } from '../../services/jsonText';
 import { type PageStorage, pageStorage } from '../../services/pageStorage';
+import { storedRecord } from '../../services/storedRecord';
 import { isSettingsRestoreCmd } from './restoreCommands';
 
 /** The remembered settings as they lie in the page's storage. */
@@ -26,22 +27,15 @@ function isAcceptable(cmds: unknown): cmds is CommandPayload[] {
   return Array.isArray(cmds) && cmds.length <= MAX_CMDS && cmds.every(isSettingsRestoreCmd);
 }
 
-/** The entrance videos that the remembered settings still name: they are in use, though no fan in the room has them. */
+/**
+ * The entrance videos that the remembered settings still name: they are in use, though no fan in the room has them. A
+ * list too long to be replayed names its videos all the same.
+ */
 export function savedVipEntranceVideoIds(storage: PageStorage | undefined = pageStorage()): Set<string> {
-  const ids = new Set<string>();
-  for (const cmd of storedCmds(storage)) {
-    if (!isRecord(cmd) || cmd.cmd !== 'vipEntrance.setVideo' || !isRecord(cmd.video)) continue;
-    if (typeof cmd.video.id === 'string') ids.add(cmd.video.id);
-  }
-  return ids;
-}
-
-/** Unchecked: a list too long to be replayed still names its videos. */
-function storedCmds(storage: PageStorage | undefined): readonly unknown[] {
-  try {
-    const record = parseJson(storage?.getItem(WIDGET_SETTINGS_KEY));
-    return isRecord(record) && Array.isArray(record.cmds) ? record.cmds : [];
-  } catch {
-    return [];
-  }
+  const record = storedRecord(WIDGET_SETTINGS_KEY, storage).read();
+  const cmds: unknown[] = isRecord(record) && Array.isArray(record.cmds) ? record.cmds : [];
+  const ids = cmds.map((cmd) =>
+    isRecord(cmd) && cmd.cmd === 'vipEntrance.setVideo' && isRecord(cmd.video) ? cmd.video.id : undefined,
+  );
+  return new Set(ids.filter((id) => typeof id === 'string'));
 }

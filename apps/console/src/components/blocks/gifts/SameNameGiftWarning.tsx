@@ -22,7 +22,7 @@ export function SameNameGiftWarning({ giftId, items }: SameNameGiftWarningProps)
 
 function warningText({ name, diamond }: CatalogGift, others: readonly CatalogGift[]): string {
   const { sameNameSamePriceWarning, sameNameWarning } = STR.giftPicker;
-  const prices = others.map((other) => other.diamond).filter((price) => price !== null);
+  const prices = others.map((other) => other.diamond).filter((price) => price != null);
   if (diamond !== null && diamond > 0 && prices.includes(diamond))
     return sameNameSamePriceWarning(name, String(diamond));
   const distinct = [...new Set(prices)].sort((a, b) => a - b);

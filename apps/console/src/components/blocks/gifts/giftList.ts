@@ -19,8 +19,7 @@ export function sortGiftsByPrice(items: Gifts, order: GiftSortOrder): Gifts {
   if (order === 'default') return items;
   const direction = order === 'priceAsc' ? 1 : -1;
   return items.toSorted((a, b) => {
-    if (a.diamond === null || b.diamond === null)
-      return Number(a.diamond === null) - Number(b.diamond === null);
+    if (a.diamond == null || b.diamond == null) return Number(a.diamond == null) - Number(b.diamond == null);
     return direction * (a.diamond - b.diamond);
   });
 }
