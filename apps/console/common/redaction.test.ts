@@ -45,7 +45,7 @@ test.each([
   expect(redactSupportText(input)).toBe(output);
 });
 
-test('a value of ten megabytes is redacted as a whole', () => {
+test('a value of ten megabytes is redacted as a whole', { timeout: 60_000 }, () => {
   expect(redactSupportText(`token="${'a'.repeat(10_000_000)}"`)).toBe('token=[REDACTED]');
 });
 

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { createDeviceId } from './deviceId';
 import { openSettingsStore } from './settingsStore';
 import { temporaryFolder } from './testing/temporaryFolder';
+import { WINDOWS_REGISTRY_TOOL } from './tools';
 
 const MACHINE_GUID = `
 HKEY_LOCAL_MACHINE\\SOFTWARE\\Microsoft\\Cryptography
@@ -15,7 +16,7 @@ test.each([
     'win32',
     MACHINE_GUID,
     '0b1c-22',
-    ['reg.exe', ['query', 'HKLM\\SOFTWARE\\Microsoft\\Cryptography', '/v', 'MachineGuid']],
+    [WINDOWS_REGISTRY_TOOL, ['query', 'HKLM\\SOFTWARE\\Microsoft\\Cryptography', '/v', 'MachineGuid']],
   ],
   [
     'darwin',

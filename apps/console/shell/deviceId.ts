@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { SettingsStore } from './settingsStore';
-import type { HostTools } from './tools';
+import { type HostTools, WINDOWS_REGISTRY_TOOL } from './tools';
 
 const FALLBACK_KEY = 'device.fallbackId';
 
@@ -24,7 +24,7 @@ async function readMachineId(
 ): Promise<string> {
   if (os === 'win32') {
     const key = 'HKLM\\SOFTWARE\\Microsoft\\Cryptography';
-    return match(await run('reg.exe', ['query', key, '/v', 'MachineGuid']), /REG_SZ\s+(\S+)/);
+    return match(await run(WINDOWS_REGISTRY_TOOL, ['query', key, '/v', 'MachineGuid']), /REG_SZ\s+(\S+)/);
   }
   if (os === 'darwin') {
     const registry = await run('/usr/sbin/ioreg', ['-rd1', '-c', 'IOPlatformExpertDevice']);

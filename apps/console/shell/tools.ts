@@ -1,5 +1,6 @@
 import { execFile, spawn } from 'node:child_process';
 import { readFileSync } from 'node:fs';
+import { win32 } from 'node:path';
 import { promisify } from 'node:util';
 
 /** What the host's services use of the machine beside the desktop itself; tests pass their own. */
@@ -10,6 +11,13 @@ export interface HostTools {
   /** Starts a program that lives on without the application; resolves once it has started. */
   startDetached(program: string, args: string[]): Promise<void>;
 }
+
+/** By its full path: Windows would first look for the bare name in the folder where the application was started. */
+export const WINDOWS_REGISTRY_TOOL = win32.join(
+  process.env.SystemRoot ?? 'C:\\Windows',
+  'System32',
+  'reg.exe',
+);
 
 const RUN_LIMIT_MS = 5000;
 

@@ -199,13 +199,13 @@ export class NativeCollector implements Collector {
   /** Looks whether the account went live in another room. A check that fails says nothing; the stream goes on. */
   private async checkRoom(assignment: CollectorAssignment, cookie: string): Promise<void> {
     const { uniqueId, roomId } = assignment;
-    if (this.roomCheck || !this.assignment?.supportsRoomChanged) return;
+    if (this.roomCheck || this.assignment?.supportsRoomChanged !== true) return;
     const check = new AbortController();
     this.roomCheck = check;
     const timeout = setTimeout(() => check.abort(), ROOM_CHECK_TIMEOUT_MS);
     try {
       const bootstrap = await lookUpRoom(this.http, uniqueId, cookie, check.signal);
-      if (check.signal.aborted || !this.assignment?.supportsRoomChanged) return;
+      if (check.signal.aborted || this.assignment?.supportsRoomChanged !== true) return;
       const liveRoom = liveRoomOf(bootstrap, uniqueId);
       if (liveRoom && liveRoom !== roomId) this.emit({ kind: 'roomChanged', ...idOf(assignment), bootstrap });
     } catch {

@@ -50,7 +50,10 @@ export function createElectronPlatform(bridgeScript: string): DesktopPlatform {
     },
     hotkeys: {
       register: (combination, onPress) => globalShortcut.register(combination, onPress),
-      unregisterAll: () => globalShortcut.unregisterAll(),
+      unregisterAll() {
+        // An application that quits before it is ready has none, and Electron would refuse the call.
+        if (app.isReady()) globalShortcut.unregisterAll();
+      },
     },
     dialogs: {
       async chooseSavePath({ pageId, defaultPath }) {
@@ -118,6 +121,7 @@ async function openWindow(options: WindowOptions, bridgeScript: string): Promise
     height: options.height,
     title: options.title,
     backgroundColor: options.backgroundColor,
+    autoHideMenuBar: true,
     webPreferences: {
       preload: bridgeScript,
       sandbox: true,

@@ -1,4 +1,5 @@
 import { execFileSync } from 'node:child_process';
+import { WINDOWS_REGISTRY_TOOL } from '../tools';
 
 const REPAIR_REGISTRY_KEY = 'HKCU\\Software\\Microsoft\\Windows\\CurrentVersion\\RunOnce';
 const REPAIR_VALUE_NAME = 'KelvoConsoleUpdateRepair';
@@ -56,5 +57,5 @@ export function buildDisarmArgs(): string[] {
 
 /** Waits for the tool: when the application quits, nothing that is left running can be relied on. */
 export function runRegistryTool(args: string[]): void {
-  execFileSync('reg.exe', args, { windowsHide: true, stdio: 'ignore', timeout: 5000 });
+  execFileSync(WINDOWS_REGISTRY_TOOL, args, { windowsHide: true, stdio: 'ignore', timeout: 5000 });
 }
