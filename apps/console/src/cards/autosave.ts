@@ -1,5 +1,5 @@
+import { SingleTimer } from '@kelvo/ws-client';
 import type { Clock } from '../store/collaborators';
-import { SingleTimer } from '../store/context';
 import { type CardData, findSlot, type PresetSlot } from './card';
 
 const AUTOSAVE_DEBOUNCE_MS = 600;

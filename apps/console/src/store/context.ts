@@ -5,8 +5,6 @@ import type { CollectorBridge } from './collectorBridge';
 import type { Console, ConsoleLogEntry, ConsoleState, LogKind } from './consoleState';
 import type { RoundIdentity } from './round';
 
-export { SingleTimer } from '@kelvo/ws-client';
-
 const LOG_MAX = 80;
 
 /** The one live connection, and what is known of the live room behind it. */

@@ -1,8 +1,7 @@
 import { isOneOf } from '@kelvo/protocol';
-import { Generation } from '@kelvo/ws-client';
+import { Generation, SingleTimer } from '@kelvo/ws-client';
 import { describeAckError } from '../../commands/ackErrors';
 import type { Clock } from '../../store/collaborators';
-import { SingleTimer } from '../../store/context';
 import { isUnknownCmdError, type SandboxState } from '../../store/sandbox';
 import { toast } from '../../store/toasts';
 import type { PresetCmds } from '../card';

@@ -1,7 +1,6 @@
-import { browserPage } from '@kelvo/ws-client';
+import { browserPage, SingleTimer } from '@kelvo/ws-client';
 import { useEffect, useState } from 'react';
 import type { Clock } from '../../store/collaborators';
-import { SingleTimer } from '../../store/context';
 
 const LIVE_SEND_MS = 80;
 
