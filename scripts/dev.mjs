@@ -1,5 +1,5 @@
-import { randomUUID } from 'node:crypto';
 import { join } from 'node:path';
+import { accountToken } from './lib/accountToken.mjs';
 import { buildServices } from './lib/build.mjs';
 import { ensureInstalled } from './lib/install.mjs';
 import { consoleFolder } from './lib/paths.mjs';
@@ -8,8 +8,7 @@ import { choosePorts, localDeployment, startServices } from './lib/services.mjs'
 /** The page with hot reload, in a browser of your choice, beside the local services. */
 ensureInstalled();
 const ports = await choosePorts();
-const accountToken = process.env.KELVO_ACCOUNT_TOKEN ?? `local-${randomUUID()}`;
-const services = await startServices(await buildServices(), ports, accountToken, { demo: true });
+const services = await startServices(await buildServices(), ports);
 const { createServer } = await import('vite');
 const server = await createServer({
   configFile: join(consoleFolder, 'vite.config.ts'),
@@ -21,7 +20,7 @@ const server = await createServer({
       transformIndexHtml: () => [
         {
           tag: 'script',
-          children: `globalThis.kelvoAccountToken=${JSON.stringify(accountToken)}`,
+          children: `globalThis.kelvoAccountToken=${JSON.stringify(accountToken())}`,
           injectTo: 'head-prepend',
         },
       ],

@@ -3,6 +3,6 @@ import { ensureInstalled } from './lib/install.mjs';
 import { choosePorts, startServices } from './lib/services.mjs';
 
 ensureInstalled();
-const token = process.env.KELVO_ACCOUNT_TOKEN ?? 'local';
-const services = await startServices(await buildServices(), await choosePorts(), token);
+const services = await startServices(await buildServices(), await choosePorts());
 process.on('SIGINT', () => services.kill());
+console.log('The local services are running. Ctrl-C ends them.');

@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
-import { randomUUID } from 'node:crypto';
 import { join } from 'node:path';
+import { accountToken } from './lib/accountToken.mjs';
 import { findBrowser } from './lib/browser.mjs';
 import { buildConsole, buildServices } from './lib/build.mjs';
 import { ensureInstalled } from './lib/install.mjs';
@@ -16,11 +16,14 @@ const deployment = localDeployment(ports);
 console.log('Building ...');
 const [folder, servicesProgram] = await Promise.all([buildConsole({ deployment }), buildServices()]);
 
-const accountToken = process.env.KELVO_ACCOUNT_TOKEN ?? `local-${randomUUID()}`;
-const services = await startServices(servicesProgram, ports, accountToken, { demo: true });
+const services = await startServices(servicesProgram, ports);
+services.once('exit', () =>
+  console.log('The local services have ended. `npm run services` starts them again.'),
+);
 const children = [services];
 
 function end(code = 0) {
+  services.removeAllListeners('exit');
   for (const child of children) child.kill();
   process.exit(code);
 }
@@ -31,13 +34,16 @@ const browser = hasDisplay() ? findBrowser() : undefined;
 if (browser) {
   const host = spawn(process.execPath, [join(folder, 'host', 'chromium.js')], {
     stdio: 'inherit',
-    env: { ...process.env, KELVO_BROWSER: browser, KELVO_ACCOUNT_TOKEN: accountToken },
+    env: { ...process.env, KELVO_BROWSER: browser, KELVO_ACCOUNT_TOKEN: accountToken() },
   });
   children.push(host);
   host.once('exit', (code) => end(code ?? 0));
   console.log('Kelvo is open in its own window.');
 } else {
-  const { address } = await serveFolder(join(folder, 'renderer'), { port: 47800, accountToken });
+  const { address } = await serveFolder(join(folder, 'renderer'), {
+    port: 47800,
+    accountToken: accountToken(),
+  });
   console.log(`${hasDisplay() ? 'No Chromium, Chrome or Edge found' : 'No display here'}. Open ${address}`);
 }
 console.log(`Room server ${deployment.roomServer}, overlay pages ${deployment.overlayBase}`);

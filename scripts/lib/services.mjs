@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process';
+import { accountToken } from './accountToken.mjs';
 import { freePort } from './ports.mjs';
 
 const PORTS = { room: 47810, overlay: 47811, account: 47812, tiktok: 47813, releaseFeed: 47814 };
@@ -27,15 +28,15 @@ export function localDeployment(ports) {
   };
 }
 
-/** Starts the services as a process of their own, with a lively room if asked; resolves when they listen. */
-export function startServices(program, ports, accountToken, { demo = false } = {}) {
+/** Starts the services, with a show in the demo room, as a process of their own; resolves when they listen. */
+export function startServices(program, ports) {
   const child = spawn(process.execPath, [program], {
     stdio: ['ignore', 'pipe', 'inherit'],
     env: {
       ...process.env,
       KELVO_PORTS: JSON.stringify(ports),
-      KELVO_ACCOUNT_TOKEN: accountToken,
-      KELVO_DEMO: demo ? '1' : '',
+      KELVO_ACCOUNT_TOKEN: accountToken(),
+      KELVO_DEMO: '1',
     },
   });
   const ready = new Promise((resolve, reject) => {
