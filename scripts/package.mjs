@@ -1,3 +1,4 @@
+import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { packagingConfiguration } from '../apps/console/packaging/configuration.mjs';
 import { buildConsole } from './lib/build.mjs';
@@ -19,6 +20,8 @@ console.log('Building ...');
 await buildConsole({ folder: join(consoleFolder, 'build', 'application'), forInstallation: true });
 const [{ build }, { runnerImport }] = await Promise.all([import('electron-builder'), import('vite')]);
 const { module } = await runnerImport(join(consoleFolder, 'common', 'deployment.ts'));
+const { module: art } = await runnerImport(join(consoleFolder, 'art', 'applicationIcon.ts'));
+await writeFile(join(consoleFolder, 'build', 'icon.png'), await art.applicationIcon());
 const files = await build({
   projectDir: consoleFolder,
   publish: 'never',

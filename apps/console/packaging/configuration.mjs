@@ -9,6 +9,7 @@ export function packagingConfiguration({ releaseFeed }) {
     // Folders on the streamer's machine are named after it.
     extraMetadata: { name: 'kelvo' },
     copyright: 'Kelvo',
+    icon: 'build/icon.png',
     directories: { buildResources: 'packaging', output: 'build/installers' },
     // Everything that runs is bundled: neither packages nor development tools go along.
     files: ['package.json', { from: 'build/application', to: 'dist', filter: ['**/*', '!**/*.map'] }],
