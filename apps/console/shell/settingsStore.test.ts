@@ -2,9 +2,9 @@ import { spawn, spawnSync } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { build } from 'vite';
 import { expect, test } from 'vitest';
 import { openSettingsStore, storeHandlers } from './settingsStore';
+import { buildProgram } from './testing/buildProgram';
 import { temporaryFolder } from './testing/temporaryFolder';
 
 const context = { pageId: 1 };
@@ -72,7 +72,7 @@ test('a file that cannot be read is left alone', () => {
 test('neither a sudden end nor a full disk costs an older record', { timeout: 60_000 }, async () => {
   const folder = temporaryFolder();
   const file = join(folder, 'settings.json');
-  const writer = await buildWriter(folder);
+  const writer = await buildProgram(join(import.meta.dirname, 'testing', 'settingsWriter.ts'), folder);
   const stored = new Map<string, number>();
   const note = (output: string) => {
     const outcomes = output
@@ -116,17 +116,3 @@ test('neither a sudden end nor a full disk costs an older record', { timeout: 60
   expect(outcomes).toContain('refused');
   expectNothingLost();
 });
-
-async function buildWriter(folder: string): Promise<string> {
-  await build({
-    configFile: false,
-    logLevel: 'error',
-    ssr: { noExternal: true },
-    build: {
-      ssr: join(import.meta.dirname, 'testing', 'settingsWriter.ts'),
-      outDir: join(folder, 'writer'),
-      rollupOptions: { output: { entryFileNames: 'writer.mjs' } },
-    },
-  });
-  return join(folder, 'writer', 'writer.mjs');
-}

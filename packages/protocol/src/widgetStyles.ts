@@ -21,7 +21,7 @@ export const DEFAULT_WIDGET_STYLE = 'classic';
 export const SHARED_WIDGET_STYLE_IDS = ['classic', 'violet_galaxy', 'neon_esports', 'cute_pop'] as const;
 
 /** The colours that the two rank boards share. */
-const BOARD_COLOR_STYLE_IDS = [
+export const BOARD_COLOR_STYLE_IDS = [
   'pearl_ribbon',
   'amber_glow',
   'glacier_blue',

@@ -59,9 +59,9 @@ export const test = base.extend<Settings & { desk: Desk }, { workshop: Workshop 
   desk: async ({ workshop, language, withAccount, colorScheme }, use) => {
     const userData = await mkdtemp(join(tmpdir(), 'kelvo-desk-'));
     const startServices = () => startLocalServices({ ports: workshop.ports, accountToken: ACCOUNT_TOKEN });
-    let console_ = await openConsole(workshop, { userData, language, withAccount, colorScheme });
+    let opened = await openConsole(workshop, { userData, language, withAccount, colorScheme });
     const desk: Desk = {
-      page: console_.page,
+      page: opened.page,
       services: await startServices(),
       userData,
       async startServices() {
@@ -69,14 +69,14 @@ export const test = base.extend<Settings & { desk: Desk }, { workshop: Workshop 
         return desk.services;
       },
       async restart() {
-        await console_.close();
-        console_ = await openConsole(workshop, { userData, language, withAccount, colorScheme });
-        desk.page = console_.page;
+        await opened.close();
+        opened = await openConsole(workshop, { userData, language, withAccount, colorScheme });
+        desk.page = opened.page;
         return desk.page;
       },
     };
     await use(desk);
-    await console_.close();
+    await opened.close();
     await desk.services.close();
     await rm(userData, { recursive: true, force: true });
   },

@@ -5,9 +5,9 @@ import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { build } from 'vite';
 import { expect, test } from 'vitest';
 import { openSettingsStore } from '../../shell/settingsStore';
+import { buildProgram } from '../../shell/testing/buildProgram';
 import { hostPresetIO, loadPresets } from './cardStorage';
 
 test('a process that is ended in the middle of its work costs no saved card', {
@@ -16,7 +16,7 @@ test('a process that is ended in the middle of its work costs no saved card', {
   const folder = mkdtempSync(join(tmpdir(), 'kelvo-cards-'));
   try {
     const file = join(folder, 'settings.json');
-    const writer = await buildWriter(folder);
+    const writer = await buildProgram(join(import.meta.dirname, 'testing', 'cardWriter.ts'), folder);
     const saved = new Map<number, number>();
     for (const lines of [15, 60, 110]) {
       const child = spawn(process.execPath, [writer, file], { stdio: ['ignore', 'pipe', 'inherit'] });
@@ -48,17 +48,3 @@ test('a process that is ended in the middle of its work costs no saved card', {
     rmSync(folder, { recursive: true, force: true });
   }
 });
-
-async function buildWriter(folder: string): Promise<string> {
-  await build({
-    configFile: false,
-    logLevel: 'error',
-    ssr: { noExternal: true },
-    build: {
-      ssr: join(import.meta.dirname, 'testing', 'cardWriter.ts'),
-      outDir: join(folder, 'writer'),
-      rollupOptions: { output: { entryFileNames: 'writer.mjs' } },
-    },
-  });
-  return join(folder, 'writer', 'writer.mjs');
-}

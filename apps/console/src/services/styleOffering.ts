@@ -5,6 +5,7 @@
  */
 
 import {
+  BOARD_COLOR_STYLE_IDS,
   DEFAULT_MONOPOLY_STYLE,
   GRID_STAGE_SKIN_RINGS,
   GRID_TOP1_STYLE_OPTIONS,
@@ -94,17 +95,7 @@ export const RETIRED_GRID_STYLE_IDS: readonly WidgetStyleId<'grid'>[] = [
 ];
 
 /** Offered only where they are released. */
-export const KIV_ART_STYLE_IDS = [
-  'pearl_ribbon',
-  'amber_glow',
-  'glacier_blue',
-  'jade_green',
-  'midnight_violet',
-  'wine_red',
-  'ink_gold',
-  'coral_orange',
-  'slate_card',
-] as const;
+export const KIV_ART_STYLE_IDS = [...BOARD_COLOR_STYLE_IDS, 'slate_card'] as const;
 type KivArtStyle = (typeof KIV_ART_STYLE_IDS)[number];
 export const RETIRED_KIV_COLOR_STYLE_IDS: readonly KivArtStyle[] = [
   'amber_glow',

@@ -1,4 +1,5 @@
 import { type CollectorControl, isFiniteNumber, isOneOf, type KindPayload } from '@kelvo/protocol';
+import { Generation } from '@kelvo/ws-client';
 import type { DesktopBridge } from '../../common/channels';
 import type { CollectorAck, CollectorAssignment, CollectorEvent } from '../../common/records';
 import { requestCollectorGrant } from '../services/collectorGrant';
@@ -70,8 +71,8 @@ export class CollectorBridge {
   private batch = 0;
   private stopped = false;
   private offering = false;
-  /** Raised by every end of the connection: a grant that arrives later is dropped. */
-  private generation = 0;
+  /** Ends with the connection: a grant that arrives later is dropped. */
+  private readonly generation = new Generation();
   private routeState = emptyRouteState();
   private pending: RouteRequest | null = null;
   /** Whether the room server of this connection may get a grant; the address in the settings may change meanwhile. */
@@ -161,7 +162,7 @@ export class CollectorBridge {
   }
 
   private dropConnection() {
-    this.generation += 1;
+    this.generation.advance();
     this.offering = false;
     this.pending?.settle('route_disconnected');
     this.stopCollecting();
@@ -185,8 +186,7 @@ export class CollectorBridge {
   private async answerChallenge(challenge: unknown) {
     if (this.offering || !this.grantsAllowed || !this.dependencies.accountCredentialsAllowed()) return;
     this.offering = true;
-    const { generation } = this;
-    const isCurrent = () => generation === this.generation;
+    const isCurrent = this.generation.ticket();
     try {
       const token = await this.dependencies.getAccountToken();
       if (!token || !isCurrent()) return;

@@ -1,4 +1,5 @@
 import type { CmdAck, CommandPayload, HostRosterEntry } from '@kelvo/protocol';
+import { Generation } from '@kelvo/ws-client';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
 import { storedText } from '../services/storedRecord';
 import { handleKey } from './hostRoster';
@@ -37,7 +38,7 @@ export class HostRosterAutosave {
   private seeding = false;
   private roomKey: string | undefined;
   /** Raised with every change of room, so that a seeding of the room before stops at its next step. */
-  private generation = 0;
+  private readonly generation = new Generation();
   private lastSaved: string | undefined;
   /** The list of a seeding that has not come to its end. */
   private unfinished: readonly SavedHost[] | undefined;
@@ -70,7 +71,7 @@ export class HostRosterAutosave {
     if (!entries) return;
     if (room.roomKey !== this.roomKey) {
       this.roomKey = room.roomKey;
-      this.generation += 1;
+      this.generation.advance();
       this.seeding = false;
       this.unfinished = undefined;
       this.incomplete = undefined;
@@ -91,7 +92,7 @@ export class HostRosterAutosave {
 
   /** Adds the saved hosts that the room lacks, one at a time. */
   private async seed(saved: readonly SavedHost[], room: RosterRoom) {
-    const generation = this.generation;
+    const isCurrent = this.generation.ticket();
     this.seeding = true;
     this.unfinished = saved;
     this.incomplete = undefined;
@@ -100,14 +101,14 @@ export class HostRosterAutosave {
       await Promise.resolve();
       let refused = 0;
       for (const host of saved) {
-        if (generation !== this.generation || !room.stillSameRoom()) return;
+        if (!isCurrent() || !room.stillSameRoom()) return;
         if (missingFrom(room.currentEntries(), [host]).length === 0) continue;
         const ack = await room.sendUpsert({ cmd: 'hostLibrary.upsert', ...host });
         if (ack.ok) continue;
         if (!room.stillSameRoom()) return;
         refused += 1;
       }
-      if (generation !== this.generation) return;
+      if (!isCurrent()) return;
       this.unfinished = undefined;
       if (refused === 0) return;
       this.incomplete = { saved, roster: room.currentEntries() };
@@ -115,7 +116,7 @@ export class HostRosterAutosave {
     } catch (error) {
       console.warn('saved hosts not added', error);
     } finally {
-      if (generation === this.generation) this.seeding = false;
+      if (isCurrent()) this.seeding = false;
     }
   }
 

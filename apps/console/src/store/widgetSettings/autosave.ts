@@ -1,4 +1,5 @@
 import type { CmdAck, CommandPayload, RoomState } from '@kelvo/protocol';
+import { Generation } from '@kelvo/ws-client';
 import { type PageStorage, pageStorage } from '../../services/pageStorage';
 import { storedText } from '../../services/storedRecord';
 import { tellSettingsNotRemembered } from '../localCopyNotices';
@@ -24,8 +25,8 @@ export interface SettingsRoom {
  * refused them does not overwrite them until the streamer has changed a setting in it.
  */
 export class WidgetSettingsAutosave {
-  /** Counts the snapshots, so that the answer to an older one changes nothing. */
-  private generation = 0;
+  /** Each snapshot begins another: the answer to an older one changes nothing. */
+  private readonly generation = new Generation();
   private roomKey: string | undefined;
   private restoring = false;
   private readonly list = new RememberedList();
@@ -62,7 +63,7 @@ export class WidgetSettingsAutosave {
   }
 
   onSnapshot(state: RoomState, room: SettingsRoom) {
-    this.generation += 1;
+    this.generation.advance();
     const { settingsRestorable } = state;
     const isOtherRoom = room.roomKey !== this.roomKey;
     // A room that stopped being restorable under way has taken the settings.
@@ -95,10 +96,10 @@ export class WidgetSettingsAutosave {
   }
 
   private async restore(saved: CommandPayload[], room: SettingsRoom) {
-    const { generation } = this;
+    const isCurrent = this.generation.ticket();
     this.restoring = true;
     const ack = await room.restore(saved).catch((error) => ({ ok: false, error: String(error) }));
-    if (generation !== this.generation || !room.stillSameRoom()) return;
+    if (!isCurrent() || !room.stillSameRoom()) return;
     this.restoring = false;
     // Another console was quicker: the room has its settings.
     this.preserveSaved = !ack.ok && ack.error !== 'settings_not_restorable';
