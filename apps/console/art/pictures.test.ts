@@ -22,9 +22,9 @@ import {
   WIDGET_STYLE_KEYS,
 } from '@kelvo/protocol';
 import { expect, test } from 'vitest';
+import { visibleDividerStyles, visibleTop1Styles, widgetPickerStyles } from '../src/catalogue/styleOffering';
 import { thumbFor } from '../src/components/blocks/styles/liveThumbs';
 import { thumbSrc } from '../src/components/kit/thumbs';
-import { visibleDividerStyles, visibleTop1Styles, widgetPickerStyles } from '../src/services/styleOffering';
 import { PICTURES } from './pictures';
 
 const prefixed = (prefix: string, ids: readonly string[]) => ids.map((id) => prefix + id);

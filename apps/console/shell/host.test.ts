@@ -5,7 +5,7 @@ import { expect, test, vi } from 'vitest';
 import type { RequestName } from '../common/channels';
 import type { CollectorEvent } from '../common/records';
 import { ACCOUNT_TOKEN_KEY } from '../common/secretKeys';
-import type { Collector } from './collector/registry';
+import type { Collector } from './collector/collectorRegistry';
 import { type HostOptions, startHost } from './host';
 import { createFakePlatform } from './testing/fakePlatform';
 import { temporaryFolder } from './testing/temporaryFolder';

@@ -1,6 +1,6 @@
 import { join } from 'node:path';
+import type { HandlersOf } from './channelRegistry';
 import type { DesktopPlatform } from './platform/platform';
-import type { HandlersOf } from './registry';
 
 const NOTICES_FILE = 'third-party-notices.txt';
 

@@ -1,6 +1,6 @@
 import { join } from 'node:path';
+import type { HandlersOf } from './channelRegistry';
 import type { DesktopPlatform } from './platform/platform';
-import type { HandlersOf } from './registry';
 import { replaceFile } from './replaceFile';
 
 const SAVE_TEXT_MAX_BYTES = 2_000_000;

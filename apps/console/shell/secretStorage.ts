@@ -1,8 +1,8 @@
 import { isRecord } from '@kelvo/protocol';
 import type { SecretStorageCode, SecretStorageHealth } from '../common/records';
 import { SECRET_ALLOWED_KEYS } from '../common/secretKeys';
+import type { HandlersOf } from './channelRegistry';
 import type { SecretEncryption } from './platform/platform';
-import type { HandlersOf } from './registry';
 import { SECRET_PREFIX, type SettingsStore } from './settingsStore';
 
 /** One secret in the settings. `enc` false is a record of an older version, which kept secrets in the clear. */

@@ -2,7 +2,7 @@ import { mkdirSync, readFileSync, renameSync } from 'node:fs';
 import { basename, dirname } from 'node:path';
 import { isRecord, type JsonRecord } from '@kelvo/protocol';
 import type { StoreReadResult } from '../common/records';
-import type { HandlersOf } from './registry';
+import type { HandlersOf } from './channelRegistry';
 import { replaceFile } from './replaceFile';
 
 /** Lasting settings by key. A key is one name: dots in it mean nothing, so "a" and "a.b" are two records. */

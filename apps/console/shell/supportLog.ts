@@ -1,6 +1,6 @@
 import { appendFileSync, closeSync, fstatSync, openSync, readSync, statSync } from 'node:fs';
 import { redactSupportText } from '../common/redaction';
-import type { HandlersOf } from './registry';
+import type { HandlersOf } from './channelRegistry';
 import { PRIVATE_FILE, replaceFile } from './replaceFile';
 
 export const CONSOLE_SUPPORT_LOG_MAX_BYTES = 262_144;

@@ -14,9 +14,9 @@ import { TopNav } from './components/frame/TopNav';
 import { useUsageEvents } from './components/frame/usageEvents';
 import { ReadMarksContext } from './components/kit';
 import { usePage } from './pages/pages';
-import { catalogReadStore } from './store/catalogRead';
 import { useConsole } from './store/console';
 import { roomKeyOf } from './store/context';
+import { catalogReadStore } from './store/room/catalogRead';
 
 export function App() {
   return (

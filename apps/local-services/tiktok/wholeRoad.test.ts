@@ -4,7 +4,10 @@ import { deployment } from '../../console/common/deployment';
 import type { CollectorEvent } from '../../console/common/records';
 import { NativeCollector } from '../../console/shell/collector/nativeCollector';
 import { requestCollectorGrant } from '../../console/src/services/collectorGrant';
-import { type CollectorClient, createCollectorBridge } from '../../console/src/store/collectorBridge';
+import {
+  type CollectorClient,
+  createCollectorBridge,
+} from '../../console/src/store/connection/collectorBridge';
 import { startAccountService } from '../account/server';
 import { startRoomServer } from '../room/server';
 import { startTikTok } from './server';

@@ -6,11 +6,11 @@ import type {
   CollectorFailureStage,
 } from '../../common/records';
 import { validAssignment } from './assignment';
+import type { Collector } from './collectorRegistry';
 import { type CollectorDiagnostic, type FailureReason, FailureReports } from './failureReports';
 import { FlowControl } from './flowControl';
-import { liveRoomOf, readLiveRoom } from './liveRoom';
 import { pushHostOf, pushStreamOptions, webcastUrl } from './pushStream';
-import type { Collector } from './registry';
+import { liveRoomOf, readLiveRoom } from './tiktokRoom';
 import { type HttpClient, lookUpRoom, openSession } from './tiktokSite';
 
 const REQUEST_TIMEOUT_MS = 10_000;

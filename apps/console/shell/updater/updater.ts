@@ -1,4 +1,4 @@
-import type { HandlersOf } from '../registry';
+import type { HandlersOf } from '../channelRegistry';
 
 /** What the host needs of the part that keeps the application current. */
 export interface Updater {

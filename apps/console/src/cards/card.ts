@@ -1,6 +1,6 @@
 import type { CommandPayload } from '@kelvo/protocol';
 import type { PinnedRef } from '../store/consoleState';
-import type { SongDraft } from '../store/songDraft';
+import type { SongDraft } from '../store/tools/songDraft';
 
 /** The commands that put a room into the card's configuration, "game.load" first. */
 export type PresetCmds = readonly CommandPayload[];

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { STR } from '../locales';
-import { playedConsole } from '../store/testConsole';
 import { getToasts } from '../store/toasts';
+import { MemoryCardFile } from '../testing/cards/memoryStorage';
+import { playedConsole } from '../testing/testConsole';
 import type { PresetsFile } from './card';
+import { watchLiveRoom } from './cardInLiveRoom';
 import { createCardStore } from './cardStore';
-import { watchLiveRoom } from './liveRoom';
-import { MemoryCardFile } from './testing/memoryStorage';
 
 const GAME = 'monopoly_board';
 const load = { cmd: 'game.load', game: GAME };

@@ -1,7 +1,7 @@
 import { useConsole } from '../store/console';
+import { watchLiveRoom } from './cardInLiveRoom';
 import { defaultPresetIO } from './cardStorage';
 import { createCardStore } from './cardStore';
-import { watchLiveRoom } from './liveRoom';
 
 /** The streamer's cards. */
 export const usePresets = createCardStore({ now: Date.now, openIO: defaultPresetIO });

@@ -1,9 +1,9 @@
 import type { CommandPayload } from '@kelvo/protocol';
 import { beforeEach, expect, test } from 'vitest';
+import { MemoryCardFile } from '../testing/cards/memoryStorage';
 import type { PresetCmds } from './card';
 import { appendConfigCmds } from './cardCommands';
 import { createCardStore } from './cardStore';
-import { MemoryCardFile } from './testing/memoryStorage';
 
 const load = (game: string) => ({ cmd: 'game.load', game });
 const playMode = (mode: string) => ({ cmd: 'pk.setPlayMode', playMode: mode });

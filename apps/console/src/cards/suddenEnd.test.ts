@@ -16,7 +16,10 @@ test('a process that is ended in the middle of its work costs no saved card', {
   const folder = mkdtempSync(join(tmpdir(), 'kelvo-cards-'));
   try {
     const file = join(folder, 'settings.json');
-    const writer = await buildProgram(join(import.meta.dirname, 'testing', 'cardWriter.ts'), folder);
+    const writer = await buildProgram(
+      join(import.meta.dirname, '..', 'testing', 'cards', 'cardWriter.ts'),
+      folder,
+    );
     const saved = new Map<number, number>();
     for (const lines of [15, 60, 110]) {
       const child = spawn(process.execPath, [writer, file], { stdio: ['ignore', 'pipe', 'inherit'] });

@@ -1,6 +1,6 @@
 import { MERGE_RANK_CODE_LENGTH, ownValue } from '@kelvo/protocol';
 import { STR } from '../locales';
-import { SANDBOX_NOT_OPEN } from '../store/sandbox';
+import { SANDBOX_NOT_OPEN } from '../store/room/sandbox';
 import { lineupCopy } from './lineupTexts';
 import { pkScoreCorrectionCopy } from './pkScoreCorrectionTexts';
 import { configurationStrings } from './savedSets/savedSetTexts';

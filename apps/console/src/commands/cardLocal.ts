@@ -1,6 +1,6 @@
 import { clamp } from '@kelvo/protocol';
 import { useMemo, useState } from 'react';
-import { emptySongDraft, type SongDraft } from '../store/songDraft';
+import { emptySongDraft, type SongDraft } from '../store/tools/songDraft';
 
 /** What a card holds beside its room. */
 export interface CardLocalState {

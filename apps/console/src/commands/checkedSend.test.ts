@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { STR } from '../locales';
+import { playRoom, toastTexts } from '../testing/playedRoom';
 import { describeAckError } from './ackErrors';
 import { sendCmdChecked, sendCmdsChecked } from './checkedSend';
 import { pkScoreCorrectionCopy } from './pkScoreCorrectionTexts';
-import { playRoom, toastTexts } from './playedRoom';
 
 afterEach(() => vi.useRealTimers());
 

@@ -1,6 +1,6 @@
 import { CLIENT_UPDATE_REQUIRED_CODE, type CmdAck, type CommandPayload } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
-import { toastClientUpdateRequired } from '../store/sending';
+import { toastClientUpdateRequired } from '../store/sending/sending';
 import { toast } from '../store/toasts';
 import { describeAckError } from './ackErrors';
 

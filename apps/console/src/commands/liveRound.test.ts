@@ -1,8 +1,8 @@
 import type { RoomState } from '@kelvo/protocol';
 import { expect, test } from 'vitest';
 import { useConsole } from '../store/console';
+import { changeRoom, playRoom } from '../testing/playedRoom';
 import { isLiveRoundLocked, selectLiveRoundLock } from './liveRound';
-import { changeRoom, playRoom } from './playedRoom';
 import { type TiktokLink, tiktokNotConnectedWarning } from './tiktokWarning';
 
 test.each<[string, Partial<RoomState>, boolean]>([

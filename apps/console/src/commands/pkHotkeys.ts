@@ -1,6 +1,6 @@
 import { type CommandPayload, isOneOf, type RoomState, usesPkWorkbench } from '@kelvo/protocol';
 import { PK_HOTKEY_ACTIONS, type PkHotkeyAction } from '../../common/records';
-import { pkRoundPhase } from '../store/round';
+import { pkRoundPhase } from '../store/room/round';
 import type { ToastOptions } from '../store/toasts';
 
 /** The global hotkeys start, pause and resume the PK round of the live room. */

@@ -1,7 +1,7 @@
 import type { CommandPayload } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
 import type { SendOptions } from '../store/consoleState';
-import { SANDBOX_NOT_OPEN, sandboxIsOpen } from '../store/sandbox';
+import { SANDBOX_NOT_OPEN, sandboxIsOpen } from '../store/room/sandbox';
 import { toast } from '../store/toasts';
 import { describeAckError } from './ackErrors';
 import { PENDING_SANDBOX_ID } from './target';

@@ -1,9 +1,9 @@
 import { WIDGET_STYLE_KEYS, type WidgetStyleKey } from '@kelvo/protocol';
 import { useState } from 'react';
+import { listedMonopolyStyleIds } from '../catalogue/styleOffering';
 import { StyleSwatches } from '../components/blocks/styles/StyleSwatches';
 import { WidgetStylePicker } from '../components/blocks/styles/WidgetStylePicker';
 import { Select } from '../components/kit';
-import { listedMonopolyStyleIds } from '../services/styleOffering';
 import { State } from './State';
 import type { GallerySection } from './section';
 

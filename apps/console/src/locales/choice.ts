@@ -1,6 +1,6 @@
 import { isLanguageCode, LANGUAGE_CODES, type LanguageCode } from '@kelvo/protocol';
 import { desktop } from '../services/desktop';
-import { type ConsoleLanguage, isConsoleLanguage } from './catalogues';
+import { type ConsoleLanguage, isConsoleLanguage } from './languages';
 
 export const LANG_STORAGE_KEY = 'kelvo.lang';
 

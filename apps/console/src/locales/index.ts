@@ -1,5 +1,5 @@
-import { CATALOGUES } from './catalogues';
 import { getLanguage, htmlLangFor, isRtlLang } from './choice';
+import { CATALOGUES } from './languages';
 import type { MessageCatalogue } from './zh-TW';
 
 export * from './choice';

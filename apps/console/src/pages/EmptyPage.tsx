@@ -7,7 +7,7 @@ import { PageNotice } from '../components/frame/PageNotice';
 import { TABS } from '../components/frame/TopNav';
 import { Button } from '../components/kit';
 import { LOADED_LANG } from '../locales';
-import type { ConsoleLanguage } from '../locales/catalogues';
+import type { ConsoleLanguage } from '../locales/languages';
 import { useConsole } from '../store/console';
 
 const en = {

@@ -1,8 +1,8 @@
 // @vitest-environment node
 import { afterAll, afterEach, expect, test, vi } from 'vitest';
 import { deployment } from '../../common/deployment';
+import { startTestServer, type TestReply, type TestRequest } from '../testing/testServer';
 import { ACCOUNT_FETCH_TIMEOUT_MS, accountClient } from './accountService';
-import { startTestServer, type TestReply, type TestRequest } from './testServer';
 
 let reply: TestReply | undefined;
 let lastRequest: TestRequest | undefined;

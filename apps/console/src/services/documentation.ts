@@ -1,6 +1,6 @@
 import { baseGameOf } from '@kelvo/protocol';
 import { deployment } from '../../common/deployment';
-import type { ConsoleLanguage } from '../locales/catalogues';
+import type { ConsoleLanguage } from '../locales/languages';
 
 /** The product's documentation, which opens in the system's browser. Its source language has no part in the address. */
 function documentationUrl(path: string, language: ConsoleLanguage): string {

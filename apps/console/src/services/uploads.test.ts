@@ -1,5 +1,5 @@
 import { afterAll, expect, test, vi } from 'vitest';
-import { startTestServer } from './testServer';
+import { startTestServer } from '../testing/testServer';
 import { uploadToPresignedPost } from './uploads';
 
 let reply: { status: number; body: string } | undefined;

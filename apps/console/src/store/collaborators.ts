@@ -7,9 +7,9 @@ import type { VipEntranceEffect } from '@kelvo/protocol';
 import type { Environment, WsClient, WsClientOptions } from '@kelvo/ws-client';
 import type { AccountError, WsGrant } from '../services/accountService';
 import type { PageStorage } from '../services/pageStorage';
-import type { createCollectorBridge } from './collectorBridge';
-import type { HostRosterAutosave } from './hostRosterAutosave';
-import type { SetupTelemetry } from './setupTelemetry';
+import type { createCollectorBridge } from './connection/collectorBridge';
+import type { SetupTelemetry } from './connection/setupTelemetry';
+import type { HostRosterAutosave } from './hosts/hostRosterAutosave';
 import type { WidgetSettingsAutosave } from './widgetSettings';
 
 /** The console's own clock. */

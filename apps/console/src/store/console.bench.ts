@@ -6,8 +6,8 @@ import { browserPage, type ClientSocket, createClientPage, WsClient } from '@kel
 import { expect, test } from 'vitest';
 import { report } from '../../../../scripts/lib/figures';
 import { burstMessages } from '../../../local-services/room/burst';
-import { HostRosterAutosave } from './hostRosterAutosave';
-import { playedConsole } from './testConsole';
+import { playedConsole } from '../testing/testConsole';
+import { HostRosterAutosave } from './hosts/hostRosterAutosave';
 import { WidgetSettingsAutosave } from './widgetSettings';
 
 const ROOM = 'r1';

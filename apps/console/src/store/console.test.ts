@@ -4,9 +4,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { type RoomServer, startRoomServer } from '../../../local-services/room/server';
 import { deployment } from '../../common/deployment';
+import { quietCollaborators } from '../testing/testConsole';
 import type { ConsoleEnvironment } from './collaborators';
 import { createConsoleStore } from './console';
-import { quietCollaborators } from './testConsole';
 
 /** Consoles on the local room server, over real sockets. Its address counts as the shipped one. */
 

@@ -9,23 +9,23 @@ import {
 } from '../services/credentials';
 import { desktop } from '../services/desktop';
 import { pageStorage } from '../services/pageStorage';
-import { CmdAckWaiters } from './ackWaiters';
 import type { ConsoleEnvironment } from './collaborators';
-import { createCollectorBridge } from './collectorBridge';
-import { createConnecting } from './connecting';
+import { createCollectorBridge } from './connection/collectorBridge';
+import { createConnecting } from './connection/connecting';
+import { getConsoleVersion } from './connection/consoleVersion';
+import { setupTelemetry } from './connection/setupTelemetry';
 import { type Console, initialConsoleState } from './consoleState';
-import { getConsoleVersion } from './consoleVersion';
 import { type ConsoleContext, emptyRoomLink } from './context';
-import { setEntranceConsole } from './entranceVideos';
-import { logEvent } from './eventLog';
-import { HostRosterAutosave } from './hostRosterAutosave';
-import { tellHostsNotAdded } from './localCopyNotices';
-import { PendingGame } from './pendingGame';
-import { createSandboxActions } from './sandbox';
-import { createSending } from './sending';
-import { setupTelemetry } from './setupTelemetry';
-import { createViewChoices } from './viewChoices';
-import { showVipEntrancePrompt } from './vipEntrance';
+import { HostRosterAutosave } from './hosts/hostRosterAutosave';
+import { tellHostsNotAdded } from './machine/localCopyNotices';
+import { createViewChoices } from './machine/viewChoices';
+import { logEvent } from './room/eventLog';
+import { createSandboxActions } from './room/sandbox';
+import { CmdAckWaiters } from './sending/ackWaiters';
+import { PendingGame } from './sending/pendingGame';
+import { createSending } from './sending/sending';
+import { setEntranceConsole } from './tools/entranceVideos';
+import { showVipEntrancePrompt } from './tools/vipEntrance';
 import { WidgetSettingsAutosave } from './widgetSettings';
 
 /** A console of its own: one room, one connection. The page has `useConsole`; tests make fresh ones. */

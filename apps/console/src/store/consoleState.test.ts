@@ -1,8 +1,8 @@
 import { emptyPinball } from '@kelvo/protocol';
 import { expect, test, vi } from 'vitest';
-import { createVersionReader } from './consoleVersion';
-import { normalizeSongDraft } from './songDraft';
-import { playedConsole } from './testConsole';
+import { playedConsole } from '../testing/testConsole';
+import { createVersionReader } from './connection/consoleVersion';
+import { normalizeSongDraft } from './tools/songDraft';
 
 /** A machine's storage; with `isFull` it takes nothing more. */
 function machineStorage(items: Record<string, string>, isFull = false) {

@@ -12,12 +12,17 @@ import type { WsDiagnostics, WsStatus } from '@kelvo/ws-client';
 import { getLanguage } from '../locales';
 import { defaultOverlayBase, defaultWsUrl } from '../services/credentials';
 import type { ConsoleEnvironment } from './collaborators';
-import { type CollectorRoute, type CollectorRouteState, emptyRouteState } from './collectorBridge';
-import { type GiftRecords, NO_DIAMONDS } from './giftRows';
-import { type HwCheckResult, loadHwCheck, loadWarmupDurations, type WarmupDurations } from './localRecords';
-import { initialOverlayPerf, initialTheme, type OverlayPerf, type Theme } from './preferences';
-import { closedSandbox, type SandboxState } from './sandbox';
-import { emptySongDraft, type SongDraft } from './songDraft';
+import { type CollectorRoute, type CollectorRouteState, emptyRouteState } from './connection/collectorBridge';
+import {
+  type HwCheckResult,
+  loadHwCheck,
+  loadWarmupDurations,
+  type WarmupDurations,
+} from './machine/localRecords';
+import { initialOverlayPerf, initialTheme, type OverlayPerf, type Theme } from './machine/preferences';
+import { type GiftRecords, NO_DIAMONDS } from './room/giftRows';
+import { closedSandbox, type SandboxState } from './room/sandbox';
+import { emptySongDraft, type SongDraft } from './tools/songDraft';
 
 export type LogKind = 'cmd' | 'ack' | 'patch' | 'effect' | 'sys';
 

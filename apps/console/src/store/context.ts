@@ -1,9 +1,9 @@
 import { Generation } from '@kelvo/ws-client';
-import type { CmdAckWaiters } from './ackWaiters';
 import type { ConsoleEnvironment, RoomClient } from './collaborators';
-import type { CollectorBridge } from './collectorBridge';
+import type { CollectorBridge } from './connection/collectorBridge';
 import type { Console, ConsoleLogEntry, ConsoleState, LogKind } from './consoleState';
-import type { RoundIdentity } from './round';
+import type { RoundIdentity } from './room/round';
+import type { CmdAckWaiters } from './sending/ackWaiters';
 
 const LOG_MAX = 80;
 

@@ -6,11 +6,11 @@ import { Collection } from '../../../local-services/room/collector';
 import { noFaults } from '../../../local-services/room/faults';
 import { Room } from '../../../local-services/room/liveRoom';
 import { Visit } from '../../../local-services/room/visit';
-import { GRANT_REFRESH_INTERVAL_MS } from './connecting';
+import { quietCollaborators } from '../testing/testConsole';
+import { TestWire } from '../testing/testWire';
+import { GRANT_REFRESH_INTERVAL_MS } from './connection/connecting';
 import { createConsoleStore } from './console';
-import { HostRosterAutosave } from './hostRosterAutosave';
-import { quietCollaborators } from './testConsole';
-import { TestWire } from './testWire';
+import { HostRosterAutosave } from './hosts/hostRosterAutosave';
 import { WidgetSettingsAutosave } from './widgetSettings';
 
 const MINUTE = 60_000;

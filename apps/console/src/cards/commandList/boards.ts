@@ -11,7 +11,7 @@ import {
   soloCelebrateStyleOf,
   type TeamsState,
 } from '@kelvo/protocol';
-import { releasedMonopolyStyle } from '../../services/styleOffering';
+import { releasedMonopolyStyle } from '../../catalogue/styleOffering';
 import { given } from './fields';
 
 /** The games that have a record of their own in the room. */

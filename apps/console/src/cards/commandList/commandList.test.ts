@@ -8,8 +8,8 @@ import {
 import fc from 'fast-check';
 import { expect, test } from 'vitest';
 import { Room } from '../../../../local-services/room/liveRoom';
+import { histories, roomAfter } from '../../testing/cards/randomRooms';
 import type { PresetCmds, PresetSlot } from '../card';
-import { histories, roomAfter } from '../testing/randomRooms';
 import { buildPresetCmds, configSigOf, newPkIdentityDefaults } from '.';
 
 function replayed(cmds: PresetCmds): RoomState {

@@ -2,9 +2,9 @@ import { emptyRoomState } from '@kelvo/protocol';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { STR } from '../../locales';
 import { dismissToast, getToasts } from '../../store/toasts';
+import { editorPage } from '../../testing/cards/editorPage';
 import { buildPresetCmds } from '../commandList';
 import { onAirRoomKey, savedCardBehindLive } from '../onAirCard';
-import { editorPage } from '../testing/editorPage';
 
 const DUEL = 'pk_duel_giftbind';
 const duelCmds = buildPresetCmds(emptyRoomState('r1'));

@@ -2,11 +2,11 @@ import { type CommandPayload, isSandboxConfigCmd } from '@kelvo/protocol';
 import fc from 'fast-check';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Room } from '../../../../local-services/room/liveRoom';
+import { editorPage } from '../../testing/cards/editorPage';
+import { isOffered, panelCommands, roomAfter } from '../../testing/cards/randomRooms';
 import type { PresetCmds } from '../card';
 import { loadCardGame } from '../cardCommands';
 import { buildPresetCmds, configSigOf } from '../commandList';
-import { editorPage } from '../testing/editorPage';
-import { isOffered, panelCommands, roomAfter } from '../testing/randomRooms';
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());

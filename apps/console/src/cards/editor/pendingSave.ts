@@ -1,8 +1,8 @@
 import { isFiniteNumber } from '@kelvo/protocol';
 import { cardDurationSec } from '../../commands/cardLocal';
-import { emptySongDraft, normalizeSongDraft, type SongDraft } from '../../store/songDraft';
-import type { PendingSave } from '../autosave';
+import { emptySongDraft, normalizeSongDraft, type SongDraft } from '../../store/tools/songDraft';
 import type { PresetLocal, PresetSlot } from '../card';
+import type { PendingSave } from '../cardAutosave';
 import { fallbackCmds } from '../cardCommands';
 
 /** What a card holds beside the room. */

@@ -2,10 +2,10 @@ import { isOneOf } from '@kelvo/protocol';
 import { Generation, SingleTimer } from '@kelvo/ws-client';
 import { describeAckError } from '../../commands/ackErrors';
 import type { Clock } from '../../store/collaborators';
-import { isUnknownCmdError, type SandboxState } from '../../store/sandbox';
+import { isUnknownCmdError, type SandboxState } from '../../store/room/sandbox';
 import { toast } from '../../store/toasts';
 import type { PresetCmds } from '../card';
-import type { ConsoleStore } from '../liveRoom';
+import type { ConsoleStore } from '../cardInLiveRoom';
 
 const SANDBOX_OPEN_RETRY_MS = [350, 800] as const;
 const OPEN_ERROR_TOAST_MS = 5000;

@@ -1,9 +1,9 @@
 import type { RoomState } from '@kelvo/protocol';
 import type { Console } from '../../store/consoleState';
-import type { SandboxState } from '../../store/sandbox';
+import type { SandboxState } from '../../store/room/sandbox';
 import { findSlot, type PresetSlot } from '../card';
+import { isServersRoom } from '../cardInLiveRoom';
 import type { CardStoreState } from '../cardStore';
-import { isServersRoom } from '../liveRoom';
 import { liveSlotIdFor } from '../liveSlots';
 import type { LocalValues } from './pendingSave';
 

@@ -1,8 +1,8 @@
 import { emptyRoomState } from '@kelvo/protocol';
 import { act, cleanup, renderHook } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { playRoom } from '../../commands/playedRoom';
 import { useConsole } from '../../store/console';
+import { playRoom } from '../../testing/playedRoom';
 import { usePresets } from '../presets';
 import { useCardEditor } from './useCardEditor';
 

@@ -1,11 +1,11 @@
 import type { CommandPayload } from '@kelvo/protocol';
 import fc from 'fast-check';
 import { afterEach, expect, test, vi } from 'vitest';
+import { histories, roomAfter } from '../../testing/cards/randomRooms';
 import type { PresetSlot, PresetsFile } from '../card';
 import { emptyPresetsFile, withSlot } from '../cardFile';
 import { buildPresetCmds } from '../commandList';
 import { migrateLegacySlots } from '../migrations';
-import { histories, roomAfter } from '../testing/randomRooms';
 import {
   checkPresetTransfer,
   exportPresetTransfer,

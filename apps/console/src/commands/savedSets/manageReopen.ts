@@ -1,4 +1,4 @@
-import type { ConfigurationTool } from '../../store/configurationSaves';
+import type { ConfigurationTool } from '../../store/sending/configurationSaves';
 
 /**
  * A deletion changes the room's sets, and with them the whole panel is drawn anew. The mark tells the new picker to

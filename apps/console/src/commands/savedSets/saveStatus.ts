@@ -1,4 +1,4 @@
-import type { ConfigurationSaveState } from '../../store/configurationSaves';
+import type { ConfigurationSaveState } from '../../store/sending/configurationSaves';
 import { describeAckError } from '../ackErrors';
 import { configurationStrings } from './savedSetTexts';
 

@@ -1,13 +1,13 @@
 import { type CmdAck, emptyDrawTools, type PollState } from '@kelvo/protocol';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { useConsole } from '../../store/console';
 import {
   activeConfigurationScope,
   resetConfigurationSaves,
   trackConfigurationWrite,
-} from '../../store/configurationSaves';
-import { useConsole } from '../../store/console';
+} from '../../store/sending/configurationSaves';
 import { getToasts } from '../../store/toasts';
-import { changeRoom, playRoom, toastTexts } from '../playedRoom';
+import { changeRoom, playRoom, toastTexts } from '../../testing/playedRoom';
 import {
   configurationDisplayName,
   copyNameOf,

@@ -7,7 +7,7 @@ import {
   type RoomState,
 } from '@kelvo/protocol';
 import { serverNow } from '@kelvo/ws-client';
-import type { ConfigurationTool } from '../../store/configurationSaves';
+import type { ConfigurationTool } from '../../store/sending/configurationSaves';
 import { configurationStrings } from './savedSetTexts';
 
 export const SET_NAME_MAX_LENGTH = 20;

@@ -1,14 +1,14 @@
 import type { InteractionConfiguration } from '@kelvo/protocol';
 import { createStore } from 'zustand/vanilla';
+import { useConsole } from '../../store/console';
+import { isUnknownCmdError } from '../../store/room/sandbox';
 import {
   activeConfigurationScope,
   type ConfigurationTool,
   configurationSaveEpoch,
   configurationSaveState,
   settleConfigurationWrites,
-} from '../../store/configurationSaves';
-import { useConsole } from '../../store/console';
-import { isUnknownCmdError } from '../../store/sandbox';
+} from '../../store/sending/configurationSaves';
 import { toast } from '../../store/toasts';
 import { sendCmdChecked } from '../checkedSend';
 import { clearManageReopen, manageKey, markManageReopen, shouldReopenManage } from './manageReopen';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { STR } from '../../locales';
-import type { RecentAccount, RecentAccounts } from '../../store/recentAccounts';
+import type { RecentAccount, RecentAccounts } from '../../store/hosts/recentAccounts';
 import { ParticipantAvatar } from '../kit';
 import { useDismissal } from '../kit/dismissal';
 import styles from './RecentAccountPicker.module.css';

@@ -1,7 +1,7 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
-import { changeRoom, playRoom } from '../../commands/playedRoom';
 import { useConsole } from '../../store/console';
+import { changeRoom, playRoom } from '../../testing/playedRoom';
 import { TIKTOK_HANDLE_INPUT_ID } from './handleInput';
 import { TiktokNotConnectedBanner } from './TiktokNotConnectedBanner';
 

@@ -8,7 +8,7 @@ import {
   syncEntranceVideos,
   useEntranceVideos,
   vipFansOf,
-} from '../../store/entranceVideos';
+} from '../../store/tools/entranceVideos';
 
 /**
  * Keeps the addresses of the VIP fans' videos fresh while the console is connected. It draws nothing; the console's

@@ -1,9 +1,9 @@
 import type { RoomConnection } from '@kelvo/protocol';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { changeRoom, playRoom, toastTexts } from '../../commands/playedRoom';
 import { useConsole } from '../../store/console';
-import { recentAccounts } from '../../store/recentAccounts';
+import { recentAccounts } from '../../store/hosts/recentAccounts';
+import { changeRoom, playRoom, toastTexts } from '../../testing/playedRoom';
 import { BottomBar } from './BottomBar';
 
 beforeEach(() => localStorage.clear());

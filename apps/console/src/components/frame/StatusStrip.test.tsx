@@ -3,8 +3,8 @@ import { cleanup, render, screen } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import { emptyPresetsFile } from '../../cards/cardFile';
 import { usePresets } from '../../cards/presets';
-import { playRoom } from '../../commands/playedRoom';
 import { useConsole } from '../../store/console';
+import { playRoom } from '../../testing/playedRoom';
 import { StatusStrip, timeLeft } from './StatusStrip';
 
 afterEach(cleanup);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { TOOLS } from '../../services/interactTools';
-import { listedScoringGames } from '../../services/scoringGames';
+import { TOOLS } from '../../catalogue/interactTools';
+import { listedScoringGames } from '../../catalogue/scoringGames';
 import { availableCatalog } from './newItems';
 
 const idsOf = (...offer: Parameters<typeof availableCatalog>) =>

@@ -23,9 +23,9 @@ import {
   WIDGET_STYLE_OPTIONS,
   type WidgetStyleKey,
 } from '@kelvo/protocol';
-import { BORDER_SKIN_IDS } from '../../services/borderSkinIds';
-import type { InteractToolId } from '../../services/interactTools';
-import { type ScoringGameId, widgetForGame } from '../../services/scoringGames';
+import { BORDER_SKIN_IDS } from '../../catalogue/borderSkinIds';
+import type { InteractToolId } from '../../catalogue/interactTools';
+import { type ScoringGameId, widgetForGame } from '../../catalogue/scoringGames';
 import {
   isArtStyleOffered,
   isPollStyleListed,
@@ -35,8 +35,8 @@ import {
   pkPickerStyles,
   visibleDividerStyles,
   visibleTop1Styles,
-} from '../../services/styleOffering';
-import { type CatalogEntry, catalogEntry, skinEntryId } from '../../store/catalogRead';
+} from '../../catalogue/styleOffering';
+import { type CatalogEntry, catalogEntry, skinEntryId } from '../../store/room/catalogRead';
 
 /** What can carry a "new" badge: every game and tool on offer, and the looks that belong to them. */
 

@@ -2,7 +2,7 @@ import type { HostRosterEntry } from '@kelvo/protocol';
 import { useEffect, useRef } from 'react';
 import { rememberedHandle } from '../../services/lastConnectHandle';
 import { useConsole } from '../../store/console';
-import { type AccountProfile, recentHosts } from '../../store/recentAccounts';
+import { type AccountProfile, recentHosts } from '../../store/hosts/recentAccounts';
 
 /** The hosts that are new or look different since the last time; `seen` remembers them by their handles. */
 export function changedHosts(entries: readonly HostRosterEntry[], seen: Map<string, string>) {

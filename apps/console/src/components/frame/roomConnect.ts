@@ -4,9 +4,9 @@ import { sendCmdChecked } from '../../commands/checkedSend';
 import { STR } from '../../locales';
 import { loadLastConnectHandle, saveLastConnectHandle } from '../../services/lastConnectHandle';
 import { useConsole } from '../../store/console';
-import { parseHandleInput } from '../../store/hostRoster';
-import { type RecentAccounts, recentAccounts, useRecentAccounts } from '../../store/recentAccounts';
-import { resetRoundStartedThisSession } from '../../store/round';
+import { parseHandleInput } from '../../store/hosts/hostRoster';
+import { type RecentAccounts, recentAccounts, useRecentAccounts } from '../../store/hosts/recentAccounts';
+import { resetRoundStartedThisSession } from '../../store/room/round';
 import { toast } from '../../store/toasts';
 import {
   type ConnectionDisplay,

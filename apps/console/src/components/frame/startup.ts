@@ -1,15 +1,15 @@
 import { useEffect } from 'react';
 import { usePresets } from '../../cards/presets';
+import { TOOLS } from '../../catalogue/interactTools';
+import { listedScoringGames } from '../../catalogue/scoringGames';
 import { configIssueText, scoringConfigIssue } from '../../commands/issues/configIssues';
 import { createPkHotkeyHandler } from '../../commands/pkHotkeys';
 import { STR } from '../../locales';
 import { desktop } from '../../services/desktop';
-import { TOOLS } from '../../services/interactTools';
-import { listedScoringGames } from '../../services/scoringGames';
-import { catalogReadStore } from '../../store/catalogRead';
-import { GRANT_REFRESH_INTERVAL_MS } from '../../store/connecting';
+import { GRANT_REFRESH_INTERVAL_MS } from '../../store/connection/connecting';
 import { useConsole } from '../../store/console';
-import { markRoundStartedThisSession } from '../../store/round';
+import { catalogReadStore } from '../../store/room/catalogRead';
+import { markRoundStartedThisSession } from '../../store/room/round';
 import { toast } from '../../store/toasts';
 import { availableCatalog } from './newItems';
 

@@ -3,16 +3,16 @@ import { baseGameOf, type RoomConnection } from '@kelvo/protocol';
 import type { WsStatus } from '@kelvo/ws-client';
 import { useEffect, useState } from 'react';
 import { deployment } from '../../../common/deployment';
+import { isOfferedTool } from '../../catalogue/interactTools';
+import { SCORING_GAMES, type ScoringGameId } from '../../catalogue/scoringGames';
 import { consoleAnalytics, consoleAnalyticsEnabled, onAnalyticsChange } from '../../services/analytics';
 import {
   type AnalyticsContext,
   consoleAnalyticsContext,
   consoleAnalyticsContextReady,
 } from '../../services/analyticsContext';
-import { isOfferedTool } from '../../services/interactTools';
-import { SCORING_GAMES, type ScoringGameId } from '../../services/scoringGames';
+import type { ConsoleAnalyticsEvent } from '../../store/connection/setupTelemetry';
 import { useConsole } from '../../store/console';
-import type { ConsoleAnalyticsEvent } from '../../store/setupTelemetry';
 import type { Route } from './route';
 
 /** The installed console's page has no address of its own, so that its events name this one. */

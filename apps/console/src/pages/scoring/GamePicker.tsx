@@ -1,11 +1,11 @@
 import { DEFAULT_MONOPOLY_STYLE, pickerCardOf } from '@kelvo/protocol';
-import { BareButton, ItemStrip, NewBadge, ThumbImg, thumbSrc } from '../../components/kit';
 import {
   pickerScoringGames,
   SCORING_GAMES,
   type ScoringGame,
   type ScoringGameId,
-} from '../../services/scoringGames';
+} from '../../catalogue/scoringGames';
+import { BareButton, ItemStrip, NewBadge, ThumbImg, thumbSrc } from '../../components/kit';
 import styles from './GamePicker.module.css';
 
 /** Stands under games that are not out yet, in every language. */

@@ -2,7 +2,7 @@ import { GAUNTLET_GAME } from '@kelvo/protocol';
 import { useEffect } from 'react';
 import { BareButton, NewBadge } from '../../components/kit';
 import { STR } from '../../locales';
-import { catalogReadStore } from '../../store/catalogRead';
+import { catalogReadStore } from '../../store/room/catalogRead';
 import { gameEntryId, UNRELEASED } from './GamePicker';
 import styles from './PkStylePicker.module.css';
 

@@ -1,8 +1,8 @@
 import { cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { usePresets } from '../../cards/presets';
-import { toastTexts } from '../../commands/playedRoom';
 import { dismissToast, getToasts } from '../../store/toasts';
+import { toastTexts } from '../../testing/playedRoom';
 import { PresetStrip } from './PresetStrip';
 
 const DUEL = {

@@ -1,7 +1,7 @@
 import { emptyRoomState } from '@kelvo/protocol';
 import { expect, test } from 'vitest';
 import type { PresetSlot } from '../../cards/card';
-import { emptySongDraft } from '../../store/songDraft';
+import { emptySongDraft } from '../../store/tools/songDraft';
 import {
   cardIssue,
   chooseGame,

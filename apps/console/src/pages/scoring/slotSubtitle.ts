@@ -1,7 +1,7 @@
 import { isPkDuelGame, isRecord, supportsPkOfficialMatch } from '@kelvo/protocol';
 import type { PresetCmds } from '../../cards/card';
+import { gameLabel } from '../../catalogue/scoringGames';
 import { STR } from '../../locales';
-import { gameLabel } from '../../services/scoringGames';
 
 /** How a PK card counts: by TikTok's own match, or by stickers. */
 export function playModeOfSlot(cmds: PresetCmds | null): 'official' | 'sticker' {

@@ -6,12 +6,12 @@ import { editionOf } from '../../cards/cardStore';
 import { useCardEditor } from '../../cards/editor/useCardEditor';
 import { liveSlotIdFor } from '../../cards/liveSlots';
 import { usePresets } from '../../cards/presets';
+import { widgetForGame } from '../../catalogue/scoringGames';
 import { gauntletSeatCount } from '../../commands/gauntletSeats';
 import { STR } from '../../locales';
-import { widgetForGame } from '../../services/scoringGames';
-import { catalogReadStore } from '../../store/catalogRead';
 import { useConsole } from '../../store/console';
 import type { ConsoleState } from '../../store/consoleState';
+import { catalogReadStore } from '../../store/room/catalogRead';
 import { gameEntryId } from './GamePicker';
 import type { PkStyle } from './PkStylePicker';
 import {

@@ -1,7 +1,7 @@
 import { emptyRoomState, type GauntletBoardDisplay, type GauntletState } from '@kelvo/protocol';
 import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
-import { playRoom } from '../../commands/playedRoom';
+import { playRoom } from '../../testing/playedRoom';
 import { GauntletControl } from './GauntletControl';
 import { gauntletTitleError } from './titles';
 

@@ -4,7 +4,7 @@ import {
   type RoomState,
   type VipEntranceFan,
 } from '@kelvo/protocol';
-import { isEmptyRecord, presentFields } from './fields';
+import { isEmptyRecord, presentFields } from './changedFields';
 
 /** The widgets that show the audience itself. */
 

@@ -7,7 +7,7 @@ import {
   resolveGiftCounterDisplay,
   type StoredGiftCounter,
 } from '@kelvo/protocol';
-import { presentFields } from './fields';
+import { presentFields } from './changedFields';
 
 /** The boards that rank members and viewers or count gifts. */
 

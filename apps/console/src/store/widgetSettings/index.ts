@@ -1,4 +1,4 @@
-export { type SettingsRoom, WidgetSettingsAutosave } from './autosave';
-export { buildRememberedWidgetCmds } from './commandList';
 export { isSettingsRestoreCmd } from './restoreCommands';
+export { buildRememberedWidgetCmds } from './settingsCommands';
 export { savedVipEntranceVideoIds } from './storedList';
+export { type SettingsRoom, WidgetSettingsAutosave } from './widgetSettingsAutosave';

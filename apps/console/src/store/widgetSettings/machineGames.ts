@@ -8,7 +8,7 @@ import {
   type RoomState,
   type SpeciesMiss,
 } from '@kelvo/protocol';
-import { isEmptyRecord, presentFields } from './fields';
+import { isEmptyRecord, presentFields } from './changedFields';
 
 type MachineGames = Pick<RoomState, GiftDrawKind>;
 

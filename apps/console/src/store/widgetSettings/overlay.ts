@@ -9,7 +9,7 @@ import {
   WIDGET_STYLE_KEYS,
   type WidgetStyleKey,
 } from '@kelvo/protocol';
-import { presentFields } from './fields';
+import { presentFields } from './changedFields';
 
 /** What all overlay pages share, and their texts, blocks and styles. */
 

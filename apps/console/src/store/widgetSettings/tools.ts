@@ -10,7 +10,7 @@ import {
   type WarmupState,
   type WarmupTrack,
 } from '@kelvo/protocol';
-import { isEmptyRecord, presentFields } from './fields';
+import { isEmptyRecord, presentFields } from './changedFields';
 
 /** The tools with which the streamer plays with the audience. */
 

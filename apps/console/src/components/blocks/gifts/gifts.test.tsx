@@ -1,7 +1,7 @@
 import type { CatalogGift } from '@kelvo/protocol';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { playRoom, toastTexts } from '../../../commands/playedRoom';
+import { playRoom, toastTexts } from '../../../testing/playedRoom';
 import { GiftPicker } from './GiftPicker';
 import {
   diffGiftSelection,

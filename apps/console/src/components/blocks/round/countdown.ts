@@ -1,7 +1,7 @@
 import { settlementShowsZero } from '@kelvo/protocol';
 import { serverNow } from '@kelvo/ws-client';
 import { useEffect, useReducer } from 'react';
-import { formatCountdown } from '../../../store/round';
+import { formatCountdown } from '../../../store/room/round';
 import type { PanelPhase } from '../../kit';
 
 const REFRESH_MS = 250;

@@ -7,13 +7,13 @@ import { configurationDisplayName, savedSetsOf } from '../../../commands/savedSe
 import { configurationStrings } from '../../../commands/savedSets/savedSetTexts';
 import { saveStatusText } from '../../../commands/savedSets/saveStatus';
 import { createSetPicker } from '../../../commands/savedSets/setPicker';
+import { useConsole } from '../../../store/console';
 import {
   activeConfigurationScope,
   type ConfigurationTool,
   configurationSaveState,
   subscribeConfigurationSaves,
-} from '../../../store/configurationSaves';
-import { useConsole } from '../../../store/console';
+} from '../../../store/sending/configurationSaves';
 import { Button, Select } from '../../kit';
 import { EditingContext } from './ConfigurationEditor';
 import { SetActions } from './SetActions';

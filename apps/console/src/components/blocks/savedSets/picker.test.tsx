@@ -2,14 +2,14 @@ import { emptyDrawTools } from '@kelvo/protocol';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { StrictMode } from 'react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { changeRoom, playRoom } from '../../../commands/playedRoom';
 import { configurationStrings } from '../../../commands/savedSets/savedSetTexts';
+import { useConsole } from '../../../store/console';
 import {
   activeConfigurationScope,
   resetConfigurationSaves,
   trackConfigurationWrite,
-} from '../../../store/configurationSaves';
-import { useConsole } from '../../../store/console';
+} from '../../../store/sending/configurationSaves';
+import { changeRoom, playRoom } from '../../../testing/playedRoom';
 import { ConfigurationEditor } from './ConfigurationEditor';
 import { InteractionConfigurationPicker } from './InteractionConfigurationPicker';
 

@@ -1,6 +1,6 @@
 import { isOneOf } from '@kelvo/protocol';
 import type { CSSProperties, ReactNode } from 'react';
-import { catalogReadStore, skinEntryId } from '../../../store/catalogRead';
+import { catalogReadStore, skinEntryId } from '../../../store/room/catalogRead';
 import { BareButton, HoverPopover, NewBadge, SpecialTag, Thumb } from '../../kit';
 import styles from './StyleSwatches.module.css';
 

@@ -1,7 +1,7 @@
 import type { WidgetStyleKey } from '@kelvo/protocol';
+import { widgetPickerStyles } from '../../../catalogue/styleOffering';
 import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
-import { widgetPickerStyles } from '../../../services/styleOffering';
 import { useKeyedFlash } from '../../kit/flash';
 import { thumbFor } from './liveThumbs';
 import { type StyleOption, StyleSwatches } from './StyleSwatches';

@@ -1,8 +1,8 @@
 import { emptyWidgetStyles, type RoomState, type WidgetStyles } from '@kelvo/protocol';
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { playRoom } from '../../../commands/playedRoom';
-import { catalogReadStore } from '../../../store/catalogRead';
+import { catalogReadStore } from '../../../store/room/catalogRead';
+import { playRoom } from '../../../testing/playedRoom';
 import { thumbSrc } from '../../kit';
 import { thumbFor } from './liveThumbs';
 import { StyleSwatches } from './StyleSwatches';

@@ -6,8 +6,8 @@ import {
   type WidgetStyleId,
   type WidgetStyleKey,
 } from '@kelvo/protocol';
+import { isRetiredGridStageStyle } from '../../../catalogue/styleOffering';
 import { STR } from '../../../locales';
-import { isRetiredGridStageStyle } from '../../../services/styleOffering';
 
 type CamelCase<Id extends string> = Id extends `${infer First}_${infer Rest}`
   ? `${First}${Capitalize<CamelCase<Rest>>}`

@@ -1,9 +1,9 @@
 import type { CommandPayload, TextSlotKey } from '@kelvo/protocol';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
-import { changeRoom, playRoom, toastTexts } from '../../../commands/playedRoom';
 import { textSlotByKey } from '../../../commands/textSlots';
 import { STR } from '../../../locales';
+import { changeRoom, playRoom, toastTexts } from '../../../testing/playedRoom';
 import { CustomizePanel } from './CustomizePanel';
 import { TextSlotField } from './TextSlotField';
 

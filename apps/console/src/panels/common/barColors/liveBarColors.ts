@@ -1,6 +1,6 @@
 import type { PkBarColors } from '@kelvo/protocol';
 import { useReducer } from 'react';
-import { useOptimisticLists } from '../../../store/optimisticLists';
+import { useOptimisticLists } from '../../../commands/editing/optimisticLists';
 import { useLiveSending } from '../liveSending';
 
 const KEY = 'barColors';

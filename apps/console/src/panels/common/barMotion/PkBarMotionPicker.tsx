@@ -1,7 +1,7 @@
 import type { PkBarMotion } from '@kelvo/protocol';
+import { pkPickerMotions } from '../../../catalogue/styleOffering';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
 import { STR } from '../../../locales';
-import { pkPickerMotions } from '../../../services/styleOffering';
 import { pkBarMotionTraits } from './barMotion';
 import styles from './PkBarMotionPicker.module.css';
 import { PkBarMotionPreview } from './PkBarMotionPreview';

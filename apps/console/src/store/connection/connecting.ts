@@ -1,0 +1,232 @@
+import { localized } from '@kelvo/protocol';
+import { SingleTimer } from '@kelvo/ws-client';
+import { getLanguage, LOADED_LANG, STR } from '../../locales';
+import {
+  accountCredentialsAllowedFor,
+  allowsCredentiallessConnect,
+  deriveToken,
+  MANUAL_TOKEN_TTL_MS,
+} from '../../services/credentials';
+import { type ConnectGrant, type ConsoleActions, freshRoomFields } from '../consoleState';
+import { type ConsoleContext, pushLog } from '../context';
+import { handleKey } from '../hosts/hostRoster';
+import { NO_DIAMONDS } from '../room/giftRows';
+import { createRoomCallbacks } from '../room/inbound';
+import { roundIdentityOf } from '../room/round';
+import { closedSandbox } from '../room/sandbox';
+import { resetConfigurationSaves } from '../sending/configurationSaves';
+import type { PendingGame } from '../sending/pendingGame';
+import { setUpdateProblemSender } from './clientUpdate';
+import { NO_CREDENTIAL_NOTICE } from './connectionNotices';
+import { CREDENTIAL_RETRY_DELAYS_MS, createCredentialRecovery, orNone } from './credentialRecovery';
+
+/** How often the credentials of a running connection are renewed. */
+export const GRANT_REFRESH_INTERVAL_MS = 2_700_000;
+export const ROOM_CONNECT_ACK_TIMEOUT_MS = 30_000;
+
+/** Whether the streamer went over to another TikTok account. */
+export function isDifferentAccount(previous: string | null | undefined, next: string): boolean {
+  const [before, after] = [handleKey(previous), handleKey(next)];
+  return before !== '' && after !== '' && before !== after;
+}
+
+type Connecting = Pick<
+  ConsoleActions,
+  'setCollectorRoute' | 'sendRoomConnect' | 'connect' | 'connectAuto' | 'connectManual' | 'closeConnection'
+>;
+
+export function createConnecting(context: ConsoleContext, pendingGame: PendingGame): Connecting {
+  const { environment, read, merge, link, ackWaiters } = context;
+  const { credentials, setupTelemetry, machine } = environment;
+  /** One try to get credentials at a time, whatever it is for. */
+  const retryTimer = new SingleTimer(environment);
+  const recoverCredentials = createCredentialRecovery(context, retryTimer);
+  let failedGrants = 0;
+  let lastAcceptedHandle: string | null = null;
+
+  /** A test that holds until somebody connects, closes or changes the address. */
+  function takeTurn(): () => boolean {
+    const isCurrent = link.generation.ticket();
+    const { wsUrl } = read();
+    return () => isCurrent() && read().wsUrl === wsUrl;
+  }
+
+  function dropClient() {
+    // First, so that the old client's last words find themselves outdated.
+    link.generation.advance();
+    setupTelemetry.cancel();
+    setUpdateProblemSender(null);
+    failedGrants = 0;
+    ackWaiters.failAll('connection_changed');
+    resetConfigurationSaves();
+    link.bridge?.stop();
+    link.client?.close();
+    link.bridge = null;
+    link.client = null;
+    link.target = null;
+  }
+
+  /** Makes the record ready for the room; a swap of the credentials alone leaves what is known of it. */
+  function enterRoom(room: string, isHotSwap: boolean) {
+    link.roundBeforeSwap = isHotSwap ? roundIdentityOf(read().state) : null;
+    if (isHotSwap) {
+      merge({ room, sandbox: closedSandbox() });
+    } else {
+      link.liveRoomId = null;
+      merge(freshRoomFields(room));
+    }
+  }
+
+  async function derivedCredential(room: string, secret: string | undefined): Promise<ConnectGrant> {
+    if (!secret) return {};
+    const expiresAt = environment.now() + MANUAL_TOKEN_TTL_MS;
+    return { token: await deriveToken(secret, room, 'console', expiresAt), expiresAt };
+  }
+
+  async function connect(room: string, grant?: ConnectGrant) {
+    if (grant) return join(room, grant.hot === true, () => grant);
+    const isMyTurn = takeTurn();
+    const isCurrent = link.generation.ticket();
+    const secret = await credentials.getBackendSecret().catch((error) => {
+      console.error(error);
+      if (isCurrent()) pushLog(context, 'sys', STR.feedback.secureStorageUnavailable);
+      return null;
+    });
+    if (secret !== null && isMyTurn()) await join(room, false, () => derivedCredential(room, secret));
+  }
+
+  /** Replaces the connection. */
+  async function join(room: string, hot: boolean, credentialFor: () => ConnectGrant | Promise<ConnectGrant>) {
+    const { wsUrl, room: previousRoom } = read();
+    const isHotSwap = hot && link.client !== null && link.target === wsUrl && previousRoom === room;
+    dropClient();
+    const isMyTurn = takeTurn();
+    enterRoom(room, isHotSwap);
+    const { token, expiresAt } = await credentialFor();
+    const clientVersion = await machine.version();
+    if (!isMyTurn()) return;
+
+    const client = environment.createClient({
+      url: wsUrl,
+      room,
+      role: 'console',
+      token,
+      exp: expiresAt,
+      lang: getLanguage(),
+      clientVersion,
+      clientPlatform: machine.platform,
+      clientArch: machine.arch,
+      ...createRoomCallbacks(context, pendingGame, recoverCredentials),
+    });
+    link.target = wsUrl;
+    link.client = client;
+    link.bridge = environment.createCollectorBridge(
+      client,
+      room,
+      (collectorStatus, gaps) =>
+        merge({ collectorStatus, ...(gaps === undefined ? {} : { collectorGaps: gaps }) }),
+      (collectorRoute) => merge({ collectorRoute }),
+    );
+    client.connect();
+  }
+
+  function retryGrantLater() {
+    const attempt = failedGrants;
+    failedGrants += 1;
+    const delay = CREDENTIAL_RETRY_DELAYS_MS[attempt] ?? CREDENTIAL_RETRY_DELAYS_MS[2];
+    const { grantRetryTransient, grantRetryStill } = STR.connection;
+    if (attempt < 2) pushLog(context, 'sys', grantRetryTransient(delay / 1000));
+    else if (attempt === 2) pushLog(context, 'sys', grantRetryStill);
+    const isCurrent = link.generation.ticket();
+    retryTimer.start(delay, () => {
+      if (isCurrent()) void connectAuto({ hot: true });
+    });
+  }
+
+  async function connectWithGrant(accountToken: string, hot: boolean) {
+    const isMyTurn = takeTurn();
+    const grant = await credentials.requestWsGrant('console', accountToken);
+    if (!isMyTurn()) return;
+    if (!('error' in grant)) {
+      merge({ authMode: 'auto' });
+      await connect(grant.room, { token: grant.token, expiresAt: grant.expiresAt, hot });
+      return;
+    }
+    const { status, authMode } = read();
+    // A running connection keeps its credentials until the next renewal.
+    if (status === 'closed' || (!hot && authMode !== 'auto')) retryGrantLater();
+  }
+
+  async function connectWithoutGrant() {
+    const isCurrent = link.generation.ticket();
+    const { wsUrl, room } = read();
+    const hasCredential =
+      allowsCredentiallessConnect(wsUrl) || Boolean(await orNone(credentials.getBackendSecret()));
+    if (!isCurrent()) return;
+    if (hasCredential) {
+      merge({ authMode: 'fallback' });
+      await connect(room);
+    } else if (read().status === 'closed') {
+      merge({ authMode: 'fallback' });
+      pushLog(context, 'sys', localized(NO_CREDENTIAL_NOTICE, LOADED_LANG));
+    }
+  }
+
+  async function connectAuto({ hot = false } = {}) {
+    const isCurrent = link.generation.ticket();
+    const accountToken = await orNone(credentials.getStoredAccountToken());
+    if (!isCurrent()) return;
+    if (!accountToken) return connectWithoutGrant();
+    if (accountCredentialsAllowedFor(read().wsUrl)) return connectWithGrant(accountToken, hot);
+    // The credentials of a self-hosted server need no renewal.
+    if (!hot) await connectWithoutGrant();
+  }
+
+  /** The gifts of another account are no longer this show's; a room server with a ledger forgets them itself. */
+  function forgetAccount() {
+    const { state, roundStartTs } = read();
+    merge({
+      log: [],
+      ...(!state.consoleGiftLedger && {
+        recentGifts: [],
+        recentVotes: [],
+        giftDiamonds: NO_DIAMONDS,
+        roundStartTs: roundStartTs === null ? null : environment.now(),
+      }),
+    });
+  }
+
+  return {
+    connect,
+    connectAuto,
+
+    async connectManual(room) {
+      merge({ authMode: 'fallback' });
+      await connect(room);
+    },
+
+    closeConnection() {
+      dropClient();
+      retryTimer.stop();
+      merge({
+        status: 'closed',
+        disconnectedSince: read().disconnectedSince ?? environment.now(),
+        widgetSettingsSettled: false,
+      });
+    },
+
+    async setCollectorRoute(route, cancel) {
+      if (read().status !== 'open' || !link.bridge) throw new Error('route_disconnected');
+      await link.bridge.requestRoute(route, cancel);
+    },
+
+    async sendRoomConnect(handle, options) {
+      const command = { cmd: 'room.connect', uniqueId: handle };
+      const { ok } = await read().sendCmdAwaitAck(command, ROOM_CONNECT_ACK_TIMEOUT_MS, options);
+      if (!ok) return;
+      const isSwitch = isDifferentAccount(lastAcceptedHandle, handle);
+      lastAcceptedHandle = handle;
+      if (isSwitch) forgetAccount();
+    },
+  };
+}

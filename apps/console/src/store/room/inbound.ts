@@ -1,0 +1,249 @@
+import {
+  CLIENT_UPDATE_REQUIRED_CODE,
+  CLOSE_UNAUTHORIZED,
+  type ConsoleGiftLedger,
+  mergePatch,
+  type RoomState,
+  type VipEntranceEffect,
+} from '@kelvo/protocol';
+import type { WsClientOptions, WsStatus } from '@kelvo/ws-client';
+import { STR } from '../../locales';
+import { readClientUpdate, setUpdateProblemSender } from '../connection/clientUpdate';
+import { type ConsoleContext, pushLog, type RoomLink, roomKeyOf, withLogLine } from '../context';
+import { loadLuckyFansExclusions, saveLuckyFansExclusions } from '../machine/localRecords';
+import { reconcileConfigurationSaves, resetConfigurationSaves } from '../sending/configurationSaves';
+import type { PendingGame } from '../sending/pendingGame';
+import { toastClientUpdateRequired } from '../sending/sending';
+import { toast } from '../toasts';
+import { connectionChangeDetail, logEvent } from './eventLog';
+import { recoverConsoleGiftLedger, withGiftEffect } from './giftRows';
+import { afterRoomMessage } from './roomChange';
+import { isSameRound, roundIdentityOf } from './round';
+import { sandboxAfter, sandboxWithoutSocket } from './sandbox';
+
+const NOTICE_MS = 5000;
+
+type RoomCallbacks = Required<Pick<WsClientOptions, 'onStatus' | 'onPathSwitch' | 'onClose' | 'handlers'>>;
+
+/**
+ * What the store does with the messages and the fate of one client: it keeps the room's mirror and tells those who
+ * live on it. `onUnauthorized` runs when the room server refused the credentials.
+ */
+export function createRoomCallbacks(
+  context: ConsoleContext,
+  pendingGame: PendingGame,
+  onUnauthorized: (isCurrent: () => boolean) => void,
+): RoomCallbacks {
+  const { environment, read, merge, link, ackWaiters } = context;
+  const { setupTelemetry, widgetSettingsAutosave, hostRosterAutosave } = environment;
+  const isCurrent = link.generation.ticket();
+
+  function onStatus(status: WsStatus) {
+    if (!isCurrent()) return;
+    const isOpen = status === 'open';
+    if (!isOpen) link.bridge?.disconnected();
+    const wsDiagnostics = link.client?.getDiagnostics() ?? null;
+    logEvent('ws_status', `${status} attempt=${wsDiagnostics?.attempt ?? 0}`, environment.now());
+    merge({
+      status,
+      disconnectedSince: isOpen ? null : (read().disconnectedSince ?? environment.now()),
+      wsDiagnostics,
+      ...(isOpen ? {} : { widgetSettingsSettled: false }),
+    });
+    setUpdateProblemSender(isOpen ? (command) => void read().sendCmd(command, { automatic: true }) : null);
+  }
+
+  /** No answer comes over a socket that is gone. */
+  function clearSocketState() {
+    ackWaiters.failAll('connection_changed');
+    resetConfigurationSaves();
+    const { sandbox } = read();
+    const closed = sandboxWithoutSocket(sandbox);
+    if (closed !== sandbox) merge({ sandbox: closed });
+  }
+
+  function onClose(code: number) {
+    if (!isCurrent()) return;
+    safely(() => setupTelemetry.transportClosed());
+    clearSocketState();
+    logEvent('ws_close', `code=${code}`, environment.now());
+    merge({ wsDiagnostics: link.client?.getDiagnostics() ?? null });
+    if (code === CLOSE_UNAUTHORIZED) onUnauthorized(isCurrent);
+  }
+
+  /** Brings what this machine remembers into a room that has just been handed over. */
+  function settleRoom(snapshot: RoomState) {
+    const { room, wsUrl } = read();
+    const roomKey = roomKeyOf({ room, wsUrl });
+    const stillSameRoom = () => {
+      const now = read();
+      return isCurrent() && now.status === 'open' && now.room === room && now.wsUrl === wsUrl;
+    };
+    merge({ widgetSettingsSettled: false });
+    widgetSettingsAutosave.onSnapshot(snapshot, {
+      roomKey,
+      stillSameRoom,
+      currentState: () => read().state,
+      restore: (cmds) => read().sendCmdAwaitAck({ cmd: 'settings.restore', cmds }),
+      failed: () => void toast(STR.feedback.actionFailed, { tone: 'error', durationMs: NOTICE_MS }),
+      ready(settled) {
+        if (!stillSameRoom()) return;
+        merge({ widgetSettingsSettled: true });
+        hostRosterAutosave.onSnapshot(settled.hostLibrary?.entries, {
+          roomKey,
+          stillSameRoom,
+          sendUpsert: (command) => read().sendCmdAwaitAck(command),
+          currentEntries: () => read().state.hostLibrary?.entries ?? [],
+        });
+        settleLuckyFans(settled);
+      },
+    });
+  }
+
+  function settleLuckyFans({ luckyFans }: RoomState) {
+    if (Array.isArray(luckyFans?.excludedNames)) {
+      saveLuckyFansExclusions(luckyFans.excludedNames, environment.storage);
+      return;
+    }
+    const excludedNames = loadLuckyFansExclusions(environment.storage);
+    if (!excludedNames || luckyFans?.drawPhase === 'rolling') return;
+    read().sendCmd({ cmd: 'luckyFans.configure', excludedNames }, { automatic: true });
+  }
+
+  function noteLiveConnection(current: RoomState, next: RoomState) {
+    const detail = connectionChangeDetail(current.connection, next.connection);
+    if (detail !== null) logEvent('source', detail, environment.now());
+  }
+
+  function onSnapshot(next: RoomState) {
+    safely(() => setupTelemetry.observe(next.connection));
+    safely(() => settleRoom(next));
+    resetConfigurationSaves();
+    const record = read();
+    noteLiveConnection(record.state, next);
+    const { roundBeforeSwap } = link;
+    link.roundBeforeSwap = null;
+    merge({
+      ...afterRoomMessage(record, {
+        next,
+        ledger: recoverConsoleGiftLedger(next.consoleGiftLedger, null, [], true),
+        isNewLiveRoom: noteRoomIdSwitched(link, next),
+        isNewRound: roundBeforeSwap !== null && !isSameRound(roundBeforeSwap, roundIdentityOf(next)),
+        reattributes: true,
+        totalsAreServers: false,
+        now: environment.now(),
+      }),
+      ...pendingGame.after(next.activeGame),
+    });
+  }
+
+  function onPatch(patch: Partial<RoomState>, messageLedger: ConsoleGiftLedger | undefined) {
+    const { state: current, room, wsUrl, recentGifts, recentVotes } = read();
+    const heldLedger = current.consoleGiftLedger;
+    const ledger = recoverConsoleGiftLedger(messageLedger, heldLedger, recentGifts, false, recentVotes);
+    const next = withLedger(mergePatch(current, patch), ledger ? messageLedger : heldLedger);
+    feedPatch(patch, next);
+    reconcileConfigurationSaves(room, wsUrl, current, next);
+    // Restored settings bring all three at once, a room without a poll a null one.
+    if (patch.drawTools && patch.poll !== undefined && patch.fountain) resetConfigurationSaves();
+    noteLiveConnection(current, next);
+    const after = afterRoomMessage(read(), {
+      next,
+      ledger,
+      isNewLiveRoom: noteRoomIdSwitched(link, next),
+      isNewRound: false,
+      reattributes: patch.attributionReassign !== undefined,
+      totalsAreServers: Boolean(heldLedger),
+      now: environment.now(),
+    });
+    const line = `state.patch ${Object.keys(patch).join(',')}`;
+    merge({
+      ...after,
+      ...pendingGame.after(next.activeGame),
+      log: withLogLine(context, after.log, 'patch', line),
+    });
+  }
+
+  /** Tells those who remember parts of the room. */
+  function feedPatch(patch: Partial<RoomState>, next: RoomState) {
+    const excludedNames = patch.luckyFans?.excludedNames;
+    if (Array.isArray(excludedNames)) saveLuckyFansExclusions(excludedNames, environment.storage);
+    safely(() => widgetSettingsAutosave.onPatch(next, roomKeyOf(read())));
+    // A fresh room that is still to get the saved hosts must not empty their list.
+    if (patch.hostLibrary && read().widgetSettingsSettled) {
+      safely(() => hostRosterAutosave.onPatch(next.hostLibrary?.entries));
+    }
+    if (patch.connection) safely(() => setupTelemetry.observe(next.connection));
+  }
+
+  return {
+    onStatus,
+    onClose,
+    onPathSwitch() {
+      if (isCurrent()) clearSocketState();
+    },
+    handlers: {
+      onSnapshot: ({ data }) => onSnapshot(data.state),
+      onPatch: ({ data }) => onPatch(data.patch as Partial<RoomState>, data.consoleGiftLedger),
+
+      onAck({ data: ack }) {
+        safely(() => setupTelemetry.commandAck(ack.id, ack.ok));
+        pushLog(context, 'ack', ack.ok ? `ack ${ack.id} ✓` : `ack ${ack.id} ✗ ${ack.error ?? ''}`);
+        ackWaiters.resolve(ack);
+        const isManual = ackWaiters.takeManualSend(ack.id);
+        if (isManual && !ack.ok && ack.code === CLIENT_UPDATE_REQUIRED_CODE) toastClientUpdateRequired();
+      },
+
+      onEffect({ data: effect }) {
+        const record = read();
+        const isGift = effect.kind === 'gift';
+        const countsGifts = isGift && !record.state.consoleGiftLedger;
+        const line = isGift ? `gift ${effect.giftName} 💎${effect.diamonds}` : `effect ${effect.kind}`;
+        merge({
+          ...(countsGifts && withGiftEffect(record, effect, context.nextId(), environment.now())),
+          log: withLogLine(context, record.log, 'effect', line),
+        });
+        if (effect.kind === 'vipEntrance') environment.showVipEntrancePrompt(effect as VipEntranceEffect);
+      },
+
+      onSys({ data: message }) {
+        const { kind } = message;
+        if (kind === 'overlay_rendered') {
+          setupTelemetry.overlayRendered(message.widget);
+          return;
+        }
+        if (kind.startsWith('collector.')) {
+          void link.bridge?.receive(message);
+          return;
+        }
+        if (kind === 'hello') merge({ clientUpdate: readClientUpdate(message) });
+        const { sandbox } = read();
+        const after = sandboxAfter(sandbox, message);
+        if (after !== sandbox) merge({ sandbox: after });
+        pushLog(context, 'sys', `sys.${kind}`);
+      },
+    },
+  };
+}
+
+/** Whoever listens to the room, the mirror must follow it: a failure of theirs goes to the page's log. */
+function safely(tell: () => void) {
+  try {
+    tell();
+  } catch (error) {
+    console.error(error);
+  }
+}
+
+/** Remembers the TikTok LIVE room; true when it is another one than before. */
+function noteRoomIdSwitched(link: RoomLink, { connection }: RoomState): boolean {
+  const { roomId } = connection;
+  if (!roomId) return false;
+  const previous = link.liveRoomId;
+  link.liveRoomId = roomId;
+  return previous !== null && previous !== roomId;
+}
+
+function withLedger(state: RoomState, ledger: RoomState['consoleGiftLedger']): RoomState {
+  return !ledger || state.consoleGiftLedger === ledger ? state : { ...state, consoleGiftLedger: ledger };
+}

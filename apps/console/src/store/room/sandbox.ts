@@ -1,0 +1,142 @@
+import {
+  type CmdAck,
+  type CommandPayload,
+  isRecord,
+  type KindPayload,
+  mergePatch,
+  type RoomState,
+} from '@kelvo/protocol';
+import type { ConsoleActions } from '../consoleState';
+import type { ConsoleContext } from '../context';
+import { withTemplateLang } from '../sending/templateLanguage';
+
+/** A private copy of the room, kept by the room server, in which a card is edited without touching what is on air. */
+export interface SandboxState {
+  id: string | null;
+  game: string | null;
+  /** Null until its first snapshot. */
+  state: RoomState | null;
+  /** "unavailable": this room server offers none. */
+  status: 'closed' | 'opening' | 'open' | 'unavailable';
+  /** What the room server did not take over of the card, as it came. */
+  rejected?: unknown;
+}
+
+/** The ack error of a command for a sandbox that is not open. */
+export const SANDBOX_NOT_OPEN = 'sandbox_not_open';
+
+const CLOSED: SandboxState = { id: null, game: null, state: null, status: 'closed' };
+
+export function closedSandbox(): SandboxState {
+  return CLOSED;
+}
+
+export function sandboxIsOpen(sandbox: SandboxState, id: string): boolean {
+  return sandbox.status === 'open' && sandbox.id === id;
+}
+
+const isInUse = ({ status }: SandboxState) => status === 'opening' || status === 'open';
+
+/** Whether an ack says that the room server does not know the command. */
+export function isUnknownCmdError(error: unknown): boolean {
+  return typeof error === 'string' && error.startsWith('unknown cmd');
+}
+
+/** After its socket is gone, a sandbox is no more; what it held can still be read. */
+export function sandboxWithoutSocket(sandbox: SandboxState): SandboxState {
+  return isInUse(sandbox) ? { ...sandbox, status: 'closed' } : sandbox;
+}
+
+// ---------------------------------------------------------------- held configurations
+
+interface HeldConfiguration {
+  state: RoomState | null;
+  users: number;
+}
+
+const held = new Map<string, HeldConfiguration>();
+
+export interface SandboxHold {
+  /** The sandbox's latest room state. */
+  state: () => RoomState | null;
+  /** Counts once. */
+  release: () => void;
+}
+
+/** Keeps a sandbox's configuration current for a card's save, even after the store has left that sandbox. */
+export function retainSandboxConfig(id: string, initial: RoomState | null): SandboxHold {
+  const entry = held.get(id) ?? { state: initial, users: 0 };
+  held.set(id, entry);
+  entry.users += 1;
+  let isHeld = true;
+  return {
+    state: () => entry.state,
+    release() {
+      if (!isHeld) return;
+      isHeld = false;
+      entry.users -= 1;
+      if (entry.users === 0) held.delete(id);
+    },
+  };
+}
+
+export function receiveSandboxConfig(id: string, state: RoomState) {
+  const entry = held.get(id);
+  if (entry) entry.state = state;
+}
+
+export function patchSandboxConfig(id: string, patch: unknown) {
+  const entry = held.get(id);
+  if (entry?.state) entry.state = mergePatch(entry.state, patch);
+}
+
+// ---------------------------------------------------------------- messages and actions
+
+/** What the console's sandbox is after a message about some sandbox. The held configurations follow too. */
+export function sandboxAfter(sandbox: SandboxState, message: KindPayload): SandboxState {
+  const id = String(message.sandbox);
+  const isCurrent = id === sandbox.id && isInUse(sandbox);
+  if (message.kind === 'sandbox.snapshot' && isRecord(message.state)) {
+    const state = message.state as unknown as RoomState;
+    receiveSandboxConfig(id, state);
+    if (!isCurrent) return sandbox;
+    const { rejected: _, ...rest } = sandbox;
+    return { ...rest, state, ...(message.rejected ? { rejected: message.rejected } : {}) };
+  }
+  if (message.kind === 'sandbox.patch' && isRecord(message.patch)) {
+    patchSandboxConfig(id, message.patch);
+    if (isCurrent && sandbox.state) return { ...sandbox, state: mergePatch(sandbox.state, message.patch) };
+  }
+  return sandbox;
+}
+
+export function createSandboxActions({
+  environment,
+  read,
+  merge,
+}: ConsoleContext): Pick<ConsoleActions, 'openSandbox' | 'closeSandbox'> {
+  let opened = 0;
+
+  return {
+    async openSandbox(game: string, cmds: readonly CommandPayload[]): Promise<CmdAck> {
+      opened += 1;
+      const id = `sb-${environment.now().toString(36)}-${opened}`;
+      merge({ sandbox: { id, game, state: null, status: 'opening' } });
+      const seeds = cmds.map((seed) => withTemplateLang(seed));
+      const ack = await read().sendCmdAwaitAck({ cmd: 'sandbox.open', sandbox: id, game, cmds: seeds });
+      const { sandbox } = read();
+      if (sandbox.id !== id) return ack;
+      if (ack.ok) merge({ sandbox: { ...sandbox, status: 'open' } });
+      else merge({ sandbox: { ...CLOSED, status: isUnknownCmdError(ack.error) ? 'unavailable' : 'closed' } });
+      return ack;
+    },
+
+    closeSandbox() {
+      const { sandbox, sendCmd } = read();
+      if (sandbox.id !== null && isInUse(sandbox)) {
+        sendCmd({ cmd: 'sandbox.close', sandbox: sandbox.id }, { automatic: true });
+      }
+      if (sandbox.status !== 'unavailable') merge({ sandbox: CLOSED });
+    },
+  };
+}

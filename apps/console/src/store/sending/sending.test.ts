@@ -1,0 +1,206 @@
+import { type CommandPayload, emptyRoomState } from '@kelvo/protocol';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { STR } from '../../locales';
+import { playedConsole } from '../../testing/testConsole';
+import { dismissToast, getToasts } from '../toasts';
+import { configurationSaveState, configurationScope } from './configurationSaves';
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => {
+  for (const { id } of getToasts()) dismissToast(id);
+  vi.runAllTimers();
+  vi.useRealTimers();
+});
+
+const shown = () => getToasts().map(({ message }) => message);
+
+test('a command travels in its envelope, with the language where defaults are written', async () => {
+  const { store, open } = playedConsole();
+  const client = await open('r1');
+  const { sendCmd } = store.getState();
+  const ids = [
+    sendCmd({ cmd: 'game.load', game: 'cheer_grid' }),
+    sendCmd({ cmd: 'game.load', game: 'cheer_grid', lang: 'ja' }),
+    sendCmd({ cmd: 'pk.start' }),
+  ];
+  expect(new Set(ids).size).toBe(3);
+  for (const id of ids) expect(id).toMatch(/^c-[0-9a-f]{32}$/);
+  const envelope = { t: 'cmd', v: 1, room: 'r1', ts: Date.now() };
+  expect(client.sent).toEqual([
+    { ...envelope, id: ids[0], data: { cmd: 'game.load', game: 'cheer_grid', lang: 'en' } },
+    { ...envelope, id: ids[1], data: { cmd: 'game.load', game: 'cheer_grid', lang: 'ja' } },
+    { ...envelope, id: ids[2], data: { cmd: 'pk.start' } },
+  ]);
+});
+
+describe('every awaited command has exactly one answer', () => {
+  test('the ack, or the end of the wait; what comes later changes nothing', async () => {
+    const { store, open } = playedConsole();
+    const client = await open();
+    const { sendCmdAwaitAck } = store.getState();
+    const refused = sendCmdAwaitAck({ cmd: 'a.refused' });
+    const silent = sendCmdAwaitAck({ cmd: 'a.silent' }, 200);
+    client.ack('a.refused', { error: 'busy', code: 'x' });
+    vi.advanceTimersByTime(200);
+    client.ack('a.silent');
+    expect(await refused).toMatchObject({ ok: false, error: 'busy', code: 'x' });
+    expect(await silent).toMatchObject({ ok: false, error: 'ack_timeout' });
+  });
+
+  test.each<[string, (played: ReturnType<typeof playedConsole>) => void]>([
+    ['a lost socket', ({ client }) => client().lose()],
+    ['a change of path', ({ client }) => client().options.onPathSwitch?.()],
+    ['another connection', ({ store }) => void store.getState().connect('r2', {})],
+    ['the end of the connection', ({ store }) => store.getState().closeConnection()],
+  ])('%s', async (_case, end) => {
+    const played = playedConsole();
+    await played.open();
+    const answer = played.store.getState().sendCmdAwaitAck({ cmd: 'a.b' }, 60_000);
+    end(played);
+    expect(await answer).toMatchObject({ ok: false, error: 'connection_changed' });
+  });
+
+  test('without a socket, at once and without a notice', async () => {
+    const answer = await playedConsole().store.getState().sendCmdAwaitAck({ cmd: 'a.b' });
+    expect(answer).toMatchObject({ ok: false, error: 'not_connected' });
+    expect(shown()).toEqual([]);
+  });
+});
+
+test('the streamer hears once that a command was not sent, but not while the console first connects', async () => {
+  const { store, client } = playedConsole();
+  const { connect, sendCmd } = store.getState();
+  await connect('r1', {});
+  sendCmd({ cmd: 'pk.start' });
+  expect(shown()).toEqual([]);
+  client().report('reconnecting');
+  sendCmd({ cmd: 'pk.start' }, { automatic: true });
+  expect(shown()).toEqual([]);
+  sendCmd({ cmd: 'pk.start' });
+  sendCmd({ cmd: 'pk.start' });
+  expect(shown()).toEqual([STR.feedback.notConnected]);
+});
+
+test('a refusal that asks for a newer console is shown for the last 200 manual sends', async () => {
+  const { store, open } = playedConsole();
+  const client = await open();
+  const { sendCmd } = store.getState();
+  const refusal = { error: 'old', code: 'client_update_required' };
+  sendCmd({ cmd: 'a.oldest' });
+  sendCmd({ cmd: 'a.automatic' }, { automatic: true });
+  sendCmd({ cmd: 'a.second' });
+  for (let sent = 2; sent <= 200; sent += 1) sendCmd({ cmd: 'a.later' });
+  client.ack('a.oldest', refusal);
+  client.ack('a.automatic', refusal);
+  expect(shown()).toEqual([]);
+  client.ack('a.second', refusal);
+  expect(shown()).toEqual([STR.update.serverRequiredNotice]);
+});
+
+describe('a start command after the live room ended', () => {
+  const ended = (errorCode: string, source = 'disconnected') => ({
+    connection: { ...emptyRoomState('r1').connection, source: source as 'disconnected', errorCode },
+  });
+  const sentAfter = async (state: object, payload: CommandPayload, handle: string | null = '@ann') => {
+    const { store, open } = playedConsole();
+    const client = await open('r1', state);
+    store.getState().setConnectHandle(handle);
+    store.getState().sendCmd(payload);
+    vi.advanceTimersByTime(0);
+    return client.sent.map(({ data }) => data.cmd);
+  };
+
+  test('brings the live room back, at most every 15 seconds', async () => {
+    const { store, open } = playedConsole();
+    const client = await open('r1', ended('live_ended'));
+    const { setConnectHandle, sendCmd } = store.getState();
+    setConnectHandle('ann');
+    for (const wait of [10_000, 5000, 0]) {
+      sendCmd({ cmd: 'pk.start' });
+      vi.advanceTimersByTime(wait);
+    }
+    expect(client.sent.map(({ data }) => data.cmd)).toEqual([
+      'pk.start',
+      'room.connect',
+      'pk.start',
+      'pk.start',
+      'room.connect',
+    ]);
+    expect(client.sent[1]?.data).toEqual({ cmd: 'room.connect', uniqueId: 'ann' });
+    expect(shown()[0]).toBe(STR.shell.autoReconnectToast('ann'));
+  });
+
+  test.each<[string, object, string, string | null]>([
+    ['another reason', ended('user_offline'), 'pk.start', 'ann'],
+    ['a link that is not lost', ended('live_ended', 'connecting'), 'pk.start', 'ann'],
+    ['another command', ended('live_ended'), 'pk.pause', 'ann'],
+    ['a longer name', ended('live_ended'), 'song.round.start', 'ann'],
+    ['no account', ended('live_ended'), 'pk.start', ' '],
+  ])('not with %s', async (_case, state, cmd, handle) => {
+    expect(await sentAfter(state, { cmd }, handle)).toEqual([cmd]);
+  });
+});
+
+test('a requested game is pending until the room shows it, or for four seconds', async () => {
+  const { store, open } = playedConsole();
+  const client = await open();
+  const pending = () => store.getState().pendingGame;
+  const load = (game: string) => store.getState().sendCmd({ cmd: 'game.load', game });
+  load('cheer_grid');
+  client.patch({ activeGame: 'solo_spotlight' });
+  expect(pending()).toBe('cheer_grid');
+  client.patch({ activeGame: 'cheer_grid' });
+  expect(pending()).toBeNull();
+  load('solo_spotlight');
+  client.snapshot({ activeGame: 'solo_spotlight' });
+  expect(pending()).toBeNull();
+  load('pk_duel_3');
+  vi.advanceTimersByTime(3000);
+  load('pk_duel_4');
+  vi.advanceTimersByTime(3999);
+  expect(pending()).toBe('pk_duel_4');
+  vi.advanceTimersByTime(1);
+  expect(pending()).toBeNull();
+});
+
+test('a change of the active poll set shows whether it was saved', async () => {
+  const { store, open } = playedConsole();
+  const client = await open('r1', { poll: { activeSet: 1, savedSets: [{ name: 'a' }, { name: 'b' }] } });
+  const saving = () => configurationSaveState(configurationScope('r1', store.getState().wsUrl, 'poll', 1, 2));
+  store.getState().sendCmd({ cmd: 'poll.configure', question: 'Tea?' });
+  expect(saving().pending).toBe(1);
+  client.ack('poll.configure', { error: 'poll_running' });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(saving()).toMatchObject({ pending: 0, error: 'poll_running' });
+});
+
+test('an accepted edit takes the place of remembered settings that could not be restored', async () => {
+  const onConfirmedEdit = vi.fn();
+  const { store, open } = playedConsole({
+    widgetSettingsAutosave: {
+      onSnapshot: (state, { ready }) => ready(state),
+      onPatch() {},
+      needsConfirmedEdit: true,
+      onConfirmedEdit,
+    },
+  });
+  const client = await open('r1');
+  const { sendCmd, sendCmdAwaitAck } = store.getState();
+  const settle = () => vi.advanceTimersByTimeAsync(0);
+
+  sendCmd({ cmd: 'pk.start' });
+  client.ack('pk.start');
+  sendCmd({ cmd: 'sound.set' }, { automatic: true });
+  client.ack('sound.set');
+  sendCmd({ cmd: 'sound.set' });
+  client.ack('sound.set', { error: 'no' });
+  await settle();
+  expect(onConfirmedEdit).not.toHaveBeenCalled();
+
+  void sendCmdAwaitAck({ cmd: 'sound.set' });
+  client.patch({ sound: { enabled: false } });
+  client.ack('sound.set');
+  await settle();
+  const { wsUrl, state } = store.getState();
+  expect(onConfirmedEdit).toHaveBeenCalledExactlyOnceWith(state, JSON.stringify([wsUrl, 'r1']));
+});

@@ -1,0 +1,150 @@
+import type { CmdAck, CommandMessage, CommandPayload, RoomConnection } from '@kelvo/protocol';
+import { STR } from '../../locales';
+import type { ConsoleActions, SendOptions } from '../consoleState';
+import { type ConsoleContext, pushLog, roomKeyOf } from '../context';
+import { SANDBOX_NOT_OPEN, sandboxIsOpen } from '../room/sandbox';
+import { getToasts, toast } from '../toasts';
+import { isSettingsRestoreCmd } from '../widgetSettings';
+import { activeConfigurationScope, configurationTarget, trackConfigurationWrite } from './configurationSaves';
+import type { PendingGame } from './pendingGame';
+import { withTemplateLang } from './templateLanguage';
+
+export const DEFAULT_CMD_ACK_TIMEOUT_MS = 5000;
+const AUTO_RECONNECT_DEDUPE_MS = 15_000;
+const NOTICE_MS = 5000;
+const RECONNECT_NOTICE_MS = 8000;
+
+// ---------------------------------------------------------------- notices
+
+function toastOnce(message: string) {
+  if (getToasts().some((shown) => shown.message === message && !shown.leaving)) return;
+  toast(message, { tone: 'error', durationMs: NOTICE_MS });
+}
+
+export const toastNotConnected = () => toastOnce(STR.feedback.notConnected);
+export const toastClientUpdateRequired = () => toastOnce(STR.update.serverRequiredNotice);
+
+// ---------------------------------------------------------------- start commands after the live room ended
+
+/** "pk.start", "luckyFans.start" and the like. */
+export function isStartCmd(cmd: string): boolean {
+  return /^[a-zA-Z]+\.start$/.test(cmd);
+}
+
+export interface StartCommandContext extends Pick<RoomConnection, 'source' | 'errorCode'> {
+  cmd: string;
+  connectHandle: string | null;
+}
+
+/** Who starts a round in a live room that ended by itself wants that room back. */
+export function shouldAutoReconnectOnStart(input: StartCommandContext): boolean {
+  return (
+    isStartCmd(input.cmd) &&
+    input.source === 'disconnected' &&
+    (input.errorCode === 'live_ended' || input.errorCode === 'orphan_wait') &&
+    Boolean(input.connectHandle?.trim())
+  );
+}
+
+// ---------------------------------------------------------------- sending
+
+function nextCommandId(): string {
+  const bytes = crypto.getRandomValues(new Uint8Array(16));
+  return `c-${Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')}`;
+}
+
+interface Posted {
+  id: string;
+  ack: Promise<CmdAck>;
+  outcome: 'sent' | 'not_connected' | typeof SANDBOX_NOT_OPEN;
+}
+
+export function createSending(
+  context: ConsoleContext,
+  pendingGame: PendingGame,
+): Pick<ConsoleActions, 'sendCmd' | 'sendCmdAwaitAck'> {
+  const { environment, read, link, ackWaiters } = context;
+  const { setupTelemetry, widgetSettingsAutosave } = environment;
+  let lastAutoReconnectAt = Number.NEGATIVE_INFINITY;
+
+  function reconnectLiveRoomOnStart(cmd: string) {
+    const { state, connectHandle, sendRoomConnect } = read();
+    const { source, errorCode } = state.connection;
+    if (!connectHandle || !shouldAutoReconnectOnStart({ cmd, source, errorCode, connectHandle })) return;
+    if (environment.now() - lastAutoReconnectAt < AUTO_RECONNECT_DEDUPE_MS) return;
+    lastAutoReconnectAt = environment.now();
+    toast(STR.shell.autoReconnectToast(connectHandle), { durationMs: RECONNECT_NOTICE_MS });
+    // Later, so that it follows the start command on the wire.
+    environment.after(0, () => sendRoomConnect(connectHandle, { automatic: true }));
+  }
+
+  /** The saved set that the command changes shows whether saving worked. */
+  function trackSaving(payload: CommandPayload, ack: Promise<CmdAck>) {
+    const tool = configurationTarget(payload);
+    const { room, wsUrl, state } = read();
+    if (tool) trackConfigurationWrite(activeConfigurationScope(room, wsUrl, tool, state), payload, ack);
+  }
+
+  /** An accepted edit takes the place of the remembered settings that could not be restored. */
+  async function confirmEdit(payload: CommandPayload, ack: Promise<CmdAck>) {
+    if (!widgetSettingsAutosave.needsConfirmedEdit || !isSettingsRestoreCmd(payload)) return;
+    const roomKey = roomKeyOf(read());
+    // Accepted: the connection is still the one that the edit went out on, or it would have failed.
+    if ((await ack).ok) widgetSettingsAutosave.onConfirmedEdit(read().state, roomKey);
+  }
+
+  /** What a command on its way to the live room sets off. */
+  function noteLiveCommand(id: string, { cmd, game }: CommandPayload, isSent: boolean) {
+    if (cmd === 'room.connect') {
+      setupTelemetry.begin(id);
+      if (!isSent) setupTelemetry.sendFailed();
+    }
+    if (cmd === 'game.load' && isSent) pendingGame.mark(String(game));
+  }
+
+  function post(payload: CommandPayload, { sandbox, automatic }: SendOptions, timeoutMs: number): Posted {
+    const id = nextCommandId();
+    const { cmd } = payload;
+    const isLive = sandbox === undefined;
+    if (!isLive && !sandboxIsOpen(read().sandbox, sandbox)) {
+      pushLog(context, 'cmd', `${cmd} [sandbox ✗ ${SANDBOX_NOT_OPEN}]`);
+      const ack = Promise.resolve({ id, ok: false, error: SANDBOX_NOT_OPEN });
+      return { id, ack, outcome: SANDBOX_NOT_OPEN };
+    }
+    const ack = ackWaiters.wait(id, timeoutMs);
+    if (isLive) {
+      reconnectLiveRoomOnStart(cmd);
+      trackSaving(payload, ack);
+      if (!automatic) void confirmEdit(payload, ack);
+    }
+    const message: CommandMessage = {
+      t: 'cmd',
+      v: 1,
+      room: read().room,
+      id,
+      ts: environment.now(),
+      ...(isLive ? {} : { sandbox }),
+      data: withTemplateLang(payload),
+    };
+    const isSent = link.client?.send(message) ?? false;
+    if (isLive) noteLiveCommand(id, payload, isSent);
+    const note = isSent ? '' : STR.connection.cmdNotConnectedSuffix;
+    pushLog(context, 'cmd', `${cmd}${isLive ? '' : ' [sandbox]'}${note}`);
+    if (!isSent) ackWaiters.resolve({ id, ok: false, error: 'not_connected' });
+    return { id, ack, outcome: isSent ? 'sent' : 'not_connected' };
+  }
+
+  return {
+    sendCmd(payload, options = {}) {
+      const { id, outcome } = post(payload, options, DEFAULT_CMD_ACK_TIMEOUT_MS);
+      if (options.automatic) return id;
+      if (outcome === 'sent') ackWaiters.trackManualSend(id);
+      // While the first connection is still being made, the streamer sees that anyway.
+      if (outcome === 'not_connected' && read().status !== 'connecting') toastNotConnected();
+      return id;
+    },
+
+    sendCmdAwaitAck: (payload, timeoutMs = DEFAULT_CMD_ACK_TIMEOUT_MS, options = {}) =>
+      post(payload, options, timeoutMs).ack,
+  };
+}

@@ -1,0 +1,86 @@
+import type { CommandPayload, RoomState } from '@kelvo/protocol';
+import {
+  exportInteractionSettingsTransfer,
+  INTERACTION_ROOTS,
+  type InteractionRoots,
+} from '../tools/interactionSettings';
+import { audienceBadgeCmds, fansBubbleCmds, profileBorderCmds, vipEntranceCmds } from './audience';
+import { giftCounterCmds, memberBoardCmds, rankBoardCmds } from './boards';
+import { machineGameCmds } from './machineGames';
+import { blockCmds, outputCmds, textCmds, widgetStyleCmds } from './overlay';
+import { blindBoxCmds, divinationCmds, luckyFansCmds, timerCmds, warmupCmds } from './tools';
+
+interface Family {
+  reads: readonly (keyof RoomState)[];
+  build: (room: RoomState) => CommandPayload[];
+}
+
+/** `build` gets no more of the room than it says to read. */
+function family<Root extends keyof RoomState>(
+  reads: readonly Root[],
+  build: (room: Pick<RoomState, Root>) => CommandPayload[],
+): Family {
+  return { reads, build };
+}
+
+/** In the order in which a room must get them. */
+const FAMILIES: readonly Family[] = [
+  family(INTERACTION_ROOTS, interactionSettingsCmds),
+  family(['luckyFans'], luckyFansCmds),
+  family(['warmup'], warmupCmds),
+  family(['memberBoard', 'activeGame'], memberBoardCmds),
+  family(['roundRank', 'topLikers'], rankBoardCmds),
+  family(['giftCounter'], giftCounterCmds),
+  family(['timer'], timerCmds),
+  family(['divination'], divinationCmds),
+  family(['blindBox'], blindBoxCmds),
+  family(['slotMachine', 'fishing', 'clawMachine', 'gacha', 'bingo', 'pinball'], machineGameCmds),
+  family(['audienceBadge'], audienceBadgeCmds),
+  family(['fansBubble'], fansBubbleCmds),
+  family(['vipEntrance'], vipEntranceCmds),
+  family(['profileBorder'], profileBorderCmds),
+  family(['widgetStyles'], widgetStyleCmds),
+  family(['customText'], textCmds),
+  family(['hiddenBlocks'], blockCmds),
+  family(['interactionFeed', 'overlayFont', 'sound', 'settlementGraceMs'], outputCmds),
+];
+
+function interactionSettingsCmds(room: InteractionRoots): CommandPayload[] {
+  return [
+    { cmd: 'interactionSettings.restore', backup: JSON.parse(exportInteractionSettingsTransfer(room)) },
+  ];
+}
+
+/**
+ * The remembered list of one room after another, as JSON. Most patches touch none of the settings, and they come many
+ * times a second: a family is built anew only when a part of the room that it reads is another one.
+ */
+export class RememberedList {
+  private readonly built = new Map<Family, { parts: readonly unknown[]; cmds: string }>();
+  private json: string | undefined;
+
+  jsonOf(room: RoomState): string {
+    for (const entry of FAMILIES) this.update(entry, room);
+    this.json ??= `[${[...this.built.values()]
+      .map(({ cmds }) => cmds)
+      .filter((cmds) => cmds !== '')
+      .join(',')}]`;
+    return this.json;
+  }
+
+  private update(entry: Family, room: RoomState) {
+    const before = this.built.get(entry);
+    if (before && entry.reads.every((root, index) => room[root] === before.parts[index])) return;
+    const cmds = JSON.stringify(entry.build(room)).slice(1, -1);
+    this.built.set(entry, { parts: entry.reads.map((root) => room[root]), cmds });
+    if (cmds !== before?.cmds) this.json = undefined;
+  }
+}
+
+/**
+ * The commands that give a fresh room everything set up in this one that no card keeps. It fails when the room holds
+ * saved sets that can't be backed up.
+ */
+export function buildRememberedWidgetCmds(room: RoomState): CommandPayload[] {
+  return JSON.parse(new RememberedList().jsonOf(room));
+}
