@@ -8,3 +8,12 @@ export function drawIndex(weights: readonly number[], random: () => number): num
     return left < 0;
   });
 }
+
+/** Numbers that look random and are the same for the same seed. */
+export function seeded(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (state * 48_271) % 2_147_483_647;
+    return state / 2_147_483_647;
+  };
+}

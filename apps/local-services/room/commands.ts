@@ -1,8 +1,10 @@
 import {
+  type CommandName,
   type CommandPayload,
   isRecord,
   type KindPayload,
   type LanguageCode,
+  type RoomCommands,
   type RoomState,
   type RoomStatePatch,
 } from '@kelvo/protocol';
@@ -45,11 +47,19 @@ export interface Refusal {
   code?: string;
 }
 
-export type CommandHandler = (
+export type Handler<Command> = (
   room: RoomState,
-  command: CommandPayload,
+  command: Command,
   context: CommandContext,
 ) => Change | Refusal | undefined;
+
+/** The fields of a command as a console sends them: their names are certain, their values are not. */
+export type Unverified<Fields> = { readonly [Field in FieldOf<Fields>]: unknown };
+type FieldOf<Fields> = Fields extends unknown ? keyof Fields : never;
+
+export type CommandHandler<Name extends CommandName> = Handler<
+  Unverified<RoomCommands[Name]> & { cmd: string }
+>;
 
 /** What a viewer does in the live room. */
 export type ViewerEvent =
@@ -75,14 +85,21 @@ export interface Viewer {
 /** A viewer event as the families hear it: a gift comes with its entry in the journal. */
 export type RoomEvent = Exclude<ViewerEvent, { kind: 'gift' }> | ({ kind: 'gift' } & GiftRecord);
 
-export interface CommandFamily {
+/** "pk" of "pk.start". */
+export type FamilyName = CommandName extends `${infer Family}.${string}` ? Family : never;
+
+export interface CommandFamily<Family extends FamilyName> {
   /** Commands of consoles, by their verb: "pk.start" is `start` in the family `pk`. */
-  commands: Record<string, CommandHandler>;
+  commands: {
+    [Name in CommandName as Name extends `${Family}.${infer Verb}` ? Verb : never]: CommandHandler<Name>;
+  };
   /** Steps that commands arranged for later, by name; no console can send them. */
-  steps?: Record<string, CommandHandler>;
+  steps?: Record<string, Handler<CommandPayload>>;
   /** How the family's widgets answer what viewers do. */
   onViewerEvent?: (room: RoomState, event: RoomEvent, context: CommandContext) => Change | undefined;
 }
+
+export type Families<Names extends FamilyName> = { readonly [Name in Names]: CommandFamily<Name> };
 
 export function isRefusal(outcome: Change | Refusal | undefined): outcome is Refusal {
   return outcome !== undefined && 'error' in outcome;
@@ -91,9 +108,9 @@ export function isRefusal(outcome: Change | Refusal | undefined): outcome is Ref
 // ---------------------------------------------------------------- reading a command
 
 /** The fields of a command that the room takes over under the same name; absent ones stay as they are. */
-export function pickFields(
-  command: Readonly<Record<string, unknown>>,
-  names: readonly string[],
+export function pickFields<Fields extends object>(
+  command: Fields,
+  names: readonly (keyof Fields & string)[],
 ): Record<string, unknown> {
   return Object.fromEntries(
     names.filter((name) => command[name] !== undefined).map((name) => [name, command[name]]),
@@ -125,12 +142,12 @@ export function newId({ random }: Pick<CommandContext, 'random'>, prefix = ''): 
  * A handler for the commonest kind of command: the named fields go, as they are, into one record of the room.
  * `names` may rename: `{ mode: 'triggerMode' }` stores the command's `mode` as `triggerMode`.
  */
-export function storeIn(
+export function storeIn<Field extends string>(
   root: keyof RoomState,
-  names: readonly string[] | Readonly<Record<string, string>>,
-): CommandHandler {
+  names: readonly Field[] | Readonly<Record<Field, string>>,
+): Handler<Readonly<Record<Field, unknown>>> {
   const pairs = Array.isArray(names) ? names.map((name) => [name, name]) : Object.entries(names);
-  return (_room, command) => ({
+  return (_room, command: Readonly<Record<string, unknown>>) => ({
     patch: {
       [root]: Object.fromEntries(
         pairs.filter(([from]) => command[from] !== undefined).map(([from, to]) => [to, command[from]]),
@@ -140,6 +157,6 @@ export function storeIn(
 }
 
 /** A handler that always makes the same change. */
-export function always(patch: RoomStatePatch): CommandHandler {
+export function always(patch: RoomStatePatch): Handler<unknown> {
   return () => ({ patch });
 }

@@ -1,3 +1,4 @@
+import type { RoomCommand } from '@kelvo/protocol';
 import { expect, test } from 'vitest';
 import { families } from './families';
 import { testRoom } from './testRoom';
@@ -412,6 +413,19 @@ test.each(Object.entries(SCRIPTS))('%s: each command changes what it names', (_t
     if (typeof outcome === 'string') expect([cmd, answer.error]).toEqual([cmd, outcome]);
     else expect({ cmd, ...answer, ...room.state }).toMatchObject({ cmd, ok: true, ...outcome });
   }
+});
+
+test('a misspelt command does not compile, and is refused when it comes from outside', () => {
+  const wrong: RoomCommand[] = [
+    // @ts-expect-error There is no such name.
+    { cmd: 'pk.strat', durationMs: 60_000 },
+    // @ts-expect-error There is no such field.
+    { cmd: 'pk.start', duration: 60_000 },
+    // @ts-expect-error The song list has no such look.
+    { cmd: 'widget.setStyle', widget: 'song', style: 'vinyl_desk' },
+  ];
+  const { room } = testRoom();
+  expect(wrong.map((command) => room.carryOut(command).ok)).toEqual([false, false, false]);
 });
 
 test('no command is left out above', () => {

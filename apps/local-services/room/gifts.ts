@@ -33,6 +33,7 @@ export function recordGift(
     },
     viewer,
     count,
+    game: room.activeGame,
     target: round && receiver?.key,
     points: round && receiver ? pointsOf(room, receiver.key, diamonds, context) : 0,
     roundId: round?.id ?? null,

@@ -2,7 +2,8 @@ import {
   type ConsoleGiftLedger,
   type ConsoleVoteRow,
   GAUNTLET_GAME,
-  type MonopolySummary,
+  type MonopolySeat,
+  type MonopolyState,
   RECENT_GIFTS_MAX,
   RECENT_VOTES_MAX,
   type RecentGift,
@@ -17,6 +18,7 @@ export interface GiftRecord {
   row: RecentGift & { recordId: string; giftId: string };
   viewer: Viewer;
   count: number;
+  game: string;
   /** None when the gift was nobody's, or came outside a round. */
   target: string | undefined;
   points: number;
@@ -35,10 +37,27 @@ export interface FinishedRound {
   voided: boolean;
   winner: ScoreTarget | undefined;
   sides: (ScoreTarget & { diamonds: number })[];
-  summary?: MonopolySummary | null;
+  /** What the seats of a finished board game have spent on property. */
+  deals?: SeatDeals[];
   /** The room just before the end; a loaded board goes on from it. */
   before: RoomState | undefined;
   fromId: string | null | undefined;
+}
+
+export interface SeatDeals extends Pick<MonopolySeat, 'side' | 'name' | 'color'> {
+  dealDiamonds: number;
+}
+
+/** A draw of a game that is no more; its records stay. */
+export interface RaffleDraw {
+  roundIndex: number;
+  drawnAt: number;
+  thresholdDiamonds: number;
+  winnerCount: number;
+  totalDiamonds: number;
+  entryCount: number;
+  totalTickets: number;
+  winners: { nickname: string; userId: string; tickets: number }[];
 }
 
 /** Boards that are kept with everything needed to go on. */
@@ -48,11 +67,12 @@ const BOARDS_MAX = 30;
 export interface Donor {
   id: string;
   name: string;
+  diamonds: number;
   hosts: Map<string, { key: string; name: string; diamonds: number }>;
 }
 
 /** The key under which gifts stand that were nobody's. */
-const UNCLASSIFIED = '__unclassified__';
+export const UNCLASSIFIED = '__unclassified__';
 
 interface CurrentRound {
   id: string;
@@ -71,9 +91,14 @@ export class Journal {
   readonly votes: ConsoleVoteRow[] = [];
   readonly rounds: FinishedRound[] = [];
   readonly donors = new Map<string, Donor>();
+  /** The names of all who have got gifts, by key. */
+  readonly hosts = new Map<string, string>();
+  raffleDraws: readonly RaffleDraw[] = [];
   private round: CurrentRound | undefined;
   sessionDiamonds = 0;
   lastActivityAt: number | null = null;
+  /** When the live ended; null while it goes on. */
+  endedAt: number | null = null;
   private readonly counts = new Map<string, number>();
   private revision = 0;
   private news: Required<Pick<ConsoleGiftLedger, 'upserts' | 'voteUpserts'>> | undefined;
@@ -130,12 +155,18 @@ export class Journal {
 
   /** Follows the rounds of whatever game is played: one begins, ends, is given up or loaded again. */
   follow(before: RoomState, after: RoomState, now: number) {
+    const { source, errorCode } = after.connection;
+    if (errorCode === 'live_ended') this.endedAt ??= now;
+    if (source === 'connected') this.endedAt = null;
     const fromId = after.boardHistoryPendingId;
     const isLoaded = Boolean(fromId) && fromId !== before.boardHistoryPendingId;
     const isOther = before.activeGame !== after.activeGame || isLoaded;
     const was = roundPhaseOf(before);
     const is = roundPhaseOf(after);
-    if (was === is && !isOther) return;
+    if (was === is && !isOther) {
+      if (is === 'ended' && before.pk.result !== after.pk.result) this.correctLastRound(after);
+      return;
+    }
     if (was === 'running') this.closeRound(before, after, is !== 'ended' || isOther, now);
     if (is === 'running') {
       const no = 1 + this.rounds.filter((round) => round.game === after.activeGame).length;
@@ -165,11 +196,14 @@ export class Journal {
   }
 
   private credit({ viewer, row }: GiftRecord, diamonds: number) {
-    const donor = this.donors.get(viewer.id) ?? { id: viewer.id, name: viewer.nickname, hosts: new Map() };
+    const { id, nickname: name } = viewer;
+    const donor = this.donors.get(id) ?? { id, name, diamonds: 0, hosts: new Map() };
     const key = row.attributedHostKey ?? UNCLASSIFIED;
     const host = donor.hosts.get(key) ?? { key, name: row.attributedTo ?? '', diamonds: 0 };
     donor.hosts.set(key, { ...host, diamonds: host.diamonds + diamonds });
-    this.donors.set(viewer.id, donor);
+    donor.diamonds += diamonds;
+    this.donors.set(id, donor);
+    this.hosts.set(key, host.name);
   }
 
   private closeRound(before: RoomState, after: RoomState, voided: boolean, now: number) {
@@ -178,11 +212,11 @@ export class Journal {
     round.isOver = true;
     const inRound = this.gifts.filter((gift) => gift.roundId === round.id);
     const sides = targetsOf(before)
-      .filter((side) => !side.isWaiting)
       .map((side) => ({
         ...side,
         diamonds: inRound.reduce((sum, gift) => sum + (gift.target === side.key ? gift.row.diamonds : 0), 0),
-      }));
+      }))
+      .filter((side) => !side.isWaiting || side.diamonds > 0);
     // The gauntlet's tie rule may name a winner where the scores name none.
     const winner =
       before.activeGame === GAUNTLET_GAME ? after.gauntlet?.lastRound?.winner : leaderOf(sides)?.key;
@@ -195,13 +229,22 @@ export class Journal {
       voided,
       winner: voided ? undefined : sides.find((side) => side.key === winner),
       sides,
-      summary: after.monopoly?.summary,
+      ...(before.activeGame === 'monopoly_board' && !voided && { deals: dealsOf(before.monopoly) }),
       before,
       fromId: round.fromId,
     });
     // Older boards can be looked at, but not continued.
     const tooOld = this.rounds.at(-BOARDS_MAX - 1);
     if (tooOld) tooOld.before = undefined;
+  }
+
+  /** The streamer has corrected the scores of the last result. */
+  private correctLastRound(after: RoomState) {
+    const last = this.rounds.at(-1);
+    if (!last) return;
+    const scores = new Map(targetsOf(after).map(({ key, score }) => [key, score]));
+    last.sides = last.sides.map((side) => ({ ...side, score: scores.get(side.key) ?? side.score }));
+    last.winner = leaderOf(last.sides);
   }
 
   private totals() {
@@ -221,4 +264,17 @@ export class Journal {
     this.revision += 1;
     return this.news;
   }
+}
+
+function dealsOf(game: MonopolyState | null | undefined): SeatDeals[] {
+  const { seats = [], tiles = [] } = game ?? {};
+  return seats.map(({ side, name, color }) => ({
+    side,
+    name,
+    color,
+    dealDiamonds: tiles.reduce(
+      (sum, tile) => sum + (tile.ownerSide === side ? (tile.dealDiamonds ?? 0) : 0),
+      0,
+    ),
+  }));
 }

@@ -1,8 +1,9 @@
 import { isConsoleGiftLedger, type RoomStatePatch } from '@kelvo/protocol';
 import { expect, test, vi } from 'vitest';
+import { nextEvent } from './audience';
+import { seeded } from './chance';
 import type { ViewerEvent } from './commands';
 import { READS } from './reads';
-import { nextEvent, seeded } from './script';
 import { ann, bob, testRoom } from './testRoom';
 
 const ROSE = '1001';
@@ -43,6 +44,7 @@ test('a round counts the gifts of its sides, settles by itself and is written do
       unassignedDiamonds: 500,
     },
     rounds: [
+      { judge: 'outside_round', sides: [{ diamonds: 50 }] },
       {
         segmentId: 'pk_duel_giftbind',
         winner: 'B',

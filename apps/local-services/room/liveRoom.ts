@@ -119,6 +119,13 @@ export class Room {
     return new Room({ ...this.options, state, isSandbox: true });
   }
 
+  /** A sandbox that begins with a card; `rejected` names what it has not taken over. */
+  sandboxOf({ game, cmds }: CommandPayload): { room: Room; rejected: string[] } {
+    const room = this.sandbox();
+    const seeds = [{ cmd: 'game.load', game }, ...rowsOf<CommandPayload>(cmds)];
+    return { room, rejected: seeds.filter((seed) => !room.carryOut(seed).ok).map(({ cmd }) => cmd) };
+  }
+
   apply(change: Change | undefined) {
     if (change) this.asOneMessage(() => this.make(change));
   }

@@ -53,10 +53,12 @@ export function roundPhaseOf(room: RoomState): RoundPhase {
 export function targetsOf(room: RoomState): ScoreTarget[] {
   const handleOf = (hostId: string | null | undefined) =>
     room.hostLibrary?.entries.find((entry) => entry.id === hostId)?.handle;
+  const handleNamed = (name: string) =>
+    room.hostLibrary?.entries.find((entry) => entry.nickname === name)?.handle;
   switch (room.activeGame) {
     case 'monopoly_board':
       return (room.monopoly?.seats ?? []).map((seat) =>
-        target(seat.side, seat.name, seat.sponsoredDiamonds ?? 0, []),
+        target(seat.side, seat.name, seat.sponsoredDiamonds ?? 0, [], handleNamed(seat.name)),
       );
     case 'cheer_grid':
       return (room.grid?.slots ?? [])
@@ -76,7 +78,7 @@ export function targetsOf(room: RoomState): ScoreTarget[] {
         memberId && memberId !== current?.memberId ? [{ memberId, name }] : [],
       );
       return [
-        ...(current ? [target(current.memberId, current.name, score, [])] : []),
+        ...(current ? [target(current.memberId, current.name, score, [], handleNamed(current.name))] : []),
         ...others.map(({ memberId, name }) => {
           const credit = roundCredits.find((each) => each.memberId === memberId)?.score ?? 0;
           return { ...target(memberId, name, credit, []), isWaiting: true };

@@ -35,6 +35,8 @@ export interface RoomServer {
   faults: Faults;
   /** The live room of that name; it begins to exist with its first visitor or call. */
   room(name: string, lang?: LanguageCode): Room;
+  /** Another room under that name, such as one with a past. Who is there comes in again. */
+  put(name: string, room: Room): void;
   /** What the room's console collects on the streamer's computer. */
   collection(name: string): Collection;
   /** Closes every socket of the room, as a server does that goes down or refuses credentials. */
@@ -120,19 +122,25 @@ export async function startRoomServer(options: RoomServerOptions = {}): Promise<
     for (const each of collections.values()) each.advance();
   }, 50);
 
+  function dropSockets(name: string, code?: number) {
+    for (const [socket, visitor] of sockets) {
+      if (visitor.name !== name) continue;
+      if (code === undefined) socket.terminate();
+      else socket.close(code);
+    }
+  }
+
   await new Promise<void>((resolve) => http.listen(options.port ?? 0, '127.0.0.1', resolve));
   return {
     address: `ws://127.0.0.1:${(http.address() as AddressInfo).port}`,
     faults,
     room,
     collection,
-    dropSockets(name, code) {
-      for (const [socket, visitor] of sockets) {
-        if (visitor.name !== name) continue;
-        if (code === undefined) socket.terminate();
-        else socket.close(code);
-      }
+    put(name, room) {
+      rooms.set(name, room);
+      dropSockets(name);
     },
+    dropSockets,
     close() {
       clearInterval(clock);
       for (const socket of sockets.keys()) socket.terminate();

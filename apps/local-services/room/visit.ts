@@ -11,7 +11,6 @@ import {
 } from '@kelvo/protocol';
 import type { WebSocket } from 'ws';
 import type { Collection } from './collector';
-import { rowsOf } from './commands';
 import type { Faults } from './faults';
 import type { Room } from './liveRoom';
 
@@ -107,9 +106,7 @@ export class Visit {
   private openSandbox(command: CommandPayload) {
     const id = String(command.sandbox);
     this.closeSandbox(id);
-    const room = this.live.sandbox();
-    const seeds = [{ cmd: 'game.load', game: command.game }, ...rowsOf<CommandPayload>(command.cmds)];
-    const rejected = seeds.filter((seed) => !room.carryOut(seed).ok).map((seed) => seed.cmd);
+    const { room, rejected } = this.live.sandboxOf(command);
     const leave = room.watch({
       onPatch: (patch) => this.tell({ kind: 'sandbox.patch', sandbox: id, patch }),
       onEffect() {},

@@ -8,6 +8,7 @@ export * from './blindBox';
 export * from './clawMachine';
 export * from './clawMachineLabelFit';
 export * from './clawMachineTexts';
+export * from './commands';
 export * from './customText';
 export * from './displayInitial';
 export * from './drawTools';

@@ -1,3 +1,4 @@
+import type { CommandName } from './commands';
 import { isRecord } from './values';
 
 /**
@@ -45,7 +46,7 @@ export const SANDBOX_CONFIG_CMDS = [
   'solo.config',
   'solo.setQueue',
   'votes.configure',
-] as const;
+] as const satisfies readonly CommandName[];
 
 export const SANDBOX_CONFIG_CMD_SET: ReadonlySet<string> = new Set(SANDBOX_CONFIG_CMDS);
 

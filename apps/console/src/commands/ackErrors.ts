@@ -1,20 +1,26 @@
 import { MERGE_RANK_CODE_LENGTH, ownValue } from '@kelvo/protocol';
 import { STR } from '../locales';
 import { SANDBOX_NOT_OPEN } from '../store/room/sandbox';
-import { lineupCopy } from './lineupTexts';
-import { pkScoreCorrectionCopy } from './pkScoreCorrectionTexts';
-import { configurationStrings } from './savedSets/savedSetTexts';
 
-const { feedback, gauntlet, home, luckyFans, mergeRank, poll, update, wheel } = STR;
-const lineup = lineupCopy();
-const scoreCorrection = pkScoreCorrectionCopy();
-const savedSets = configurationStrings();
+const {
+  feedback,
+  gauntlet,
+  home,
+  lineup,
+  luckyFans,
+  mergeRank,
+  pkScoreCorrection,
+  poll,
+  savedSets,
+  update,
+  wheel,
+} = STR;
 
 /** The room server sends these as error or as code. */
 const SCORE_CORRECTION_TEXTS = {
-  pk_score_correction_stale: scoreCorrection.expired,
-  pk_score_correction_invalid: scoreCorrection.invalidAmount,
-  pk_score_correction_unavailable: scoreCorrection.empty,
+  pk_score_correction_stale: pkScoreCorrection.expired,
+  pk_score_correction_invalid: pkScoreCorrection.invalidAmount,
+  pk_score_correction_unavailable: pkScoreCorrection.empty,
 };
 
 const CODE_TEXTS: Readonly<Record<string, string>> = {

@@ -3,7 +3,7 @@ import { STR } from '../locales';
 import { playRoom, toastTexts } from '../testing/playedRoom';
 import { describeAckError } from './ackErrors';
 import { sendCmdChecked, sendCmdsChecked } from './checkedSend';
-import { pkScoreCorrectionCopy } from './pkScoreCorrectionTexts';
+import { pkScoreCorrectionCopy } from './texts';
 
 afterEach(() => vi.useRealTimers());
 
@@ -13,7 +13,7 @@ test('all commands go out at once, and one notice tells how they went', async ()
   vi.useFakeTimers();
   const answers = [{}, { error: 'poll_running' }, { error: 'poll_sets_full' }];
   const sent = playRoom({}, ({ index }) => answers[Number(index)]!);
-  const commands = answers.map((_, index) => ({ cmd: 'poll.switchSet', index }));
+  const commands = answers.map((_, index) => ({ cmd: 'poll.switchSet', index }) as const);
 
   const sending = sendCmdsChecked(commands, { okMessage: 'Done' });
   expect(sent).toEqual(commands);
@@ -33,8 +33,8 @@ test('all commands go out at once, and one notice tells how they went', async ()
 
 test('a console that is too old is told so once', async () => {
   playRoom({}, () => ({ error: 'refused', code: 'client_update_required' }));
-  await sendCmdChecked({ cmd: 'pk.start' });
-  await sendCmdChecked({ cmd: 'pk.start' });
+  await sendCmdChecked({ cmd: 'pk.end' });
+  await sendCmdChecked({ cmd: 'pk.end' });
   expect(toastTexts()).toEqual([update.serverRequiredNotice]);
 });
 

@@ -1,4 +1,4 @@
-import { CLIENT_UPDATE_REQUIRED_CODE, type CmdAck, type CommandPayload } from '@kelvo/protocol';
+import { CLIENT_UPDATE_REQUIRED_CODE, type CmdAck, type RoomCommand } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
 import { toastClientUpdateRequired } from '../store/sending/sending';
 import { toast } from '../store/toasts';
@@ -15,17 +15,17 @@ export interface CheckedSendOptions {
 }
 
 /** Sends a command and tells the streamer when it failed. */
-export function sendCmdChecked(payload: CommandPayload, options?: CheckedSendOptions): Promise<boolean> {
-  return sendCmdsChecked([payload], options);
+export function sendCmdChecked(command: RoomCommand, options?: CheckedSendOptions): Promise<boolean> {
+  return sendCmdsChecked([command], options);
 }
 
 /** Sends all commands at once, in order; at most one notice tells how they went. */
 export async function sendCmdsChecked(
-  payloads: readonly CommandPayload[],
+  commands: readonly RoomCommand[],
   { okMessage, sandbox }: CheckedSendOptions = {},
 ): Promise<boolean> {
   const { sendCmdAwaitAck } = useConsole.getState();
-  const acks = await Promise.all(payloads.map((payload) => sendCmdAwaitAck(payload, undefined, { sandbox })));
+  const acks = await Promise.all(commands.map((command) => sendCmdAwaitAck(command, undefined, { sandbox })));
   return reportAcks(acks, okMessage);
 }
 

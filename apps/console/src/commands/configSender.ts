@@ -1,4 +1,10 @@
-import { type CmdAck, type CommandPayload, isSandboxConfigCmd, type RoomState } from '@kelvo/protocol';
+import {
+  type CmdAck,
+  type CommandPayload,
+  isSandboxConfigCmd,
+  type RoomCommand,
+  type RoomState,
+} from '@kelvo/protocol';
 import { useConsole } from '../store/console';
 import type { SendOptions } from '../store/consoleState';
 import { TOAST_DURATION_MS } from '../store/toasts';
@@ -12,12 +18,12 @@ type FeedbackOptions = Pick<CheckedSendOptions, 'okMessage'>;
 /** How a panel changes its target. Every function may be taken out and passed on alone. */
 export interface ConfigSender {
   /** For what the room's echo shows anyway: sends and does not wait. Gives the command's id, if it has one. */
-  sendCmd: (payload: CommandPayload, options?: Pick<SendOptions, 'automatic'>) => string;
+  sendCmd: (command: RoomCommand, options?: Pick<SendOptions, 'automatic'>) => string;
   /** Tells the streamer when it failed; true when it worked. */
-  sendChecked: (payload: CommandPayload, options?: FeedbackOptions) => Promise<boolean>;
-  sendManyChecked: (payloads: readonly CommandPayload[], options?: FeedbackOptions) => Promise<boolean>;
+  sendChecked: (command: RoomCommand, options?: FeedbackOptions) => Promise<boolean>;
+  sendManyChecked: (commands: readonly RoomCommand[], options?: FeedbackOptions) => Promise<boolean>;
   /** Says nothing to the streamer. */
-  sendAwaitAck: (payload: CommandPayload, timeoutMs?: number) => Promise<CmdAck>;
+  sendAwaitAck: (command: RoomCommand, timeoutMs?: number) => Promise<CmdAck>;
   /** The target's room at this moment. */
   getState: () => RoomState;
   /** For sends that follow later from the input being handled now, such as those of a dialog. */
@@ -47,47 +53,47 @@ export function createConfigSender(
   const { userInput, onUserCommand, onEdit } = watch;
   const sandbox = target.kind === 'sandbox' ? target.id : undefined;
 
-  const post = (payload: CommandPayload, timeoutMs?: number) =>
-    useConsole.getState().sendCmdAwaitAck(payload, timeoutMs, { sandbox });
+  const post = (command: RoomCommand, timeoutMs?: number) =>
+    useConsole.getState().sendCmdAwaitAck(command, timeoutMs, { sandbox });
 
   const isUserAction = () => isCaptured || Boolean(userInput?.isGoingOn);
 
-  const isWatched = (payloads: readonly CommandPayload[]) =>
+  const isWatched = (commands: readonly RoomCommand[]) =>
     Boolean(onUserCommand || onEdit) &&
-    payloads.length > 0 &&
+    commands.length > 0 &&
     isUserAction() &&
-    payloads.every(isSandboxConfigCmd);
+    commands.every(isSandboxConfigCmd);
 
-  async function postWatched(payloads: readonly CommandPayload[], timeoutMs?: number): Promise<CmdAck[]> {
-    const complete = onUserCommand?.(payloads);
-    const acks = await Promise.all(payloads.map((payload) => post(payload, timeoutMs)));
+  async function postWatched(commands: readonly RoomCommand[], timeoutMs?: number): Promise<CmdAck[]> {
+    const complete = onUserCommand?.(commands);
+    const acks = await Promise.all(commands.map((command) => post(command, timeoutMs)));
     const accepted = acks.map(({ ok }) => ok);
     complete?.(accepted);
     if (accepted.includes(true)) onEdit?.();
     return acks;
   }
 
-  async function sendManyChecked(payloads: readonly CommandPayload[], { okMessage }: FeedbackOptions = {}) {
-    return isWatched(payloads)
-      ? reportAcks(await postWatched(payloads), okMessage, TOAST_DURATION_MS)
-      : sendCmdsChecked(payloads, { okMessage, sandbox });
+  async function sendManyChecked(commands: readonly RoomCommand[], { okMessage }: FeedbackOptions = {}) {
+    return isWatched(commands)
+      ? reportAcks(await postWatched(commands), okMessage, TOAST_DURATION_MS)
+      : sendCmdsChecked(commands, { okMessage, sandbox });
   }
 
   return {
-    sendCmd(payload, options) {
-      if (isWatched([payload])) {
-        void postWatched([payload]);
+    sendCmd(command, options) {
+      if (isWatched([command])) {
+        void postWatched([command]);
         return 'tracked-config';
       }
       return sandbox === undefined
-        ? useConsole.getState().sendCmd(payload, options)
-        : sendToSandbox(payload, sandbox, options);
+        ? useConsole.getState().sendCmd(command, options)
+        : sendToSandbox(command, sandbox, options);
     },
-    sendChecked: (payload, options) => sendManyChecked([payload], options),
+    sendChecked: (command, options) => sendManyChecked([command], options),
     sendManyChecked,
-    async sendAwaitAck(payload, timeoutMs) {
-      if (!isWatched([payload])) return post(payload, timeoutMs);
-      const [ack] = await postWatched([payload], timeoutMs);
+    async sendAwaitAck(command, timeoutMs) {
+      if (!isWatched([command])) return post(command, timeoutMs);
+      const [ack] = await postWatched([command], timeoutMs);
       return ack!;
     },
     getState: () => pickState(useConsole.getState(), target),

@@ -8,6 +8,7 @@ import {
   type PkPhase,
   type SoloPhase,
   type SongRoundStatus,
+  WARMUP_TRACKS,
 } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
 import type { ConsoleState } from '../store/consoleState';
@@ -55,6 +56,17 @@ export function isLiveRoundLocked(lock: LiveRoundLock): boolean {
 
 function isAmong<Phase extends string>(phase: Phase | undefined, phases: readonly Phase[]): boolean {
   return phase !== undefined && phases.includes(phase);
+}
+
+/** Also counts what runs beside the game on air: song requests, warmup goals and a monopoly. */
+export function isAnyRoundRunning(console: Pick<ConsoleState, 'state'>): boolean {
+  const { songRequest, warmup, monopoly } = console.state;
+  return (
+    isAmong(songRequest?.round?.status, ['open', 'closed']) ||
+    WARMUP_TRACKS.some((track) => isAmong(warmup?.[track]?.phase, ['running', 'paused'])) ||
+    (monopoly != null && !isAmong(monopoly.phase ?? 'idle', ['idle', 'finished'])) ||
+    isLiveRoundLocked(selectLiveRoundLock(console))
+  );
 }
 
 export function useLiveRoundLocked(): boolean {

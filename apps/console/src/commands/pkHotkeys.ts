@@ -1,4 +1,4 @@
-import { type CommandPayload, isOneOf, type RoomState, usesPkWorkbench } from '@kelvo/protocol';
+import { isOneOf, type RoomCommand, type RoomState, usesPkWorkbench } from '@kelvo/protocol';
 import { PK_HOTKEY_ACTIONS, type PkHotkeyAction } from '../../common/records';
 import { pkRoundPhase } from '../store/room/round';
 import type { ToastOptions } from '../store/toasts';
@@ -18,7 +18,7 @@ export function decidePkHotkey(action: string, { activeGame, pk }: RoomState): P
   return { kind: 'send', cmd: action };
 }
 
-export function pkStartCmd(durationSec: number): CommandPayload {
+export function pkStartCmd(durationSec: number): RoomCommand {
   return { cmd: 'pk.start', durationMs: Math.max(1, Math.round(durationSec)) * 1000 };
 }
 
@@ -28,7 +28,7 @@ export interface PkHotkeyCollaborators {
   getRoundDurationSec: () => number;
   /** What still keeps the round from starting, in words. */
   startBlockedMessage: () => string | undefined;
-  sendLive: (command: CommandPayload) => void;
+  sendLive: (command: RoomCommand) => void;
   markRoundStarted: () => void;
   notify: (message: string, options: ToastOptions) => void;
   messages: () => Readonly<Record<'notPkGame' | 'pkInProgress', string>>;

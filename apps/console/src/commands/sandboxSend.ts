@@ -1,4 +1,4 @@
-import type { CommandPayload } from '@kelvo/protocol';
+import type { RoomCommand } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
 import type { SendOptions } from '../store/consoleState';
 import { SANDBOX_NOT_OPEN, sandboxIsOpen } from '../store/room/sandbox';
@@ -10,24 +10,24 @@ const DEFER_TIMEOUT_MS = 5000;
 
 /** Sends without waiting for the ack; gives the command's id, or "deferred" while the sandbox is being opened. */
 export function sendToSandbox(
-  payload: CommandPayload,
+  command: RoomCommand,
   sandboxId: string,
   options?: Pick<SendOptions, 'automatic'>,
 ): string {
   const { sandbox, sendCmd } = useConsole.getState();
-  if (sandboxIsOpen(sandbox, sandboxId)) return sendCmd(payload, { ...options, sandbox: sandboxId });
+  if (sandboxIsOpen(sandbox, sandboxId)) return sendCmd(command, { ...options, sandbox: sandboxId });
   const isComing =
     sandboxId === PENDING_SANDBOX_ID || (sandbox.id === sandboxId && sandbox.status === 'opening');
   if (isComing) {
-    sendWhenOpen(payload, sandboxId);
+    sendWhenOpen(command, sandboxId);
     return 'deferred';
   }
   toastSandboxNotOpen();
-  return sendCmd(payload, { sandbox: sandboxId });
+  return sendCmd(command, { sandbox: sandboxId });
 }
 
 /** Holds a command back until its sandbox is open. It is sent once, or the streamer hears that it was not. */
-export function sendWhenOpen(payload: CommandPayload, sandboxId: string) {
+export function sendWhenOpen(command: RoomCommand, sandboxId: string) {
   const isPending = sandboxId === PENDING_SANDBOX_ID;
   const { sandbox: present } = useConsole.getState();
   // What is open now belongs to the card that was edited before.
@@ -40,7 +40,7 @@ export function sendWhenOpen(payload: CommandPayload, sandboxId: string) {
       toastSandboxNotOpen();
     } else if (status === 'open' && id !== null && id !== staleId) {
       stop();
-      sendCmd(payload, { sandbox: id });
+      sendCmd(command, { sandbox: id });
     }
   });
   const timer = setTimeout(() => {

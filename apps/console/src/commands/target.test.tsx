@@ -62,7 +62,7 @@ test('a new but equal list draws nothing', () => {
   expect([drawings, result.current]).toEqual([2, ['B']]);
 });
 
-const DIVIDER = { cmd: 'pk.setDivider', style: 'line' };
+const DIVIDER = { cmd: 'pk.setDivider', style: 'lava' } as const;
 
 test('a change made while the sandbox is being opened follows once it is open', () => {
   const sent = playRoom();
@@ -148,7 +148,7 @@ test('the card hears of what the streamer configures by hand, and of what the ro
   expect(await pressing((sender) => sender.sendCmd(DIVIDER))).toEqual([['pk.setDivider'], 0, [true]]);
   expect(sent).toHaveLength(2);
 
-  const both = [DIVIDER, { cmd: 'fx.configure' }];
+  const both = [DIVIDER, { cmd: 'fx.configure' }] as const;
   expect(await pressing((sender) => sender.sendManyChecked(both))).toEqual([
     ['pk.setDivider', 'fx.configure'],
     0,
@@ -157,8 +157,8 @@ test('the card hears of what the streamer configures by hand, and of what the ro
   expect(toastTexts()).toEqual([STR.poll.setRunningHint]);
 
   // Nothing that a card could hold.
-  expect(await pressing((sender) => sender.sendCmd({ cmd: 'pk.start' }))).toEqual([]);
-  expect(await pressing((sender) => sender.sendManyChecked([DIVIDER, { cmd: 'pk.start' }]))).toEqual([]);
+  expect(await pressing((sender) => sender.sendCmd({ cmd: 'pk.end' }))).toEqual([]);
+  expect(await pressing((sender) => sender.sendManyChecked([DIVIDER, { cmd: 'pk.end' }]))).toEqual([]);
 
   // Later, a send counts only for a sender that was taken while the press was handled.
   expect(await pressing((sender) => setTimeout(() => sender.sendCmd(DIVIDER), 500))).toEqual([]);

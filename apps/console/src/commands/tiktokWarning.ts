@@ -1,7 +1,7 @@
 import type { RoomConnection } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
 import { isLiveRoundLocked, selectLiveRoundLock } from './liveRound';
-import { tiktokNotConnectedCopy } from './tiktokWarningTexts';
+import { tiktokNotConnectedCopy } from './texts';
 
 /** Why gifts are not being counted. "liveEnded" and "waitTimeout" are the normal end of a connection. */
 export type TiktokWarning = 'notConnected' | 'liveEnded' | 'waitTimeout' | 'error';

@@ -4,7 +4,7 @@ import type { GiftRecord } from '../journal';
 import { addPoints, movePoints, type ScoreTarget, targetsOf } from '../scoring';
 
 /** Whom gifts count for: each side's own gifts, the score of every gift, and moving a gift to another side. */
-export const attribution: CommandFamily = {
+export const attribution: CommandFamily<'attribution'> = {
   commands: {
     giftBind: (room, { giftId, side }) =>
       bindings({ ...room.giftBindings, [String(giftId)]: String(side) } as GiftBindings),

@@ -17,7 +17,7 @@ import {
 import { type Change, type CommandFamily, pickFields, type Refusal, storeIn } from '../commands';
 
 /** How large the audience of the show has been. */
-export const audienceBadge: CommandFamily = {
+export const audienceBadge: CommandFamily<'audienceBadge'> = {
   commands: {
     configure: (_room, command) =>
       isOneOf<AudienceBadgeMetric>(AUDIENCE_BADGE_METRICS, command.metric)
@@ -78,7 +78,7 @@ function viewersOf({ viewersMode, viewersOnline, viewersTotal }: AudienceBadgeSt
 }
 
 /** Fans whom the streamer greets when they come in. */
-export const vipEntrance: CommandFamily = {
+export const vipEntrance: CommandFamily<'vipEntrance'> = {
   commands: {
     setMode: storeIn('vipEntrance', ['mode']),
     setMuted: storeIn('vipEntrance', ['muted']),

@@ -6,6 +6,7 @@ import {
   type RankBoardEntry,
   type RankBoardState,
   type RoomState,
+  type SentBoardMember,
 } from '@kelvo/protocol';
 import { type Change, type CommandFamily, fieldsOf, type RoomEvent, rowsOf, storeIn } from '../commands';
 
@@ -16,7 +17,9 @@ export const roundRank = rankBoard('roundRank', (event) => (event.kind === 'gift
 /** The server also keeps how often a board was emptied, so that old counts don't come back. */
 type ServerBoard = RankBoardState & { resets?: number };
 
-function rankBoard(board: 'topLikers' | 'roundRank', worth: (event: RoomEvent) => number): CommandFamily {
+type RankBoard = 'topLikers' | 'roundRank';
+
+function rankBoard(board: RankBoard, worth: (event: RoomEvent) => number) {
   const boardOf = (room: RoomState): Partial<ServerBoard> => room[board] ?? {};
   return {
     commands: {
@@ -37,15 +40,15 @@ function rankBoard(board: 'topLikers' | 'roundRank', worth: (event: RoomEvent) =
         counts: { [counted]: added },
       };
     },
-  };
+  } satisfies CommandFamily<RankBoard>;
 }
 
 /** The members of a group and what they have earned. Gifts count for the member on stage, or the one they name. */
-export const memberBoard: CommandFamily = {
+export const memberBoard: CommandFamily<'memberBoard'> = {
   commands: {
     setMembers(room, command) {
       const known = boardOf(room).members;
-      const members = rowsOf<SentMember>(command.members).map(
+      const members = rowsOf<SentBoardMember>(command.members).map(
         ({ memberId, name, avatarUrl, hostId }): MemberBoardMember => ({
           id: memberId,
           name,
@@ -84,13 +87,6 @@ export const memberBoard: CommandFamily = {
     return changed(scored(room, (member) => member.score + (member.id === receiver ? worth : 0)));
   },
 };
-
-interface SentMember {
-  memberId: string;
-  name: string;
-  avatarUrl?: string | null;
-  hostId?: string | null;
-}
 
 /** What an earlier show left; the server keeps its scores. */
 interface LastSession {

@@ -12,28 +12,22 @@ import {
   WHEEL_MAX_SECTORS,
 } from '@kelvo/protocol';
 import { drawIndex } from '../chance';
-import {
-  type Change,
-  type CommandContext,
-  type CommandFamily,
-  type CommandHandler,
-  textsOf,
-} from '../commands';
+import { type Change, type CommandContext, type CommandFamily, type Handler, textsOf } from '../commands';
 import { newConfiguration, sectorAt, settingsOf } from '../drawToolPresets';
 import { addSet, deleteSet, renameSet, type SetKeeper, setsOf, switchSet } from '../savedSets';
 
 /** The animation on the overlay; the result is written when it is over. */
 const SPIN_MS = 5_000;
 
-type ToolHandler = (
+type ToolHandler<Command> = (
   room: RoomState,
   tool: DrawToolId,
-  command: Record<string, unknown>,
+  command: Command,
   context: CommandContext,
-) => ReturnType<CommandHandler>;
+) => ReturnType<Handler<Command>>;
 
 /** The wheel, the dice, the cards, the fortune sticks and the prize drum. */
-export const drawTool: CommandFamily = {
+export const drawTool: CommandFamily<'drawTool'> = {
   commands: {
     spin: whileStill((_room, tool, _command, { now }) => ({
       ...changed(tool, { spinEndsAt: now + SPIN_MS }),
@@ -138,9 +132,9 @@ function configured(room: RoomState, tool: DrawToolId, fields: Partial<DrawToolS
   return changed(tool, { ...fields, ...setsOf(keeperOf(tool), after) });
 }
 
-function ofTool(handle: ToolHandler, always?: DrawToolId): CommandHandler {
+function ofTool<Command extends object>(handle: ToolHandler<Command>, always?: DrawToolId): Handler<Command> {
   return (room, command, context) => {
-    const tool = always ?? command.tool;
+    const tool = always ?? ('tool' in command && command.tool);
     return isOneOf(DRAW_TOOL_IDS, tool)
       ? handle(room, tool, command, context)
       : { error: 'invalid_draw_tool' };
@@ -148,18 +142,21 @@ function ofTool(handle: ToolHandler, always?: DrawToolId): CommandHandler {
 }
 
 /** Nothing about a tool changes while it draws. */
-function whileStill(
-  handle: ToolHandler,
+function whileStill<Command extends object>(
+  handle: ToolHandler<Command>,
   wheelError = 'draw_tool_spinning',
   always?: DrawToolId,
-): CommandHandler {
+): Handler<Command> {
   return ofTool((room, tool, command, context) => {
     if (!isSpinning(room, tool, context.now)) return handle(room, tool, command, context);
     return { error: tool === 'wheel' ? wheelError : 'draw_tool_spinning' };
   }, always);
 }
 
-function setting(field: keyof DrawToolSettings, always?: DrawToolId): CommandHandler {
+function setting<Field extends keyof DrawToolSettings>(
+  field: Field,
+  always?: DrawToolId,
+): Handler<Readonly<Record<Field, unknown>>> {
   return whileStill(
     (room, tool, command) => configured(room, tool, { [field]: command[field] }),
     'draw_tool_spinning',

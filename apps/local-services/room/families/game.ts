@@ -19,7 +19,7 @@ import { freshSolo } from './solo';
 import { freshVotes, joinSigns } from './votes';
 
 /** Loads a scoring game: the record that the game needs begins to exist. */
-export const game: CommandFamily = {
+export const game: CommandFamily<'game'> = {
   commands: {
     load: (room, command) => load(room, String(command.game ?? '')),
     enable: (room, command) => load(room, String(command.game ?? '')),

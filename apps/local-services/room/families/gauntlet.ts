@@ -16,7 +16,7 @@ import { noPowerups } from '../powerups';
 import { beginRound, isDuration, SETTLING_MS } from './pk';
 
 /** A defender against challengers, round after round. The rounds run on the room's PK record. */
-export const gauntlet: CommandFamily = {
+export const gauntlet: CommandFamily<'gauntlet'> = {
   commands: {
     configure(room, command) {
       const before = gauntletOf(room);

@@ -13,7 +13,7 @@ import {
   type RoomState,
 } from '@kelvo/protocol';
 import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
-import { type Change, type CommandFamily, type CommandHandler, fieldsOf, rowsOf, textsOf } from '../commands';
+import { type Change, type CommandFamily, fieldsOf, type Handler, rowsOf, textsOf } from '../commands';
 
 const FIRST_PAGE = 'A';
 
@@ -45,7 +45,7 @@ export function freshGrid(): GridState {
 }
 
 /** The wall of cells that viewers vote for with gifts. */
-export const grid: CommandFamily = {
+export const grid: CommandFamily<'grid'> = {
   commands: {
     setSlots(room, command) {
       const before = gridOf(room).slots ?? [];
@@ -140,7 +140,9 @@ function noVotes(room: RoomState) {
   return { outsideDiamonds: 0, slots: (gridOf(room).slots ?? []).map((slot) => ({ ...slot, votes: 0 })) };
 }
 
-function changeSlot(field: 'flipped' | 'text'): CommandHandler {
+function changeSlot<Field extends 'flipped' | 'text'>(
+  field: Field,
+): Handler<Readonly<Record<Field | 'slotId', unknown>>> {
   return (room, command) =>
     changed(room, {
       slots: (gridOf(room).slots ?? []).map((slot) =>

@@ -17,7 +17,7 @@ const ROSTER_MAX = 100;
 const keyOf = (handle: string | null | undefined) => (handle ?? '').trim().replace(/^@+/, '').toLowerCase();
 
 /** The roster of hosts, and the look-up that any view of a console may ask for. */
-export const hostLibrary: CommandFamily = {
+export const hostLibrary: CommandFamily<'hostLibrary'> = {
   commands: {
     lookup(_room, command) {
       const handle = handleIn(command.handle);
@@ -142,7 +142,7 @@ export const hostLibrary: CommandFamily = {
 };
 
 /** The hosts on the sides of a PK. */
-export const hostProfile: CommandFamily = {
+export const hostProfile: CommandFamily<'hostProfile'> = {
   commands: {
     setHandle(room, { slot, handle }, { now }) {
       if (!isOneOf(PK_SIDE_LETTERS, slot)) return { error: 'invalid_slot' };
@@ -186,7 +186,7 @@ export const hostProfile: CommandFamily = {
 };
 
 /** The audience teams. A viewer is in one team at most. */
-export const teams: CommandFamily = {
+export const teams: CommandFamily<'teams'> = {
   commands: {
     setAssignMode: storeIn('teams', { mode: 'assignMode' }),
     setMembers(room, { side, members }) {

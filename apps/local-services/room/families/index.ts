@@ -1,4 +1,5 @@
-import type { CommandFamily, CommandHandler } from '../commands';
+import { type CommandPayload, ownValue } from '@kelvo/protocol';
+import type { Families, FamilyName, Handler } from '../commands';
 import { attribution } from './attribution';
 import { audienceBadge, vipEntrance } from './audience';
 import { memberBoard, roundRank, topLikers } from './boards';
@@ -26,9 +27,9 @@ import { warmup } from './warmup';
 
 /**
  * All command families, by the name that stands before the dot of a command. Viewer events reach them in this order:
- * a gift scores before anything counts scores.
+ * a gift scores before anything counts scores. What concerns whole rooms is answered where rooms are kept.
  */
-export const families: Readonly<Record<string, CommandFamily>> = {
+export const families: Families<Exclude<FamilyName, 'snapshot' | 'sandbox' | 'settings'>> = {
   attribution,
   room,
   game,
@@ -63,20 +64,22 @@ export const families: Readonly<Record<string, CommandFamily>> = {
   ...roomSettings,
 };
 
+/** To a console's words every handler is the same: it looks at the fields itself. */
+type AnyHandler = Handler<CommandPayload>;
+type AnyFamily = { readonly [Kind in 'commands' | 'steps']?: Readonly<Record<string, AnyHandler>> };
+
 /** Finds the handler of "family.verb"; names from outside find only what is entered here. */
-export function handlerOf(cmd: string): CommandHandler | undefined {
+export function handlerOf(cmd: string): AnyHandler | undefined {
   return lookUp(cmd, 'commands');
 }
 
 /** Finds a step that a command arranged for later. */
-export function stepOf(cmd: string): CommandHandler | undefined {
+export function stepOf(cmd: string): AnyHandler | undefined {
   return lookUp(cmd, 'steps');
 }
 
-function lookUp(cmd: string, kind: 'commands' | 'steps'): CommandHandler | undefined {
+function lookUp(cmd: string, kind: 'commands' | 'steps'): AnyHandler | undefined {
   const dot = cmd.indexOf('.');
-  const name = cmd.slice(0, dot);
-  const verb = cmd.slice(dot + 1);
-  const handlers = Object.hasOwn(families, name) ? families[name]?.[kind] : undefined;
-  return handlers && Object.hasOwn(handlers, verb) ? handlers[verb] : undefined;
+  const family = ownValue<unknown>(families, cmd.slice(0, dot)) as AnyFamily | undefined;
+  return ownValue(family?.[kind] ?? {}, cmd.slice(dot + 1));
 }

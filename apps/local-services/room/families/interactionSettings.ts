@@ -7,19 +7,15 @@ import {
   type PollConfiguration,
   type RoomState,
   type RoomStatePatch,
+  type SetList,
 } from '@kelvo/protocol';
 import type { CommandFamily } from '../commands';
 import { type SetKeeper, textsOfSet } from '../savedSets';
 import { isSpinning, keeperOf } from './drawTool';
 import { isRunning, pollSets } from './poll';
 
-interface SetList<Configuration> {
-  savedSets: Configuration[];
-  activeSet: number;
-}
-
 /** Puts back what a console has saved of the interaction tools, all in one patch. */
-export const interactionSettings: CommandFamily = {
+export const interactionSettings: CommandFamily<'interactionSettings'> = {
   commands: {
     restore(room, { backup }, { now }) {
       if (!isRecord(backup)) return { error: 'invalid_backup' };

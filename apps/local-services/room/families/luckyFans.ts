@@ -12,7 +12,7 @@ import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../cloc
 import { type Change, type CommandContext, type CommandFamily, fieldsOf, textsOf } from '../commands';
 
 /** Winners among the viewers: out of a list of names, or in rounds that viewers enter by giving. */
-export const luckyFans: CommandFamily = {
+export const luckyFans: CommandFamily<'luckyFans'> = {
   commands: {
     start(room, _command, { now }) {
       const fans = fansOf(room);

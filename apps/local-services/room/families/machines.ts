@@ -1,11 +1,10 @@
 import {
   type BingoState,
   bingoIdleText,
+  type CommandPayload,
   clawMachineIdleText,
   type DrawTier,
-  emptyRoomState,
   fishingIdleText,
-  GIFT_DRAW_KINDS,
   type GiftDrawHistoryEntry,
   type GiftDrawKind,
   type GiftDrawPrize,
@@ -25,47 +24,12 @@ import {
   type Change,
   type CommandContext,
   type CommandFamily,
-  type CommandHandler,
+  type Families,
   fieldsOf,
+  type Handler,
   storeIn,
 } from '../commands';
 import { signsUp } from './song';
-
-/** What differs between the six machine games. */
-interface Machine {
-  idleText: (lang?: string, threshold?: number) => string;
-  /** The verb of a test play, and the time that a play takes before its result shows. */
-  test: string;
-  travel?: keyof GiftDrawTiming;
-  /** Whether test plays stand in the history. */
-  recordsTests: boolean;
-}
-
-const MACHINES: Readonly<Record<GiftDrawKind, Machine>> = {
-  slotMachine: { idleText: slotMachineIdleText, test: 'spinTest', recordsTests: true },
-  fishing: { idleText: fishingIdleText, test: 'castTest', travel: 'castMs', recordsTests: true },
-  clawMachine: { idleText: clawMachineIdleText, test: 'grabTest', travel: 'grabMs', recordsTests: true },
-  gacha: { idleText: gachaIdleText, test: 'turnTest', travel: 'turnMs', recordsTests: true },
-  bingo: { idleText: bingoIdleText, test: 'shotTest', travel: 'cruiseMs', recordsTests: true },
-  pinball: { idleText: pinballIdleText, test: 'launchTest', travel: 'launchMs', recordsTests: false },
-};
-
-/** Commands that store one field, by verb. A machine takes those whose field its record has. */
-const SETTINGS: Readonly<Record<string, readonly string[] | Readonly<Record<string, string>>>> = {
-  setEnabled: ['enabled'],
-  setPrizes: ['prizes', 'missWeight'],
-  setMissText: { text: 'missText' },
-  setTestText: { text: 'testText' },
-  setIdleTextEnabled: { enabled: 'idleTextEnabled' },
-  setSkin: ['skin'],
-  setShowBackground: ['showBackground'],
-  setShowPanel: ['showPanel'],
-  setShowBoard: ['showBoard'],
-  setTiers: ['tiers'],
-  setMisses: ['misses'],
-  setHiddenFish: ['hiddenFish'],
-  setHiddenPrize: ['hiddenPrize'],
-};
 
 /** The server also keeps who waits for a play. */
 interface Play {
@@ -78,84 +42,70 @@ interface Play {
 }
 type ServerMachine = GiftDrawState & { waiting?: Play[] };
 
-function machine(kind: GiftDrawKind): CommandFamily {
-  const { idleText, test, recordsTests } = MACHINES[kind];
-  const known = emptyRoomState('')[kind];
-  const settings = Object.entries(SETTINGS).filter(([, names]) =>
-    Object.values(names).every((name) => name in known),
-  );
-  const machineOf = (room: RoomState) => room[kind] as ServerMachine;
-  const changed = (fields: object): Change => ({ patch: { [kind]: fields } as RoomStatePatch });
+/** How each game words its prompt, and how long a play takes before its result shows. */
+interface Machine {
+  idleText: (lang?: string, threshold?: number) => string;
+  travel?: keyof GiftDrawTiming;
+  /** Test plays don't stand in the history. */
+  forgetsTests?: true;
+}
 
-  /** Stores how plays are started; the prompt on the widget follows as long as nobody has worded it. */
-  const trigger =
-    (read: (command: Record<string, unknown>) => Partial<GiftDrawState>): CommandHandler =>
-    (room, command, { lang }) => {
-      const fields = read(command);
-      const after = { ...machineOf(room), ...fields };
-      const gifts = after.triggerGifts.map((gift) => gift.name).join(' / ');
-      const prompt = after.triggerMode === 'gift' && gifts ? gifts : idleText(lang, after.thresholdDiamonds);
-      return changed({ ...fields, ...(after.idleTextAuto && { idleText: prompt }) });
-    };
+const MACHINES: Readonly<Record<GiftDrawKind, Machine>> = {
+  slotMachine: { idleText: slotMachineIdleText },
+  fishing: { idleText: fishingIdleText, travel: 'castMs' },
+  clawMachine: { idleText: clawMachineIdleText, travel: 'grabMs' },
+  gacha: { idleText: gachaIdleText, travel: 'turnMs' },
+  bingo: { idleText: bingoIdleText, travel: 'cruiseMs' },
+  pinball: { idleText: pinballIdleText, travel: 'launchMs', forgetsTests: true },
+};
 
-  /** Starts a play, or puts it into the queue while another one shows. */
-  const play = (room: RoomState, next: Play, context: CommandContext): Change => {
-    const state = machineOf(room);
-    if (state.current) {
-      const waiting = [...(state.waiting ?? []), next];
-      return changed({ waiting, queueLength: waiting.length });
-    }
-    const outcome =
-      kind === 'bingo'
-        ? ballOf(state as BingoState, context)
-        : prizeOf(state as GiftDrawState & Prizes, next, context);
-    if (!outcome) return changed({ exhausted: true, waiting: [], queueLength: 0 });
-    const travelMs = travelOf(kind, state);
-    const revealMs = (state as Partial<GiftDrawTiming>).revealMs ?? SLOT_MACHINE_REVEAL_MS;
-    const { now } = context;
-    return {
-      ...changed({ current: { ...next, ...outcome, startedAt: now, revealAt: now + travelMs } }),
-      later: [{ afterMs: travelMs + revealMs, step: { cmd: `${kind}.played` } }],
-    };
-  };
+const machineOf = (room: RoomState, kind: GiftDrawKind) => room[kind] as ServerMachine;
+const changed = (kind: GiftDrawKind, fields: object): Change => ({
+  patch: { [kind]: fields } as RoomStatePatch,
+});
 
+type AnyMachine = CommandFamily<GiftDrawKind>;
+
+/** The commands that all machine games have. */
+function common(kind: GiftDrawKind) {
   return {
-    commands: {
-      ...Object.fromEntries(settings.map(([verb, names]) => [verb, storeIn(kind, names)])),
-      setTriggerMode: trigger(({ mode }) => ({ triggerMode: mode === 'gift' ? 'gift' : 'diamonds' })),
-      setThreshold: trigger(({ thresholdDiamonds }) => ({ thresholdDiamonds: Number(thresholdDiamonds) })),
-      setTriggerGifts: trigger(({ gifts }) => ({ triggerGifts: Array.isArray(gifts) ? gifts : [] })),
-      setIdleText: (_room, { text }) => changed({ idleText: text, idleTextAuto: false }),
-      ...('revealMs' in known && { setTiming: (_room, command) => changed(fieldsOf(command)) }),
-      clearHistory: () => changed({ history: [] }),
-      [test]: (room, { nickname }, context) =>
-        play(room, { nickname: String(nickname ?? ''), diamonds: 0, isTest: true }, context),
-      ...(kind === 'bingo' && bingoCommands),
-    },
+    setEnabled: storeIn(kind, ['enabled']),
+    setSkin: storeIn(kind, ['skin']),
+    setTriggerMode: trigger(kind, ({ mode }) => ({ triggerMode: mode === 'gift' ? 'gift' : 'diamonds' })),
+    setThreshold: trigger(kind, ({ thresholdDiamonds }) => ({
+      thresholdDiamonds: Number(thresholdDiamonds),
+    })),
+    setTriggerGifts: trigger(kind, ({ gifts }) => ({ triggerGifts: Array.isArray(gifts) ? gifts : [] })),
+    setIdleText: (_room, { text }) => changed(kind, { idleText: text, idleTextAuto: false }),
+    setIdleTextEnabled: storeIn(kind, { enabled: 'idleTextEnabled' }),
+    clearHistory: () => changed(kind, { history: [] }),
+  } satisfies Partial<AnyMachine['commands']>;
+}
+
+/** How plays come and go, the same for all. */
+function life(kind: GiftDrawKind): Omit<AnyMachine, 'commands'> {
+  return {
     steps: {
       played(room, _command, context) {
-        const state = machineOf(room);
+        const state = machineOf(room, kind);
         const { current } = state;
         if (!current) return undefined;
         const { startedAt, revealAt: _revealAt, isTest, ...entry } = current;
         const history = [...state.history, { ...entry, at: startedAt } as GiftDrawHistoryEntry];
         const ball =
           entry.ball === undefined ? {} : { drawn: [...(state as BingoState).drawn, Number(entry.ball)] };
-        const done = { current: null, ...ball, ...((!isTest || recordsTests) && { history }) };
+        const isForgotten = isTest && MACHINES[kind].forgetsTests;
+        const done = { current: null, ...ball, ...(!isForgotten && { history }) };
         const [next, ...waiting] = state.waiting ?? [];
-        if (!next) return changed(done);
+        if (!next) return changed(kind, done);
         const after = { ...room, [kind]: { ...state, ...done, waiting } };
-        const started = play(after, next, context);
-        return {
-          ...started,
-          patch: {
-            [kind]: { ...done, waiting, queueLength: waiting.length, ...started.patch?.[kind] },
-          } as RoomStatePatch,
-        };
+        const started = play(after, kind, next, context);
+        const queue = { waiting, queueLength: waiting.length };
+        return { ...started, ...changed(kind, { ...done, ...queue, ...started.patch?.[kind] }) };
       },
     },
     onViewerEvent(room, event, context) {
-      const state = machineOf(room);
+      const state = machineOf(room, kind);
       if (event.kind !== 'gift' || !state?.enabled) return undefined;
       const { row, count, viewer } = event;
       const price = row.diamonds / count;
@@ -164,23 +114,51 @@ function machine(kind: GiftDrawKind): CommandFamily {
       if (tiers.length > 0 ? !tier : !signsUp(state, row.giftId, price)) return undefined;
       const { nickname } = viewer;
       const { giftName, diamonds } = row;
-      return play(room, { nickname, giftName, diamonds, multiplier: tier?.multiplier }, context);
+      return play(room, kind, { nickname, giftName, diamonds, multiplier: tier?.multiplier }, context);
     },
   };
 }
 
-const bingoCommands: Record<string, CommandHandler> = {
-  setMaxNumber(room, { minNumber, maxNumber }) {
-    const { drawn = [], minNumber: oldMin = 1, maxNumber: oldMax = 75 } = room.bingo ?? {};
-    const [min, max] = [Number(minNumber), Number(maxNumber)];
-    if (!(min < max)) return { error: 'invalid_range' };
-    if (drawn.length > 0 && (min > oldMin || max < oldMax)) return { error: 'bingo_round_running' };
-    return { patch: { bingo: { minNumber: min, maxNumber: max, exhausted: false } } };
-  },
-  resetRound: (room) => ({
-    patch: { bingo: { drawn: [], roundNo: (room.bingo?.roundNo ?? 0) + 1, exhausted: false, pending: 0 } },
-  }),
-};
+/** Stores how plays are started; the prompt on the widget follows as long as nobody has worded it. */
+function trigger<Command>(
+  kind: GiftDrawKind,
+  read: (command: Command) => Partial<GiftDrawState>,
+): Handler<Command> {
+  return (room, command, { lang }) => {
+    const fields = read(command);
+    const after = { ...machineOf(room, kind), ...fields };
+    const gifts = after.triggerGifts.map((gift) => gift.name).join(' / ');
+    const { idleText } = MACHINES[kind];
+    const prompt = after.triggerMode === 'gift' && gifts ? gifts : idleText(lang, after.thresholdDiamonds);
+    return changed(kind, { ...fields, ...(after.idleTextAuto && { idleText: prompt }) });
+  };
+}
+
+function testPlay(kind: GiftDrawKind): Handler<{ readonly nickname: unknown }> {
+  return (room, { nickname }, context) =>
+    play(room, kind, { nickname: String(nickname ?? ''), diamonds: 0, isTest: true }, context);
+}
+
+/** Starts a play, or puts it into the queue while another one shows. */
+function play(room: RoomState, kind: GiftDrawKind, next: Play, context: CommandContext): Change {
+  const state = machineOf(room, kind);
+  if (state.current) {
+    const waiting = [...(state.waiting ?? []), next];
+    return changed(kind, { waiting, queueLength: waiting.length });
+  }
+  const outcome =
+    kind === 'bingo'
+      ? ballOf(state as BingoState, context)
+      : prizeOf(state as GiftDrawState & Prizes, next, context);
+  if (!outcome) return changed(kind, { exhausted: true, waiting: [], queueLength: 0 });
+  const travelMs = travelOf(kind, state);
+  const revealMs = (state as Partial<GiftDrawTiming>).revealMs ?? SLOT_MACHINE_REVEAL_MS;
+  const { now } = context;
+  return {
+    ...changed(kind, { current: { ...next, ...outcome, startedAt: now, revealAt: now + travelMs } }),
+    later: [{ afterMs: travelMs + revealMs, step: { cmd: `${kind}.played` } }],
+  };
+}
 
 function travelOf(kind: GiftDrawKind, state: GiftDrawState): number {
   const { travel } = MACHINES[kind];
@@ -217,6 +195,90 @@ function prizeOf(state: Prizes, { multiplier = 1 }: Play, { random }: CommandCon
   return prize ? { prizeId: prize.id, prizeLabel: prize.label } : {};
 }
 
-export const machines: Record<string, CommandFamily> = Object.fromEntries(
-  GIFT_DRAW_KINDS.map((kind) => [kind, machine(kind)]),
-);
+const setTiming =
+  (kind: GiftDrawKind): Handler<CommandPayload> =>
+  (_room, command) =>
+    changed(kind, fieldsOf(command));
+
+const prizes = (kind: GiftDrawKind) => ({ setPrizes: storeIn(kind, ['prizes', 'missWeight']) });
+const timedScene = (kind: GiftDrawKind) => ({
+  setShowBackground: storeIn(kind, ['showBackground']),
+  setTiming: setTiming(kind),
+});
+const species = (kind: GiftDrawKind) => ({
+  ...prizes(kind),
+  ...timedScene(kind),
+  setTiers: storeIn(kind, ['tiers']),
+});
+
+export const machines: Families<GiftDrawKind> = {
+  slotMachine: {
+    ...life('slotMachine'),
+    commands: {
+      ...common('slotMachine'),
+      ...prizes('slotMachine'),
+      setMissText: storeIn('slotMachine', { text: 'missText' }),
+      spinTest: testPlay('slotMachine'),
+    },
+  },
+  fishing: {
+    ...life('fishing'),
+    commands: {
+      ...common('fishing'),
+      ...species('fishing'),
+      setMisses: storeIn('fishing', ['misses']),
+      setHiddenFish: storeIn('fishing', ['hiddenFish']),
+      castTest: testPlay('fishing'),
+    },
+  },
+  clawMachine: {
+    ...life('clawMachine'),
+    commands: {
+      ...common('clawMachine'),
+      ...species('clawMachine'),
+      setMisses: storeIn('clawMachine', ['misses']),
+      setHiddenPrize: storeIn('clawMachine', ['hiddenPrize']),
+      setShowPanel: storeIn('clawMachine', ['showPanel']),
+      grabTest: testPlay('clawMachine'),
+    },
+  },
+  gacha: {
+    ...life('gacha'),
+    commands: {
+      ...common('gacha'),
+      ...species('gacha'),
+      setHiddenPrize: storeIn('gacha', ['hiddenPrize']),
+      setShowPanel: storeIn('gacha', ['showPanel']),
+      turnTest: testPlay('gacha'),
+    },
+  },
+  bingo: {
+    ...life('bingo'),
+    commands: {
+      ...common('bingo'),
+      ...timedScene('bingo'),
+      setShowBoard: storeIn('bingo', ['showBoard']),
+      setMaxNumber(room, { minNumber, maxNumber }) {
+        const { drawn = [], minNumber: oldMin = 1, maxNumber: oldMax = 75 } = room.bingo ?? {};
+        const [min, max] = [Number(minNumber), Number(maxNumber)];
+        if (!(min < max)) return { error: 'invalid_range' };
+        if (drawn.length > 0 && (min > oldMin || max < oldMax)) return { error: 'bingo_round_running' };
+        return changed('bingo', { minNumber: min, maxNumber: max, exhausted: false });
+      },
+      resetRound: ({ bingo }) =>
+        changed('bingo', { drawn: [], roundNo: (bingo?.roundNo ?? 0) + 1, exhausted: false, pending: 0 }),
+      shotTest: testPlay('bingo'),
+    },
+  },
+  pinball: {
+    ...life('pinball'),
+    commands: {
+      ...common('pinball'),
+      ...prizes('pinball'),
+      ...timedScene('pinball'),
+      setMissText: storeIn('pinball', { text: 'missText' }),
+      setTestText: storeIn('pinball', { text: 'testText' }),
+      launchTest: testPlay('pinball'),
+    },
+  },
+};

@@ -34,7 +34,7 @@ import {
 const notNow = { error: 'monopoly_not_now' };
 
 /** The board game: the streamer rolls and spins, and the fans of each seat pay for it. */
-export const monopoly: CommandFamily = {
+export const monopoly: CommandFamily<'monopoly'> = {
   commands: {
     setSeats(room, { sides, names }) {
       const named = isRecord(names) ? names : {};

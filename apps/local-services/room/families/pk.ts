@@ -24,7 +24,7 @@ type ServerPk = PkState & Clock;
 const noScores = (room: RoomState) => room.pk.scores.map((row) => ({ ...row, score: 0 }));
 
 /** The battle's rounds and settings. */
-export const pk: CommandFamily = {
+export const pk: CommandFamily<'pk'> = {
   commands: {
     start(room, { durationMs }, context) {
       if (!isDuration(durationMs)) return { error: 'invalid_duration' };

@@ -7,7 +7,7 @@ import {
   type RoomState,
 } from '@kelvo/protocol';
 import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
-import { type Change, type CommandFamily, type CommandHandler, pickFields, rowsOf } from '../commands';
+import { type Change, type CommandFamily, type Handler, pickFields, rowsOf } from '../commands';
 import { addSet, deleteSet, renameSet, type SetKeeper, setsOf, switchSet } from '../savedSets';
 
 const SETTINGS = ['question', 'durationSec', 'multiVote', 'sortMode', 'resultDisplay'] as const;
@@ -29,7 +29,7 @@ function newSet(name: string): PollConfiguration & PollSettings {
 }
 
 /** A question to the audience: viewers write an option's letter. */
-export const poll: CommandFamily = {
+export const poll: CommandFamily<'poll'> = {
   commands: {
     ensureSets: (room) => (room.poll ? undefined : changed(room, {})),
     open(room, command, { now, random }) {
@@ -147,7 +147,7 @@ function configured(room: RoomState, fields: Partial<PollState>): Change {
   return changed(room, { ...fields, ...setsOf(pollSets, after) });
 }
 
-function whileIdle(handle: CommandHandler): CommandHandler {
+function whileIdle<Command>(handle: Handler<Command>): Handler<Command> {
   return (room, command, context) =>
     isRunning(room) ? { error: 'poll_running' } : handle(room, command, context);
 }

@@ -3,7 +3,7 @@ import { accountOf, handleIn, lookUpLater } from '../accounts';
 import { type Change, type CommandFamily, fieldsOf, newId } from '../commands';
 
 /** Framed pictures of people on the stage. */
-export const profileBorder: CommandFamily = {
+export const profileBorder: CommandFamily<'profileBorder'> = {
   commands: {
     addSlot: (room, _command, context) =>
       changed([...slotsOf(room), { id: newId(context, 'border-'), enabled: true, handle: null }]),

@@ -8,7 +8,7 @@ type ServerConnection = RoomConnection & { handle?: string | null };
 const unlinked = { errorCode: null, roomId: null, sinceMs: null, nickname: null, avatarUrl: null };
 
 /** The link to a TikTok LIVE room. `accounts.ts` tells which handles fail; "offline…" has an account but no live. */
-export const room: CommandFamily = {
+export const room: CommandFamily<'room'> = {
   commands: {
     connect(_room, command) {
       const handle = handleIn(command.uniqueId);

@@ -3,6 +3,7 @@ import {
   isWidgetStyleAllowed,
   LAGGING_SCENE_CONFIG_DEFAULT,
   type LaggingSceneConfig,
+  LEGACY_BLOCK_ALIASES,
   mergePatch,
   normalizeLaggingSceneLevels,
   OVERLAY_FONT_IDS,
@@ -10,13 +11,26 @@ import {
   type RoomStatePatch,
   settlementGraceMsOf,
 } from '@kelvo/protocol';
-import { type CommandFamily, fieldsOf, pickFields, storeIn } from '../commands';
+import { type Families, fieldsOf, pickFields, storeIn } from '../commands';
 import { giftCatalogue } from '../giftCatalogue';
 import { setsOf } from '../savedSets';
 import { isRunning, pollSets } from './poll';
 
 /** Settings that need no game: looks, texts, sound and effects of all overlays. Each family is a line or two. */
-export const roomSettings: Record<string, CommandFamily> = {
+export const roomSettings: Families<
+  | 'widget'
+  | 'text'
+  | 'block'
+  | 'display'
+  | 'sound'
+  | 'scoring'
+  | 'fx'
+  | 'interactionFeed'
+  | 'fansBubble'
+  | 'fountain'
+  | 'gift'
+  | 'console'
+> = {
   widget: {
     commands: {
       setStyle(room, { widget, style }) {
@@ -53,7 +67,8 @@ export const roomSettings: Record<string, CommandFamily> = {
     commands: {
       setVisible({ hiddenBlocks = [] }, { key, visible }) {
         if (typeof key !== 'string') return { error: 'invalid_block' };
-        const others = hiddenBlocks.filter((hidden) => hidden !== key);
+        const hiddenNow = hiddenBlocks.flatMap((hidden) => LEGACY_BLOCK_ALIASES[hidden] ?? hidden);
+        const others = hiddenNow.filter((hidden) => hidden !== key);
         return { patch: { hiddenBlocks: visible ? others : [...others, key] } };
       },
     },

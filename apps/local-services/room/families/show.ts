@@ -9,7 +9,7 @@ import { solo } from './solo';
 const TOP = 50;
 
 /** Who has given most in the whole show, to all hosts or to one. */
-export const sessionRank: CommandFamily = {
+export const sessionRank: CommandFamily<'sessionRank'> = {
   commands: {
     select: (_room, { hostKey, userId }, { journal }) => ({
       patch: {
@@ -36,36 +36,29 @@ export const sessionRank: CommandFamily = {
 };
 
 function rankingOf(
-  { donors }: Journal,
+  { donors, hosts }: Journal,
   hostKey: string | null,
   userId: string | null,
 ): Partial<SessionRankState> {
-  const given = [...donors.values()].map(({ id, name, hosts }) => ({
-    id,
-    name,
-    diamonds: [...hosts.values()].reduce(
-      (sum, host) => sum + (hostKey === null || host.key === hostKey ? host.diamonds : 0),
-      0,
-    ),
-  }));
-  const hosts = new Map(
-    [...donors.values()].flatMap((donor) => [...donor.hosts.values()]).map((host) => [host.key, host]),
-  );
+  const entries = [...donors.values()]
+    .map(({ id, name, diamonds, hosts: received }) => ({
+      id,
+      name,
+      diamonds: hostKey === null ? diamonds : (received.get(hostKey)?.diamonds ?? 0),
+    }))
+    .filter((entry) => entry.diamonds > 0);
   const chosen = userId === null ? undefined : donors.get(userId);
   return {
     complete: true,
     topN: TOP,
     hostKey,
-    hosts: [...hosts.values()].map(({ key, name }) => ({ key, name })),
-    entries: given
-      .filter((entry) => entry.diamonds > 0)
-      .sort((a, b) => b.diamonds - a.diamonds)
-      .slice(0, TOP),
+    hosts: [...hosts].map(([key, name]) => ({ key, name })),
+    entries: entries.sort((a, b) => b.diamonds - a.diamonds).slice(0, TOP),
     detail: chosen ? { id: chosen.id, hosts: [...chosen.hosts.values()] } : null,
   };
 }
 
-const RESUME: Readonly<Record<string, CommandHandler | undefined>> = {
+const RESUME: Readonly<Record<string, CommandHandler<'pk.resume'> | undefined>> = {
   cheer_grid: grid.commands.resume,
   solo_spotlight: solo.commands.resume,
 };
@@ -74,7 +67,7 @@ const RESUME: Readonly<Record<string, CommandHandler | undefined>> = {
 const EXTRA_MS = 60_000;
 
 /** Finished boards can be loaded again, and wait, paused, until the streamer goes on. */
-export const boardHistory: CommandFamily = {
+export const boardHistory: CommandFamily<'boardHistory'> = {
   commands: {
     load(room, { id, stopRunning }, { now, journal }) {
       const board = journal.rounds.find((round) => round.id === id);

@@ -46,7 +46,7 @@ export function freshSolo(): SoloState {
 }
 
 /** One host after another, each with a goal. */
-export const solo: CommandFamily = {
+export const solo: CommandFamily<'solo'> = {
   commands: {
     setQueue: (room, { members }) => changed(room, { queue: rowsOf<SoloQueueMember>(members) }),
     config: (room, command) => changed(room, fieldsOf(command)),

@@ -9,16 +9,17 @@ import type {
 import { atEndOf, hasRunOut, startClock } from '../clock';
 import { type Change, type CommandContext, type CommandFamily, newId, pickFields } from '../commands';
 
+const RULES = ['thresholdDiamonds', 'winnerCount', 'selection', 'triggerMode', 'triggerGifts'] as const;
+
 /** Song requests: who may ask for a song, and the songs that wait. */
-export const song: CommandFamily = {
+export const song: CommandFamily<'song'> = {
   commands: {
     'round.open'(room, command, { now }) {
       if (roundOf(room).status === 'open') return { error: 'song_round_open' };
       const clock = startClock(Number(command.durationMs) || null, now);
-      const rules = ['thresholdDiamonds', 'winnerCount', 'selection', 'triggerMode', 'triggerGifts'];
       return {
         ...round({
-          ...pickFields(command, rules),
+          ...pickFields(command, RULES),
           status: 'open',
           endsAt: clock.endsAt,
           entries: [],

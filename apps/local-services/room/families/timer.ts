@@ -28,7 +28,7 @@ const STOPPED: TimerRun = {
 };
 
 /** Up to five clocks on stream. */
-export const timer: CommandFamily = {
+export const timer: CommandFamily<'timer'> = {
   commands: {
     setItems(room, command) {
       const settings = rowsOf<TimerSettings>(command.items);

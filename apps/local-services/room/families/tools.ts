@@ -20,7 +20,7 @@ const LOWEST_SCORE = 40;
 const HIGHEST_SCORE = 99;
 
 /** How well a viewer and a host go together. */
-export const divination: CommandFamily = {
+export const divination: CommandFamily<'divination'> = {
   commands: {
     draw(room, { score, viewer, host }, context) {
       if (score !== undefined && !isIntegerWithin(score, LOWEST_SCORE, HIGHEST_SCORE)) {
@@ -53,7 +53,7 @@ function anyScore(room: RoomState, { random }: CommandContext): number {
 }
 
 /** A row of boxes, each hiding a gift that viewers are asked to send. */
-export const blindBox: CommandFamily = {
+export const blindBox: CommandFamily<'blindBox'> = {
   commands: {
     configure(room, command) {
       const before = room.blindBox ?? emptyBlindBox();
@@ -87,7 +87,7 @@ export const blindBox: CommandFamily = {
 /** The server also keeps the count of each item, and who has sent it. */
 type CountedItem = GiftCounterItem & { count?: number; contributors?: { nickname: string; count: number }[] };
 
-export const giftCounter: CommandFamily = {
+export const giftCounter: CommandFamily<'giftCounter'> = {
   commands: {
     applyConfiguration(room, { configuration }) {
       if (!isRecord(configuration)) return { error: 'invalid_configuration' };

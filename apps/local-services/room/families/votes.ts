@@ -28,7 +28,7 @@ export function joinSigns(mode: unknown, scores: readonly PkScore[]): PkSideJoin
 }
 
 /** Votes of viewers who give nothing: they join a side by a comment, and comment and like for it. */
-export const votes: CommandFamily = {
+export const votes: CommandFamily<'votes'> = {
   commands: {
     configure(room, command) {
       const { sideJoin } = (command.join ?? {}) as { sideJoin?: unknown };

@@ -12,7 +12,7 @@ import {
   type Change,
   type CommandContext,
   type CommandFamily,
-  type CommandHandler,
+  type Handler,
   pickFields,
   type RoomEvent,
   storeIn,
@@ -25,8 +25,18 @@ type ServerTrack = WarmupTrackState & {
   pausedRemainingMs?: number | null;
 };
 
+const TRACK_SETTINGS = [
+  'holdUntilReset',
+  'continueCounting',
+  'autoResetSec',
+  'shape',
+  'skin',
+  'giftId',
+  'giftName',
+] as const;
+
 /** Goals that the audience fills together with comments, likes, gifts and follows. */
-export const warmup: CommandFamily = {
+export const warmup: CommandFamily<'warmup'> = {
   commands: {
     start: ofTrack((room, track, { durationMs }, { now }) => {
       const clock = startClock(durationMs === undefined ? null : Number(durationMs), now);
@@ -69,17 +79,8 @@ export const warmup: CommandFamily = {
     configure: ofTrack((room, track, command) => {
       const { targetCount, giftUnit, giftId } = command;
       const gift = typeof giftId === 'string' ? findCatalogGift(room.giftCatalog?.items, giftId) : undefined;
-      const names = [
-        'holdUntilReset',
-        'continueCounting',
-        'autoResetSec',
-        'shape',
-        'skin',
-        'giftId',
-        'giftName',
-      ];
       const { patch } = changed(room, track, {
-        ...pickFields(command, names),
+        ...pickFields(command, TRACK_SETTINGS),
         ...(targetCount !== undefined && { target: targetCount as number | null }),
         ...(giftId !== undefined && { icon: gift?.icon ?? null, giftName: gift?.name ?? null }),
       });
@@ -168,16 +169,16 @@ function over(
   return { patch: { warmup: { ...patch?.warmup, rounds: [...(room.warmup?.rounds ?? []), finished] } } };
 }
 
-function ofTrack(
+function ofTrack<Command extends object>(
   handle: (
     room: RoomState,
     track: WarmupTrack,
-    command: Record<string, unknown>,
+    command: Command,
     context: CommandContext,
-  ) => ReturnType<CommandHandler>,
-): CommandHandler {
-  return (room, command, context) =>
-    isOneOf(WARMUP_TRACKS, command.track)
-      ? handle(room, command.track, command, context)
-      : { error: 'invalid_track' };
+  ) => ReturnType<Handler<Command>>,
+): Handler<Command> {
+  return (room, command, context) => {
+    const track = 'track' in command && command.track;
+    return isOneOf(WARMUP_TRACKS, track) ? handle(room, track, command, context) : { error: 'invalid_track' };
+  };
 }

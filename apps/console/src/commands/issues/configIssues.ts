@@ -10,13 +10,14 @@ import {
   type RoomState,
   supportsPkOfficialMatch,
 } from '@kelvo/protocol';
+import type { MessageCatalogue } from '../../locales';
 import { gauntletSeatCount } from '../gauntletSeats';
-import { type ConfigIssueTexts, configIssueCopy } from './issueTexts';
+import { configIssueCopy } from '../texts';
 import { pkDefaultNameSides } from './pkDefaultNames';
 
 /** What keeps a game or tool from starting, and one thing that only deserves a warning: `pkDefaultHostNames`. */
 export type ConfigIssue = Exclude<
-  keyof ConfigIssueTexts,
+  keyof MessageCatalogue['configIssues'],
   'banner' | 'notReadyHome' | 'goToConfig' | 'duplicateGift' | 'pkDefaultHostNamesBanner' | 'labelSep'
 >;
 

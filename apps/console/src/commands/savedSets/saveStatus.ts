@@ -1,6 +1,6 @@
 import type { ConfigurationSaveState } from '../../store/sending/configurationSaves';
 import { describeAckError } from '../ackErrors';
-import { configurationStrings } from './savedSetTexts';
+import { configurationStrings } from '../texts';
 
 const texts = configurationStrings();
 

@@ -8,13 +8,13 @@ import {
 } from '../../store/sending/configurationSaves';
 import { getToasts } from '../../store/toasts';
 import { changeRoom, playRoom, toastTexts } from '../../testing/playedRoom';
+import { configurationStrings } from '../texts';
 import {
   configurationDisplayName,
   copyNameOf,
   drawToolHasNothingToLose,
   pollHasNothingToLose,
 } from './savedSets';
-import { configurationStrings } from './savedSetTexts';
 import { describeSaveFailure } from './saveStatus';
 import { createSetPicker } from './setPicker';
 

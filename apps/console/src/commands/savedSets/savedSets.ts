@@ -1,14 +1,15 @@
 import {
-  type CommandPayload,
   cutText,
   type DrawToolState,
   type InteractionConfiguration,
   type PollState,
+  type RoomCommand,
   type RoomState,
+  type SavedSetVerbs,
 } from '@kelvo/protocol';
 import { serverNow } from '@kelvo/ws-client';
 import type { ConfigurationTool } from '../../store/sending/configurationSaves';
-import { configurationStrings } from './savedSetTexts';
+import { configurationStrings } from '../texts';
 
 export const SET_NAME_MAX_LENGTH = 20;
 
@@ -44,14 +45,14 @@ export function copyNameOf(displayName: string): string {
 }
 
 /** A command on the sets of a tool: the poll has commands of its own, the draw tools share theirs. */
-export function savedSetCommand(
+export function savedSetCommand<Action extends keyof SavedSetVerbs>(
   tool: ConfigurationTool,
-  action: 'switchSet' | 'addSet' | 'renameSet' | 'deleteSet',
-  fields: Readonly<Record<string, unknown>>,
-): CommandPayload {
-  return tool === 'poll'
-    ? { cmd: `poll.${action}`, ...fields }
-    : { cmd: `drawTool.${action}`, tool, ...fields };
+  action: Action,
+  fields: SavedSetVerbs[Action],
+): RoomCommand {
+  const command =
+    tool === 'poll' ? { cmd: `poll.${action}`, ...fields } : { cmd: `drawTool.${action}`, tool, ...fields };
+  return command as RoomCommand;
 }
 
 /** Whether another set may take the poll's place without anybody's votes getting lost. */

@@ -9,8 +9,10 @@ import {
   configurationSaveState,
   settleConfigurationWrites,
 } from '../../store/sending/configurationSaves';
+import { storedCommand } from '../../store/sending/storedCommand';
 import { toast } from '../../store/toasts';
 import { sendCmdChecked } from '../checkedSend';
+import { configurationStrings } from '../texts';
 import { clearManageReopen, manageKey, markManageReopen, shouldReopenManage } from './manageReopen';
 import {
   configurationDisplayName,
@@ -19,7 +21,6 @@ import {
   savedSetCommand,
   savedSetsOf,
 } from './savedSets';
-import { configurationStrings } from './savedSetTexts';
 import { describeSaveFailure } from './saveStatus';
 
 const UNDO_MS = 8000;
@@ -205,7 +206,7 @@ export function createSetPicker(tool: ConfigurationTool) {
         const { scope, isHeld } = holdPlace();
         for (const command of configurationSaveState(scope).failed) {
           if (!isHeld()) return undefined;
-          const { ok, error } = await useConsole.getState().sendCmdAwaitAck(command);
+          const { ok, error } = await useConsole.getState().sendCmdAwaitAck(storedCommand(command));
           if (!isHeld()) return undefined;
           if (!ok) return { error: describeSaveFailure(error) };
         }

@@ -1,9 +1,10 @@
-import { type CommandPayload, emptyRoomState } from '@kelvo/protocol';
+import { type CommandPayload, emptyRoomState, type GameId } from '@kelvo/protocol';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { STR } from '../../locales';
 import { playedConsole } from '../../testing/testConsole';
 import { dismissToast, getToasts } from '../toasts';
 import { configurationSaveState, configurationScope } from './configurationSaves';
+import { storedCommand } from './storedCommand';
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => {
@@ -11,6 +12,8 @@ afterEach(() => {
   vi.runAllTimers();
   vi.useRealTimers();
 });
+
+const START = { cmd: 'pk.start', durationMs: 60_000 } as const;
 
 const shown = () => getToasts().map(({ message }) => message);
 
@@ -21,7 +24,7 @@ test('a command travels in its envelope, with the language where defaults are wr
   const ids = [
     sendCmd({ cmd: 'game.load', game: 'cheer_grid' }),
     sendCmd({ cmd: 'game.load', game: 'cheer_grid', lang: 'ja' }),
-    sendCmd({ cmd: 'pk.start' }),
+    sendCmd(START),
   ];
   expect(new Set(ids).size).toBe(3);
   for (const id of ids) expect(id).toMatch(/^c-[0-9a-f]{32}$/);
@@ -29,7 +32,7 @@ test('a command travels in its envelope, with the language where defaults are wr
   expect(client.sent).toEqual([
     { ...envelope, id: ids[0], data: { cmd: 'game.load', game: 'cheer_grid', lang: 'en' } },
     { ...envelope, id: ids[1], data: { cmd: 'game.load', game: 'cheer_grid', lang: 'ja' } },
-    { ...envelope, id: ids[2], data: { cmd: 'pk.start' } },
+    { ...envelope, id: ids[2], data: START },
   ]);
 });
 
@@ -38,11 +41,11 @@ describe('every awaited command has exactly one answer', () => {
     const { store, open } = playedConsole();
     const client = await open();
     const { sendCmdAwaitAck } = store.getState();
-    const refused = sendCmdAwaitAck({ cmd: 'a.refused' });
-    const silent = sendCmdAwaitAck({ cmd: 'a.silent' }, 200);
-    client.ack('a.refused', { error: 'busy', code: 'x' });
+    const refused = sendCmdAwaitAck({ cmd: 'pk.pause' });
+    const silent = sendCmdAwaitAck({ cmd: 'pk.resume' }, 200);
+    client.ack('pk.pause', { error: 'busy', code: 'x' });
     vi.advanceTimersByTime(200);
-    client.ack('a.silent');
+    client.ack('pk.resume');
     expect(await refused).toMatchObject({ ok: false, error: 'busy', code: 'x' });
     expect(await silent).toMatchObject({ ok: false, error: 'ack_timeout' });
   });
@@ -55,13 +58,15 @@ describe('every awaited command has exactly one answer', () => {
   ])('%s', async (_case, end) => {
     const played = playedConsole();
     await played.open();
-    const answer = played.store.getState().sendCmdAwaitAck({ cmd: 'a.b' }, 60_000);
+    const answer = played.store.getState().sendCmdAwaitAck({ cmd: 'pk.end' }, 60_000);
     end(played);
     expect(await answer).toMatchObject({ ok: false, error: 'connection_changed' });
   });
 
   test('without a socket, at once and without a notice', async () => {
-    const answer = await playedConsole().store.getState().sendCmdAwaitAck({ cmd: 'a.b' });
+    const { sendCmdAwaitAck } = playedConsole().store.getState();
+    // @ts-expect-error The compiler checks the fields, although the store also takes stored commands.
+    const answer = await sendCmdAwaitAck({ cmd: 'pk.end', force: true });
     expect(answer).toMatchObject({ ok: false, error: 'not_connected' });
     expect(shown()).toEqual([]);
   });
@@ -71,13 +76,13 @@ test('the streamer hears once that a command was not sent, but not while the con
   const { store, client } = playedConsole();
   const { connect, sendCmd } = store.getState();
   await connect('r1', {});
-  sendCmd({ cmd: 'pk.start' });
+  sendCmd(START);
   expect(shown()).toEqual([]);
   client().report('reconnecting');
-  sendCmd({ cmd: 'pk.start' }, { automatic: true });
+  sendCmd(START, { automatic: true });
   expect(shown()).toEqual([]);
-  sendCmd({ cmd: 'pk.start' });
-  sendCmd({ cmd: 'pk.start' });
+  sendCmd(START);
+  sendCmd(START);
   expect(shown()).toEqual([STR.feedback.notConnected]);
 });
 
@@ -86,14 +91,14 @@ test('a refusal that asks for a newer console is shown for the last 200 manual s
   const client = await open();
   const { sendCmd } = store.getState();
   const refusal = { error: 'old', code: 'client_update_required' };
-  sendCmd({ cmd: 'a.oldest' });
-  sendCmd({ cmd: 'a.automatic' }, { automatic: true });
-  sendCmd({ cmd: 'a.second' });
-  for (let sent = 2; sent <= 200; sent += 1) sendCmd({ cmd: 'a.later' });
-  client.ack('a.oldest', refusal);
-  client.ack('a.automatic', refusal);
+  sendCmd({ cmd: 'pk.pause' });
+  sendCmd({ cmd: 'pk.resume' }, { automatic: true });
+  sendCmd({ cmd: 'pk.end' });
+  for (let sent = 2; sent <= 200; sent += 1) sendCmd({ cmd: 'pk.reset' });
+  client.ack('pk.pause', refusal);
+  client.ack('pk.resume', refusal);
   expect(shown()).toEqual([]);
-  client.ack('a.second', refusal);
+  client.ack('pk.end', refusal);
   expect(shown()).toEqual([STR.update.serverRequiredNotice]);
 });
 
@@ -105,7 +110,7 @@ describe('a start command after the live room ended', () => {
     const { store, open } = playedConsole();
     const client = await open('r1', state);
     store.getState().setConnectHandle(handle);
-    store.getState().sendCmd(payload);
+    store.getState().sendCmd(storedCommand(payload));
     vi.advanceTimersByTime(0);
     return client.sent.map(({ data }) => data.cmd);
   };
@@ -116,7 +121,7 @@ describe('a start command after the live room ended', () => {
     const { setConnectHandle, sendCmd } = store.getState();
     setConnectHandle('ann');
     for (const wait of [10_000, 5000, 0]) {
-      sendCmd({ cmd: 'pk.start' });
+      sendCmd(START);
       vi.advanceTimersByTime(wait);
     }
     expect(client.sent.map(({ data }) => data.cmd)).toEqual([
@@ -145,7 +150,7 @@ test('a requested game is pending until the room shows it, or for four seconds',
   const { store, open } = playedConsole();
   const client = await open();
   const pending = () => store.getState().pendingGame;
-  const load = (game: string) => store.getState().sendCmd({ cmd: 'game.load', game });
+  const load = (game: GameId) => store.getState().sendCmd({ cmd: 'game.load', game });
   load('cheer_grid');
   client.patch({ activeGame: 'solo_spotlight' });
   expect(pending()).toBe('cheer_grid');
@@ -188,7 +193,7 @@ test('an accepted edit takes the place of remembered settings that could not be 
   const { sendCmd, sendCmdAwaitAck } = store.getState();
   const settle = () => vi.advanceTimersByTimeAsync(0);
 
-  sendCmd({ cmd: 'pk.start' });
+  sendCmd(START);
   client.ack('pk.start');
   sendCmd({ cmd: 'sound.set' }, { automatic: true });
   client.ack('sound.set');

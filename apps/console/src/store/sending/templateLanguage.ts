@@ -1,8 +1,8 @@
-import type { CommandPayload, LanguageCode } from '@kelvo/protocol';
+import type { CommandName, CommandPayload, LanguageCode } from '@kelvo/protocol';
 import { getLanguage } from '../../locales';
 
 /** Commands for which the room server writes default texts into the room. */
-const LANG_AWARE_CMDS: ReadonlySet<string> = new Set([
+const LANG_AWARE_CMDS: ReadonlySet<string> = new Set<CommandName>([
   'game.load',
   'game.enable',
   'drawTool.loadPreset',
