@@ -1,6 +1,5 @@
 import { DRAW_TOOL_IDS, isOneOf } from '@kelvo/protocol';
 import { STR } from '../locales';
-import { PINBALL_LABEL } from './widgetTexts';
 
 /** The tools for the audience: which there are, in which order, and which of them share a tab. */
 
@@ -57,7 +56,7 @@ export interface InteractToolEntry {
 
 const labels: Readonly<Record<OfferedToolId, string>> = {
   ...STR.interactTools.labels,
-  pinball: PINBALL_LABEL,
+  pinball: STR.pinball.label,
 };
 
 /** What the console offers, in the order of the interact page. */

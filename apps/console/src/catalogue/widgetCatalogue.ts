@@ -7,7 +7,6 @@ import {
   widgetSuggestedSize,
 } from '@kelvo/protocol';
 import { STR } from '../locales';
-import { PINBALL_LABEL, SOUND_LIBRARY_TEXTS } from './widgetTexts';
 
 /** The overlay widgets: what each is called, and how large its source in the broadcasting software should be. */
 
@@ -57,6 +56,10 @@ export const WIDGET_IDS = [
 ] as const;
 export type WidgetId = (typeof WIDGET_IDS)[number];
 
+export function isWidgetId(id: unknown): id is WidgetId {
+  return isOneOf(WIDGET_IDS, id);
+}
+
 /** A part of a widget's canvas, in its pixels. */
 export interface PreviewFocus {
   x: number;
@@ -75,8 +78,8 @@ export interface WidgetMeta {
 
 const labels: Readonly<Record<WidgetId, string>> = {
   ...STR.widgetMeta.labels,
-  soundLibrary: SOUND_LIBRARY_TEXTS.label,
-  pinball: PINBALL_LABEL,
+  soundLibrary: STR.soundLibrary.label,
+  pinball: STR.pinball.label,
   showFx: STR.interactTools.labels.showFx,
   pkstage: STR.widgetMeta.labels.pk,
 };
@@ -103,7 +106,7 @@ export const WIDGET_META = Object.fromEntries(WIDGET_IDS.map((id) => [id, metaOf
   Record<WidgetId, WidgetMeta>
 >;
 
-/** Shown with `SOUND_LIBRARY_TEXTS.noPicture` in place of a size. */
+/** Shown with `STR.soundLibrary.noPicture` in place of a size. */
 export const AUDIO_ONLY_WIDGETS: readonly WidgetId[] = ['soundLibrary'];
 
 /** Widgets that the preview shows on its light canvas; none at present. */

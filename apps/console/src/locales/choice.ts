@@ -1,30 +1,14 @@
 import { isLanguageCode, LANGUAGE_CODES, type LanguageCode } from '@kelvo/protocol';
 import { desktop } from '../services/desktop';
+import { EVERY_LANGUAGE } from './everyLanguage';
 import { type ConsoleLanguage, isConsoleLanguage } from './languages';
 
 export const LANG_STORAGE_KEY = 'kelvo.lang';
 
-const OWN_NAMES: Record<LanguageCode, string> = {
-  'zh-TW': '繁體中文',
-  'zh-CN': '简体中文',
-  en: 'English',
-  ja: '日本語',
-  ko: '한국어',
-  id: 'Bahasa Indonesia',
-  th: 'ไทย',
-  vi: 'Tiếng Việt',
-  ms: 'Bahasa Melayu',
-  ru: 'Русский',
-  kk: 'Қазақ тілі',
-  uz: 'Oʻzbekcha',
-  ar: 'العربية',
-  es: 'Español',
-};
-
 /** What the language pickers offer, in this order. */
 export const LOCALES: readonly { code: ConsoleLanguage; name: string }[] = LANGUAGE_CODES.filter(
   isConsoleLanguage,
-).map((code) => ({ code, name: OWN_NAMES[code] }));
+).map((code) => ({ code, name: EVERY_LANGUAGE[code].name }));
 
 /** The streamer's own choice; nothing when none was made or the storage can't be read. */
 export function savedLanguage(): ConsoleLanguage | undefined {

@@ -1,6 +1,6 @@
 import { BLOCK_SLOTS, TEXT_SLOTS } from '@kelvo/protocol';
 import { expect, test } from 'vitest';
-import { DEFAULT_CONFIG_NAMES_BY_LOCALE, DEFAULT_SLOT_NAMES_BY_LOCALE } from './defaultNames';
+import { EVERY_LANGUAGE } from './everyLanguage';
 import { CATALOGUES, type ConsoleLanguage } from './languages';
 import type { MessageCatalogue } from './zh-TW';
 
@@ -34,9 +34,8 @@ test('every overlay text and block has its name in the customisation panel', () 
   expect(BLOCK_SLOTS.filter(({ key }) => !Object.hasOwn(blocks, key))).toEqual([]);
 });
 
-test('default card names are distinct within a language, so that each tells its slot', () => {
-  for (const [code, names] of Object.entries(DEFAULT_SLOT_NAMES_BY_LOCALE)) {
-    const all = [...names, DEFAULT_CONFIG_NAMES_BY_LOCALE[code as ConsoleLanguage]];
-    expect(new Set(all).size, code).toBe(11);
+test('ten default card names are distinct within a language, so that each tells its slot', () => {
+  for (const [code, { slotNames, configName }] of Object.entries(EVERY_LANGUAGE)) {
+    expect(new Set([...slotNames, configName]).size, code).toBe(11);
   }
 });

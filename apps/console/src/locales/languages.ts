@@ -1,12 +1,10 @@
 import type { LanguageCode } from '@kelvo/protocol';
 import type { MessageCatalogue } from './zh-TW';
 
-/**
- * The languages that the console speaks, each loaded only when it is chosen. To add one: write its folder after the
- * pattern of `en`, and enter it here.
- */
+/** The languages that the console speaks, each loaded only when it is chosen. */
 export const CATALOGUES = {
   'zh-TW': () => import('./zh-TW').then(({ zhTW }) => zhTW),
+  'zh-CN': () => import('./zh-CN').then(({ zhCN }) => zhCN),
   en: () => import('./en').then(({ en }) => en),
 } satisfies Partial<Record<LanguageCode, () => Promise<MessageCatalogue>>>;
 

@@ -81,6 +81,11 @@ export const frame: FrameTexts = {
     connect: 'Connect',
     connectAnyway: 'Connect Anyway',
   },
+  settingsRepair: {
+    restored: 'Your settings file was damaged. Everything is back from its copy.',
+    begunAnew:
+      'Your settings file was damaged and had no copy: cards and sign-in begin anew. The damaged file is kept; support can try to rescue what is in it.',
+  },
   license: {
     title: 'Kelvo Console',
   },
@@ -191,5 +196,45 @@ export const frame: FrameTexts = {
     durationLabel: 'Round length',
     phaseEnded: 'Wrapping up',
     settlingIn: (seconds: number) => `Wrapping up (${seconds}s)`,
+  },
+  configIssues: {
+    banner: 'Finish the settings marked in red below.',
+    notReadyHome: 'This game isn\'t set up yet. Press "Go to settings" to finish it.',
+    goToConfig: 'Go to settings',
+    duplicateGift: 'This gift is already used',
+    pkMissingGift: 'Each team needs one representative gift',
+    gauntletEmptySeat: 'Every on-stage seat needs a host',
+    gauntletMissingGift: 'Every member needs a representative gift',
+    soloQueueEmpty: 'Add hosts to the queue first',
+    monopolySeats: 'At least two players are needed',
+    gridNoMembers: 'Add at least one voting card',
+    gridMissingGift: 'Every card needs a representative gift',
+    noPrizes: 'Add at least one prize',
+    triggerGiftMissing: 'Choose a trigger gift',
+    noTimer: 'Add a timer first',
+    giftCounterNoItems: 'Add at least one gift',
+    blindBoxMissingGift: 'Every box needs a gift',
+    blindBoxDuplicateGift: 'Each box needs a different gift',
+    pkDefaultHostNames: 'Host name is still the default. Choose a host',
+    pkDefaultHostNamesBanner:
+      "Viewers still see default names and won't know who is in the PK. Choose a host for each spot marked in red below.",
+    labelSep: ': ',
+  },
+  tiktokWarning: {
+    notConnected:
+      'Not connected to the TikTok LIVE. Gifts sent now are not counted. Check the account at the bottom, then press Connect.',
+    liveEnded:
+      'The previous TikTok LIVE ended and the connection stopped automatically. Gifts sent now are not counted. For a new LIVE, press Connect again and make sure the account is the one going live.',
+    waitTimeout:
+      'Waiting for the LIVE took too long and the connection stopped automatically. Gifts sent now are not counted. After going live, check the account and press Connect.',
+    error:
+      'Connecting to the TikTok LIVE failed. Gifts sent now are not counted. Check the account at the bottom, then press Connect.',
+    goConnect: 'Check account',
+  },
+  storedHere: {
+    noCredential: 'No stored credentials could be read, so the console is not connecting.',
+    settingsNotRemembered:
+      'Your latest widget settings could not be saved on this computer. A text or list may be too long.',
+    hostsNotAdded: (n: number) => `Hosts of your saved roster that could not be added to this room: ${n}`,
   },
 };

@@ -1,4 +1,4 @@
-import { DEFAULT_CONFIG_NAMES_BY_LOCALE, DEFAULT_SLOT_NAMES_BY_LOCALE } from '../defaultNames';
+import { EVERY_LANGUAGE } from '../everyLanguage';
 import type { LiveTexts } from '../zh-TW/live';
 
 export const live: LiveTexts = {
@@ -12,7 +12,7 @@ export const live: LiveTexts = {
       solo_spotlight: 'Free Stage',
       monopoly_board: 'Monopoly',
     },
-    defaultConfigName: DEFAULT_CONFIG_NAMES_BY_LOCALE.en,
+    defaultConfigName: EVERY_LANGUAGE.en.configName,
     peopleCountLabel: (n: number) => `${n}p`,
     pkStyleLabel: 'Format',
     pkStyleOptions: {
@@ -87,7 +87,7 @@ export const live: LiveTexts = {
     pinnedHint: 'On Home',
     renameHint: 'Rename config',
     deleteHint: 'Delete config',
-    defaultSlotNames: DEFAULT_SLOT_NAMES_BY_LOCALE.en,
+    defaultSlotNames: EVERY_LANGUAGE.en.slotNames,
   },
   liveData: {
     audienceSinceUpgrade:

@@ -483,4 +483,7 @@ export const machines: MachinesTexts = {
       space_meteor: 'Space Meteor',
     },
   },
+  pinball: {
+    label: 'Pinball',
+  },
 };

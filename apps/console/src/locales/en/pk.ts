@@ -469,4 +469,39 @@ export const pk: PkTexts = {
     clearLeftover: 'Clear leftover',
     clearLeftoverConfirm: 'Clear? Press again',
   },
+  lineup: {
+    signatureGift: 'Signature gift',
+    missingGift: 'Missing representative gift',
+    missingBanner: 'Choose gifts for the cards marked red below.',
+    onStage: 'On stage',
+    bench: 'Bench',
+    liveLocked: 'On-stage seats are locked during a round. You can swap bench members.',
+    swapped: 'Swapped',
+    replaceConfirm:
+      'This seat keeps its current round score. The incoming host continues from that score. Confirm replacement?',
+    queueLiveHint:
+      'You can reorder or remove queued hosts. Replacing an on-stage host requires confirmation.',
+    replace: 'Replace host',
+    replaceRequiresConfirm:
+      'Replacing an on-stage host needs confirmation. This seat keeps its current round score and the incoming host continues from it.',
+  },
+  pkScoreCorrection: {
+    liveTitle: 'Adjust scores',
+    resultTitle: 'Correct last round',
+    participant: 'Participant',
+    amount: 'Points',
+    currentScore: 'Current score',
+    add: 'Add points',
+    subtract: 'Subtract points',
+    cancel: 'Cancel',
+    pending: 'Saving…',
+    saved: 'Score updated',
+    invalidAmount: 'Enter a positive whole number.',
+    expired: 'The round or lineup changed. Close this window and open it again.',
+    liveHint: 'Manually adjust the score. Gifts and revenue stay the same.',
+    resultHint:
+      'Correct the previous round. The winner and win records will update; the next round starts at zero.',
+    empty: 'Start a PK round to adjust scores.',
+    failed: 'Could not confirm the change. Check the score before trying again.',
+  },
 };

@@ -22,6 +22,21 @@ export const settings: SettingsTexts = {
     errorCloudRejected: 'The cloud backup could not be saved right now. Try again later.',
     errorExportFailed: 'The file could not be saved. Choose another location and try again.',
     error: 'Could not reach the cloud backup. Check your connection and try again.',
+    errorAccount:
+      "The cloud backup can't be used with the account credentials stored on this console. Contact support.",
+    leftOut: {
+      title: 'What this backup lacks, or this version does not know:',
+      cards: (names: string) => `Some settings of ${names} (unknown to this version, left out)`,
+      pins: 'Some home pins (unknown to this version, left out)',
+      presets: 'Presets and home pins (yours stay as they are)',
+      interaction: 'Draw-tool, poll and fountain settings (yours stay as they are)',
+      tools: (names: string) => `Settings of ${names} (the backup is of an older version; yours stay)`,
+    },
+  },
+  interactionTransfer: {
+    error: 'This backup is invalid or incompatible.',
+    locked: 'End the poll and wait for draw animations to finish before restoring.',
+    notConnected: 'Connect to restore interaction settings.',
   },
   settings: {
     analyticsTitle: 'Usage statistics',
@@ -102,6 +117,7 @@ export const settings: SettingsTexts = {
     networkFailed:
       "Can't reach the update server. If you're using a VPN or proxy, turn it off and try again, or download the installer from our website.",
     manualDownload: 'Download from website',
+    roundRunning: 'A round is running. You can restart and finish updating once it has ended.',
   },
   connection: {
     collector: {

@@ -82,6 +82,11 @@ export const frame = {
     connect: '確認連線',
     connectAnyway: '仍要連線',
   },
+  settingsRepair: {
+    restored: '設定檔損壞，已從備份恢復，您的資料都還在。',
+    begunAnew:
+      '設定檔損壞且沒有備份，配置與登入資料已重新開始。損壞的檔案仍留在資料夾中，請聯絡客服協助找回。',
+  },
   license: {
     title: 'Kelvo 中控台',
   },
@@ -185,6 +190,40 @@ export const frame = {
     durationLabel: '每局時間',
     phaseEnded: '結算中',
     settlingIn: (seconds: number) => `結算中（${seconds} 秒）`,
+  },
+  configIssues: {
+    banner: '請為下方標紅的項目補上設定。',
+    notReadyHome: '這個玩法還沒設定好，按「去設定」補齊',
+    goToConfig: '去設定',
+    duplicateGift: '這個禮物跟別盒重複了',
+    pkMissingGift: '每一隊都要選代表貼紙',
+    gauntletEmptySeat: '台上每個位子都要有人',
+    gauntletMissingGift: '每位成員都要選代表貼紙',
+    soloQueueEmpty: '先把主播加進隊列',
+    monopolySeats: '至少要兩位玩家',
+    gridNoMembers: '至少要有一格計票',
+    gridMissingGift: '每一格都要選貼紙',
+    noPrizes: '至少要一個獎項',
+    triggerGiftMissing: '請選觸發禮物',
+    noTimer: '先新增一個計時器',
+    giftCounterNoItems: '至少要一個禮物項目',
+    blindBoxMissingGift: '每一盒都要選禮物',
+    blindBoxDuplicateGift: '每一盒的禮物不能重複',
+    pkDefaultHostNames: '主播名字還是預設的，請選主播',
+    pkDefaultHostNamesBanner: '觀眾看到的還是預設名字，請替標紅的位置選主播。',
+    labelSep: '：',
+  },
+  tiktokWarning: {
+    notConnected: '還沒連上 TikTok，禮物不會計分。請確認下方帳號，再按「連線」。',
+    liveEnded: '上一場直播已結束，禮物暫停計分。開播後確認下方帳號，再按「連線」。',
+    waitTimeout: '上次沒等到開播，已停止連線，禮物不會計分。開播後確認下方帳號，再按「連線」。',
+    error: '連不上 TikTok，禮物不會計分。請確認下方帳號，再按「連線」。',
+    goConnect: '檢查帳號',
+  },
+  storedHere: {
+    noCredential: '讀不到已儲存的連線憑證，目前不會連線。',
+    settingsNotRemembered: '最新的掛件設定無法存到這台電腦，可能是文字或名單太長。',
+    hostsNotAdded: (n: number) => `已存主播名單中無法加入這個房間的人數：${n}`,
   },
 };
 

@@ -1,4 +1,4 @@
-import { DEFAULT_CONFIG_NAMES_BY_LOCALE, DEFAULT_SLOT_NAMES_BY_LOCALE } from '../defaultNames';
+import { EVERY_LANGUAGE } from '../everyLanguage';
 
 export const live = {
   scoringPage: {
@@ -11,7 +11,7 @@ export const live = {
       solo_spotlight: '自由舞台',
       monopoly_board: '大富翁',
     },
-    defaultConfigName: DEFAULT_CONFIG_NAMES_BY_LOCALE['zh-TW'],
+    defaultConfigName: EVERY_LANGUAGE['zh-TW'].configName,
     peopleCountLabel: (n: number) => `${n} 人`,
     pkStyleLabel: '賽制',
     pkStyleOptions: {
@@ -78,7 +78,7 @@ export const live = {
     pinnedHint: '已放到首頁',
     renameHint: '修改配置名稱',
     deleteHint: '刪除配置',
-    defaultSlotNames: DEFAULT_SLOT_NAMES_BY_LOCALE['zh-TW'],
+    defaultSlotNames: EVERY_LANGUAGE['zh-TW'].slotNames,
   },
   liveData: {
     audienceSinceUpgrade: '這場直播在工具更新前就開始了。累計從更新後算起，之前的禮物不計入。',

@@ -350,6 +350,9 @@ export const machines = {
       space_meteor: '太空隕石',
     },
   },
+  pinball: {
+    label: '彈珠台',
+  },
 };
 
 export type MachinesTexts = typeof machines;

@@ -18,6 +18,20 @@ export const settings = {
     errorCloudRejected: '雲端備份暫時存不進去，請稍後再試。',
     errorExportFailed: '檔案沒存成功，請換個位置再試一次。',
     error: '連不上雲端備份，請檢查網路後再試一次。',
+    errorAccount: '這台中控台保存的帳號憑證無法使用雲端備份，請聯絡客服。',
+    leftOut: {
+      title: '這份備份沒有的，或這個版本不認得的：',
+      cards: (names: string) => `${names} 的部分設定（這個版本不認得，會略過）`,
+      pins: '部分首頁項目（這個版本不認得，會略過）',
+      presets: '玩法預設和首頁項目（保留目前的）',
+      interaction: '抽獎工具、投票和噴泉的設定（保留目前的）',
+      tools: (names: string) => `${names} 的設定（備份來自較舊的版本，保留目前的）`,
+    },
+  },
+  interactionTransfer: {
+    error: '這份備份無效或版本不相容。',
+    locked: '請先結束投票，並等抽獎動畫結束，再還原設定。',
+    notConnected: '請先連線，再還原互動設定。',
   },
   settings: {
     analyticsTitle: '使用統計',
@@ -95,6 +109,7 @@ export const settings = {
     updateConsoleCta: '更新中控台',
     networkFailed: '連不上更新伺服器。有開 VPN 或代理的話，請關掉再試，或到官網下載安裝檔。',
     manualDownload: '到官網下載',
+    roundRunning: '回合進行中，結束後才能重新啟動並完成更新。',
   },
   connection: {
     collector: {

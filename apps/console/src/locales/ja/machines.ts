@@ -1,0 +1,7 @@
+import type { MachinesTexts } from '../zh-TW/machines';
+
+export const machines: Partial<MachinesTexts> = {
+  pinball: {
+    label: 'ピンボール',
+  },
+};
