@@ -1,3 +1,4 @@
+import type { GauntletTieRule } from '@kelvo/protocol';
 import { useCallback, useEffect, useState } from 'react';
 import type { CommandObserver } from '../commands/configSender';
 import { GameConfigTargetProvider, useConfigSend } from '../commands/targetContext';
@@ -31,7 +32,7 @@ export default {
 /** Every change is followed by one that the panel makes by itself. */
 function Rules() {
   const { sendCmd } = useConfigSend();
-  const [rules, setRules] = useState({ tieRule: 'allow_draw', playerCount: 2 });
+  const [rules, setRules] = useState({ tieRule: 'allow_draw' as GauntletTieRule, playerCount: 2 });
   const [isOpen, setOpen] = useState(false);
 
   function change(setting: Partial<typeof rules>) {
@@ -40,7 +41,7 @@ function Rules() {
   }
 
   useEffect(() => {
-    sendCmd({ cmd: 'gauntlet.configure', correctedAfter: rules });
+    sendCmd({ cmd: 'gauntlet.configure', ...rules });
   }, [sendCmd, rules]);
 
   return (

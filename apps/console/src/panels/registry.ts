@@ -1,9 +1,14 @@
+import type { GameId } from '@kelvo/protocol';
 import type { ComponentType, ReactNode } from 'react';
+import type { InteractToolId } from '../catalogue/interactTools';
+
+/** "live" runs the show, "config" sets it up. */
+export type PanelMode = 'live' | 'config';
 
 /** What the pages give a game's control panel; a panel takes what it needs. */
 export interface GamePanelProps {
-  /** "live" runs the show; "config" edits a card, through the configuration target around the panel. */
-  mode: 'live' | 'config';
+  /** In "config" mode the panel edits a card, through the configuration target around it. */
+  mode: PanelMode;
   /** The card's game in "config" mode; the live room's own game counts otherwise. */
   configGameId?: string | undefined;
   /** The card that is configured. */
@@ -17,18 +22,37 @@ export interface GamePanelProps {
   lineup?: ReactNode;
 }
 
-/** One game, or a test for the games of a family. */
-type GameRule = string | ((gameId: string) => boolean);
-type GamePanel = ComponentType<GamePanelProps>;
-
-const panels: { rule: GameRule; panel: GamePanel }[] = [];
-
-/** Called by `register.ts` of each family, with a lazy component: a panel is loaded when its game is first shown. */
-export function registerPanel(rule: GameRule, panel: GamePanel) {
-  panels.push({ rule, panel });
+/** What the pages give the panel of a tool for the audience; it always works on the live room. */
+export interface ToolPanelProps {
+  tool: InteractToolId;
+  mode: PanelMode;
+  /** Buttons of the page, to stand at the end of the panel's title row. */
+  pin?: ReactNode;
 }
 
-/** Nothing for a game that has no panel. */
-export function panelFor(gameId: string): GamePanel | undefined {
-  return panels.find(({ rule }) => (typeof rule === 'string' ? rule === gameId : rule(gameId)))?.panel;
+type GamePanel = ComponentType<GamePanelProps>;
+type ToolPanel = ComponentType<ToolPanelProps>;
+
+const games: { isOurs: (gameId: string) => boolean; panel: GamePanel }[] = [];
+const tools = new Map<string, ToolPanel>();
+
+/**
+ * Called by `register.ts` of each family, with a lazy component: a panel is loaded when its game is first shown. A
+ * family of games gives a test for their ids.
+ */
+export function registerGamePanel(game: GameId | ((gameId: string) => boolean), panel: GamePanel) {
+  games.push({ isOurs: typeof game === 'string' ? (gameId) => gameId === game : game, panel });
+}
+
+export function registerToolPanel(ids: readonly InteractToolId[], panel: ToolPanel) {
+  for (const id of ids) tools.set(id, panel);
+}
+
+/** Nothing for a game that has no panel; so for tools. */
+export function gamePanelFor(gameId: string): GamePanel | undefined {
+  return games.find(({ isOurs }) => isOurs(gameId))?.panel;
+}
+
+export function toolPanelFor(tool: string): ToolPanel | undefined {
+  return tools.get(tool);
 }

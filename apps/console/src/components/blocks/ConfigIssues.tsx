@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
-import { configIssueCopy } from '../../commands/issues/issueTexts';
-import { lineupCopy } from '../../commands/lineupTexts';
+import { configIssueCopy, lineupCopy } from '../../commands/texts';
 import { STR } from '../../locales';
 import { Banner } from '../kit';
 import styles from './ConfigIssues.module.css';

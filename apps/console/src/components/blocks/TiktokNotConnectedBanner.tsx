@@ -1,9 +1,9 @@
+import { tiktokNotConnectedCopy } from '../../commands/texts';
 import {
   isTiktokNotConnectedExpected,
   tiktokNotConnectedText,
   useTiktokNotConnectedWarning,
 } from '../../commands/tiktokWarning';
-import { tiktokNotConnectedCopy } from '../../commands/tiktokWarningTexts';
 import { Banner, Button } from '../kit';
 import { focusHandleInput } from './handleInput';
 import { tiktokNotConnectedOutline } from './outlines';

@@ -13,17 +13,25 @@ interface PanelProps {
   action?: ReactNode;
   children: ReactNode;
   style?: CSSProperties;
+  /** A flat `TabBar` beside the title: both stay at the top while the panel scrolls. */
+  tabs?: ReactNode;
   /** "gradient" sets the header apart from the body. */
   tone?: 'plain' | 'gradient';
 }
 
-export function Panel({ title, helpHint, action, children, style, tone = 'plain' }: PanelProps) {
+export function Panel({ title, helpHint, action, children, style, tabs, tone = 'plain' }: PanelProps) {
   const showsHelp = use(PanelTitleHelpContext);
   return (
-    <section className={styles.card} data-tone={tone} style={style}>
+    <section
+      className={styles.card}
+      data-tone={tone}
+      data-tabs={tabs !== undefined || undefined}
+      style={style}
+    >
       <header className={styles.header}>
         <CardTitle>{title}</CardTitle>
         {helpHint && showsHelp && <HelpHint text={helpHint} />}
+        {tabs && <div className={styles.tabs}>{tabs}</div>}
         {action && <div className={styles.action}>{action}</div>}
       </header>
       <div className={styles.body}>{children}</div>

@@ -13,6 +13,8 @@ interface SegmentedProps<Value extends string | number> {
   options: readonly SegmentedOption<Value>[];
   onChange: (value: Value) => void;
   disabled?: boolean;
+  /** For a choice that must not draw the eye: what is chosen is raised, not coloured. */
+  quiet?: boolean;
 }
 
 /** A choice among a few, all in sight. */
@@ -22,6 +24,7 @@ export function Segmented<Value extends string | number>({
   options,
   onChange,
   disabled = false,
+  quiet = false,
 }: SegmentedProps<Value>) {
   const usable = options.filter((option) => !option.disabled);
   const tabStop = usable.find((option) => option.value === value) ?? usable[0];
@@ -30,6 +33,7 @@ export function Segmented<Value extends string | number>({
       role="radiogroup"
       aria-label={ariaLabel}
       aria-disabled={disabled || undefined}
+      data-quiet={quiet || undefined}
       className={styles.group}
       onKeyDown={moveFocusWithArrows}
     >

@@ -4,6 +4,9 @@ import { moveFocusWithArrows } from './roving';
 import styles from './TabBar.module.css';
 
 interface TabBarProps<Id extends string> {
+  label?: string;
+  /** Without a card of its own, for the header of a panel. */
+  flat?: boolean;
   tabs: readonly { id: Id; label: string }[];
   active: Id | null;
   /** Called at every click, also on the active tab. */
@@ -12,13 +15,21 @@ interface TabBarProps<Id extends string> {
   renderBadge?: (id: Id) => ReactNode;
 }
 
-export function TabBar<Id extends string>({ tabs, active, onChange, renderBadge }: TabBarProps<Id>) {
+export function TabBar<Id extends string>({
+  label,
+  flat = false,
+  tabs,
+  active,
+  onChange,
+  renderBadge,
+}: TabBarProps<Id>) {
   const [underline, setUnderline] = useState<Underline | null>(null);
   const tabStop = tabs.find(({ id }) => id === active) ?? tabs[0];
   return (
-    <div className={styles.bar}>
+    <div className={styles.bar} data-flat={flat || undefined}>
       <ItemStrip
         role="tablist"
+        aria-label={label}
         surface="card"
         className={styles.tabs}
         activeSelector={ACTIVE_TAB}

@@ -16,7 +16,7 @@ interface SettingsGroupProps {
 /** Settings that serve one purpose of the streamer. */
 export function SettingsGroup({ title, hint, help, action, children }: SettingsGroupProps) {
   return (
-    <section className={styles.group}>
+    <section className={styles.group} data-group="">
       <header className={styles.line}>
         <div className={styles.head}>
           <div className={styles.line}>
@@ -32,6 +32,24 @@ export function SettingsGroup({ title, hint, help, action, children }: SettingsG
   );
 }
 
+interface FieldGridProps {
+  children: ReactNode;
+  /** As many as there are on a wide page; 4 is for numbers and the like. */
+  columns?: 2 | 3 | 4;
+}
+
+/**
+ * Short fields side by side, as many as have room; a `wide` one takes a line of its own. Other pieces, such as a table,
+ * stand outside.
+ */
+export function FieldGrid({ children, columns = 3 }: FieldGridProps) {
+  return (
+    <div className={styles.grid} data-columns={columns}>
+      {children}
+    </div>
+  );
+}
+
 interface SettingsFieldProps {
   label: string;
   help?: string;
@@ -39,12 +57,21 @@ interface SettingsFieldProps {
   children: ReactNode;
   /** The id of the control, when a click on the label should lead to it. */
   controlId?: string;
+  /** Takes a line of its own in a `FieldGrid`. */
+  wide?: boolean;
 }
 
 /** One setting: its label, and its control below. */
-export function SettingsField({ label, help, action, children, controlId }: SettingsFieldProps) {
+export function SettingsField({
+  label,
+  help,
+  action,
+  children,
+  controlId,
+  wide = false,
+}: SettingsFieldProps) {
   return (
-    <div className={styles.field}>
+    <div className={styles.field} data-wide={wide || undefined}>
       <div className={styles.line}>
         {controlId ? (
           <label className={styles.label} htmlFor={controlId}>
@@ -67,11 +94,13 @@ interface ToggleRowProps {
   checked: boolean;
   onChange: (checked: boolean) => void;
   disabled?: boolean;
+  /** Takes a line of its own in a `FieldGrid`. */
+  wide?: boolean;
 }
 
-export function ToggleRow({ label, help, ...control }: ToggleRowProps) {
+export function ToggleRow({ label, help, wide = false, ...control }: ToggleRowProps) {
   return (
-    <div className={styles.toggle}>
+    <div className={styles.toggle} data-wide={wide || undefined}>
       <span className={styles.label}>{label}</span>
       {help && <HelpHint text={help} />}
       <Switch {...control} label={label} />
@@ -93,7 +122,7 @@ export function SettingsAdvanced({
 }: SettingsAdvancedProps) {
   const [isOpen, setOpen] = useState(defaultOpen);
   return (
-    <section className={styles.group}>
+    <section className={styles.group} data-group="">
       <button type="button" className={styles.unfold} aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
         <span className={styles.groupTitle}>{title}</span>
         <span className={styles.marker} data-open={isOpen} aria-hidden="true">

@@ -1,47 +1,27 @@
 import type { PkIdentityDisplay } from '@kelvo/protocol';
 import type { ReactNode } from 'react';
 import { SettingsField } from '../../components/kit';
-import { SwitchField } from '../../components/kit/fields';
 import { STR } from '../../locales';
 import { SwitchRows } from './SwitchRows';
-
-const {
-  identityDisplaySectionTitle,
-  identityDisplayHelpHint,
-  identityShowNameLabel,
-  identityShowAvatarLabel,
-  identityShowStickerLabel,
-  identityShowScoreLabel,
-} = STR.pkWorkbench;
-
-const SWITCHES = [
-  ['showName', identityShowNameLabel],
-  ['showAvatar', identityShowAvatarLabel],
-  ['showSticker', identityShowStickerLabel],
-  ['showScore', identityShowScoreLabel],
-] as const;
+import { type SettingsRecord, SwitchSetting } from './settings';
 
 interface IdentityDisplaySwitchesProps {
-  value: PkIdentityDisplay;
-  /** Gets only what was changed. */
-  onChange: (change: Partial<PkIdentityDisplay>) => void;
-  extra?: ReactNode;
+  of: SettingsRecord<PkIdentityDisplay>;
+  /** More switches of the same kind. */
+  children?: ReactNode;
 }
 
 /** What viewers see of each host at the score bar. */
-export function IdentityDisplaySwitches({ value, onChange, extra }: IdentityDisplaySwitchesProps) {
+export function IdentityDisplaySwitches({ of, children }: IdentityDisplaySwitchesProps) {
+  const texts = STR.pkWorkbench;
   return (
-    <SettingsField label={identityDisplaySectionTitle} help={identityDisplayHelpHint}>
+    <SettingsField label={texts.identityDisplaySectionTitle} help={texts.identityDisplayHelpHint}>
       <SwitchRows>
-        {SWITCHES.map(([key, label]) => (
-          <SwitchField
-            key={key}
-            label={label}
-            value={value[key]}
-            onChange={(on) => onChange({ [key]: on })}
-          />
-        ))}
-        {extra}
+        <SwitchSetting of={of} field="showName" label={texts.identityShowNameLabel} />
+        <SwitchSetting of={of} field="showAvatar" label={texts.identityShowAvatarLabel} />
+        <SwitchSetting of={of} field="showSticker" label={texts.identityShowStickerLabel} />
+        <SwitchSetting of={of} field="showScore" label={texts.identityShowScoreLabel} />
+        {children}
       </SwitchRows>
     </SettingsField>
   );

@@ -1,25 +1,24 @@
-import type { PkBarColors } from '@kelvo/protocol';
 import { useReducer } from 'react';
-import { useOptimisticLists } from '../../../commands/editing/optimisticLists';
-import { useLiveSending } from '../liveSending';
+import { useOptimisticLists } from '../../commands/editing/optimisticLists';
+import { useLiveSending } from './liveSending';
 
-const KEY = 'barColors';
+const KEY = 'value';
 
 /**
- * The colours as the streamer last set them, and how to change them. They are sent as a whole while the colour chooser
- * is still moving, so each change builds on the last one, not on what the room has shown so far.
+ * A setting that the overlay follows while the streamer still moves it: the value as it was last set, and how to change
+ * it. Each change builds on the last one, not on what the room has shown so far.
  */
-export function useLiveBarColors(
-  stored: PkBarColors,
+export function useLiveValue<Value>(
+  stored: Value,
   /** Gives the function that sends; called while the streamer's input is being handled. False means refused. */
-  captureSend: () => (colors: PkBarColors) => unknown,
-): [colors: PkBarColors, change: (next: PkBarColors) => void] {
+  captureSend: () => (value: Value) => unknown,
+): [value: Value, change: (next: Value) => void] {
   const lists = useOptimisticLists();
   const sending = useLiveSending();
   const [, redraw] = useReducer((drawings: number) => drawings + 1, 0);
-  const [colors = stored] = lists.read(KEY, [stored]);
+  const [value] = lists.read(KEY, [stored]) as readonly [Value];
 
-  function change(next: PkBarColors) {
+  function change(next: Value) {
     const send = captureSend();
     lists.write(KEY, [stored], [next]);
     redraw();
@@ -29,5 +28,5 @@ export function useLiveBarColors(
       redraw();
     });
   }
-  return [colors, change];
+  return [value, change];
 }

@@ -1,44 +1,38 @@
-import { gauntletIdentityDisplayOf } from '@kelvo/protocol';
-import type { ConfigSender } from '../../commands/configSender';
+import { PK_BAR_COLORS_DEFAULT } from '@kelvo/protocol';
 import { gauntletSeatCount } from '../../commands/gauntletSeats';
-import { useConfigSend, useConfigState } from '../../commands/targetContext';
+import { useConfigState } from '../../commands/targetContext';
 import { Panel, SettingsGroup } from '../../components/kit';
 import { STR } from '../../locales';
+import { BarColorsEditor } from '../common/barColors/BarColorsEditor';
 import { IdentityDisplaySwitches } from '../common/IdentityDisplaySwitches';
-import { GauntletBarColors, GauntletIdentityLayoutPicker, GauntletTrialLook } from './boardLook';
-import type { BoardSend } from './boardProps';
-import { GauntletBoardDisplaySettings, GauntletGifterAvatarSwitch } from './boardSettings';
+import { SwitchSetting, useLiveSetting } from '../common/settings';
+import { board, identity } from './board';
+import { GauntletIdentityLayoutPicker, GauntletTrialLook } from './boardLook';
+import { GauntletBoardDisplaySettings } from './boardSettings';
 
 /** Sets up the gauntlet. */
 export function GauntletControl() {
-  const gauntlet = useConfigState((room) => room.gauntlet);
-  const sender = useConfigSend();
-  const seats = gauntletSeatCount(gauntlet);
-  const board = { gauntlet, send: boardSend(sender) };
+  const seats = useConfigState(({ gauntlet }) => gauntletSeatCount(gauntlet));
   return (
     <Panel title={STR.gauntlet.title} helpHint={STR.gauntlet.helpHint}>
       <SettingsGroup title={STR.components.settingsKit.appearance}>
-        <GauntletTrialLook {...board} />
-        <GauntletBarColors
-          gauntlet={gauntlet}
-          seats={seats}
-          seatLabels={seatLabels(seats)}
-          captureSend={() => boardSend(sender.captureUserAction())}
-        />
-        <GauntletIdentityLayoutPicker {...board} />
-        <IdentityDisplaySwitches
-          value={gauntletIdentityDisplayOf(gauntlet)}
-          onChange={(identityDisplay) => sender.sendCmd({ cmd: 'gauntlet.configure', identityDisplay })}
-          extra={seats <= 2 && <GauntletGifterAvatarSwitch {...board} />}
-        />
-        <GauntletBoardDisplaySettings {...board} />
+        <GauntletTrialLook />
+        <GauntletBarColors seats={seats} />
+        <GauntletIdentityLayoutPicker seats={seats} />
+        <IdentityDisplaySwitches of={identity}>
+          {seats <= 2 && (
+            <SwitchSetting of={board} field="showGifterAvatar" label={STR.gauntlet.boardShowGifterAvatar} />
+          )}
+        </IdentityDisplaySwitches>
+        <GauntletBoardDisplaySettings />
       </SettingsGroup>
     </Panel>
   );
 }
 
-function boardSend({ sendChecked }: ConfigSender): BoardSend {
-  return (boardDisplay) => sendChecked({ cmd: 'gauntlet.configure', boardDisplay });
+function GauntletBarColors({ seats }: { seats: number }) {
+  const [colors = PK_BAR_COLORS_DEFAULT, change] = useLiveSetting(board, 'barColors');
+  return <BarColorsEditor seats={seats} seatLabels={seatLabels(seats)} value={colors} onChange={change} />;
 }
 
 function seatLabels(seats: number): string[] {

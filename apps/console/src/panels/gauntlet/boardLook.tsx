@@ -1,50 +1,26 @@
-import {
-  gauntletBoardDisplayOf,
-  gauntletIdentityLayoutChoices,
-  type PkIdentityLayout,
-  pkBarColorsOf,
-} from '@kelvo/protocol';
-import { gauntletSeatCount } from '../../commands/gauntletSeats';
+import { gauntletIdentityLayoutChoices, type PkIdentityLayout } from '@kelvo/protocol';
 import { StyleSwatches } from '../../components/blocks/styles/StyleSwatches';
 import { WidgetStylePicker } from '../../components/blocks/styles/WidgetStylePicker';
 import { publicAsset, SettingsField, ThumbImg } from '../../components/kit';
 import { STR } from '../../locales';
-import { BarColorsEditor } from '../common/barColors/BarColorsEditor';
-import { useLiveBarColors } from '../common/barColors/liveBarColors';
 import { PkBarMotionPicker } from '../common/barMotion/PkBarMotionPicker';
-import type { BoardProps, BoardSend } from './boardProps';
+import { useSetting } from '../common/settings';
+import { board } from './board';
 
 /** The board's art style, and what moves on its score bar. */
-export function GauntletTrialLook({ gauntlet, send }: BoardProps) {
+export function GauntletTrialLook() {
   const { barMotion, barMotionHint } = STR.pkScoreDisplay;
+  const [motion, setMotion] = useSetting(board, 'barMotion');
   return (
     <>
       <SettingsField label={STR.components.settingsKit.artStyle} help={STR.widgetStyle.helpHint}>
         <WidgetStylePicker widget="gauntlet" axis="gauntlet" hideLabel />
       </SettingsField>
       <SettingsField label={barMotion} help={barMotionHint}>
-        <PkBarMotionPicker
-          value={gauntletBoardDisplayOf(gauntlet?.boardDisplay).barMotion}
-          onChange={(motion) => void send({ barMotion: motion })}
-        />
+        <PkBarMotionPicker value={motion} onChange={setMotion} />
       </SettingsField>
     </>
   );
-}
-
-interface GauntletBarColorsProps extends Pick<BoardProps, 'gauntlet'> {
-  seats: number;
-  seatLabels: readonly string[];
-  captureSend: () => BoardSend;
-}
-
-export function GauntletBarColors({ gauntlet, captureSend, ...seats }: GauntletBarColorsProps) {
-  const stored = pkBarColorsOf(gauntlet?.boardDisplay?.barColors);
-  const [colors, change] = useLiveBarColors(stored, () => {
-    const send = captureSend();
-    return (barColors) => send({ barColors });
-  });
-  return <BarColorsEditor {...seats} value={colors} onChange={change} />;
 }
 
 const THUMB = { width: 56, height: 44 };
@@ -52,11 +28,10 @@ const WIDE_THUMB = { width: 480, height: 188 };
 const PREVIEW = { width: 504, height: 232 };
 
 /** Where the hosts' avatars and names sit around the score bar. */
-export function GauntletIdentityLayoutPicker({ gauntlet, send }: BoardProps) {
-  const seats = gauntletSeatCount(gauntlet);
+export function GauntletIdentityLayoutPicker({ seats }: { seats: number }) {
   const isMulti = seats >= 3;
   const choices = gauntletIdentityLayoutChoices(seats);
-  const stored = gauntletBoardDisplayOf(gauntlet?.boardDisplay).identityLayout;
+  const [stored, setLayout] = useSetting(board, 'identityLayout');
   const current = choices.includes(stored) ? stored : 'below';
   const { layoutHint, layoutMultiHint } = STR.gauntlet;
   const picture = (layout: string, wide = '') =>
@@ -69,7 +44,7 @@ export function GauntletIdentityLayoutPicker({ gauntlet, send }: BoardProps) {
         isActive={(key) => key === current}
         onSelect={(key) => {
           const layout = choices.find((choice) => choice === key);
-          if (layout && layout !== current) void send({ identityLayout: layout });
+          if (layout && layout !== current) void setLayout(layout);
         }}
         renderThumb={(key) => <ThumbImg {...THUMB} src={picture(key)} />}
         renderHover={(key) => <ThumbImg {...WIDE_THUMB} src={picture(key, '.wide')} />}

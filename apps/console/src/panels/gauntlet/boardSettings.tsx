@@ -1,114 +1,58 @@
-import { GAUNTLET_TITLE_MAX, gauntletBoardDisplayOf } from '@kelvo/protocol';
-import { useId, useState } from 'react';
-import { Input, SettingsField, useTextDraft } from '../../components/kit';
-import { SwitchField } from '../../components/kit/fields';
-import { useHeldValue } from '../../components/kit/fields/field';
+import { GAUNTLET_TITLE_MAX } from '@kelvo/protocol';
+import { SettingsField } from '../../components/kit';
 import { STR } from '../../locales';
 import { SwitchRows } from '../common/SwitchRows';
-import type { BoardProps, BoardSend } from './boardProps';
-import styles from './boardSettings.module.css';
-import { gauntletTitleError, type TitleKey, type Titles } from './titles';
+import { SwitchSetting, TextSetting, useSetting } from '../common/settings';
+import { board } from './board';
+import { gauntletTitleError, type TitleKey } from './titles';
 
 const { gauntlet: texts, pkScoreDisplay } = STR;
 
-const SWITCHES = [
-  { flag: 'showCountdown', label: texts.boardShowCountdown },
-  { flag: 'showRound', label: texts.boardShowRound },
-  { flag: 'showBackplate', label: pkScoreDisplay.showBackplate, help: pkScoreDisplay.showBackplateHint },
-  { flag: 'showWinStreak', label: texts.boardShowWinStreak },
-  { flag: 'showLeaderGlow', label: texts.boardShowLeaderGlow },
-] as const;
-
 /** What the board shows, and what it calls an empty seat. */
-export function GauntletBoardDisplaySettings({ gauntlet, send }: BoardProps) {
-  const board = gauntletBoardDisplayOf(gauntlet?.boardDisplay);
+export function GauntletBoardDisplaySettings() {
   return (
     <>
       <SettingsField label={texts.boardDisplayTitle} help={texts.boardDisplayHelpHint}>
         <SwitchRows>
-          {SWITCHES.map(({ flag, ...row }) => (
-            <SwitchField
-              {...row}
-              key={flag}
-              value={board[flag]}
-              onChange={(on) => void send({ [flag]: on })}
-            />
-          ))}
+          <SwitchSetting of={board} field="showCountdown" label={texts.boardShowCountdown} />
+          <SwitchSetting of={board} field="showRound" label={texts.boardShowRound} />
+          <SwitchSetting
+            of={board}
+            field="showBackplate"
+            label={pkScoreDisplay.showBackplate}
+            help={pkScoreDisplay.showBackplateHint}
+          />
+          <SwitchSetting of={board} field="showWinStreak" label={texts.boardShowWinStreak} />
+          <SwitchSetting of={board} field="showLeaderGlow" label={texts.boardShowLeaderGlow} />
         </SwitchRows>
       </SettingsField>
       <SettingsField label={texts.titlesLabel} help={texts.titlesHelpHint}>
-        <div className={styles.titles}>
-          <TitleField
-            titleKey="defenderTitle"
-            label={texts.defenderTitleLabel}
-            placeholder={texts.defenderLabel}
-            titles={board}
-            send={send}
-          />
-          <TitleField
-            titleKey="challengerTitle"
-            label={texts.challengerTitleLabel}
-            placeholder={texts.challengerLabel}
-            titles={board}
-            send={send}
-          />
-        </div>
+        <TitleField
+          field="defenderTitle"
+          label={texts.defenderTitleLabel}
+          placeholder={texts.defenderLabel}
+        />
+        <TitleField
+          field="challengerTitle"
+          label={texts.challengerTitleLabel}
+          placeholder={texts.challengerLabel}
+        />
       </SettingsField>
     </>
   );
 }
 
-export function GauntletGifterAvatarSwitch({ gauntlet, send }: BoardProps) {
-  return (
-    <SwitchField
-      label={texts.boardShowGifterAvatar}
-      value={gauntletBoardDisplayOf(gauntlet?.boardDisplay).showGifterAvatar}
-      onChange={(showGifterAvatar) => void send({ showGifterAvatar })}
-    />
-  );
-}
-
-interface TitleFieldProps {
-  titleKey: TitleKey;
-  label: string;
-  placeholder: string;
-  titles: Titles;
-  send: BoardSend;
-}
-
 /** Says while the streamer types whether the title can be taken. */
-function TitleField({ titleKey, label, placeholder, titles, send }: TitleFieldProps) {
-  const id = useId();
-  const stored = titles[titleKey];
-  const [shown, hold] = useHeldValue(stored);
-  const [error, setError] = useState<string>();
-  const { onChange, ...draft } = useTextDraft(shown, async (typed) => {
-    const title = typed.trim();
-    const problem = gauntletTitleError(titles, titleKey, title);
-    setError(problem);
-    if (problem || title === shown) return;
-    hold(title);
-    if (!(await send({ [titleKey]: title }))) hold(stored);
-  });
+function TitleField(props: { field: TitleKey; label: string; placeholder: string }) {
+  const [defenderTitle] = useSetting(board, 'defenderTitle');
+  const [challengerTitle] = useSetting(board, 'challengerTitle');
   return (
-    <div className={styles.title}>
-      <label htmlFor={id}>{label}</label>
-      <Input
-        {...draft}
-        id={id}
-        placeholder={placeholder}
-        maxLength={GAUNTLET_TITLE_MAX}
-        aria-invalid={error !== undefined}
-        onChange={(event) => {
-          onChange(event);
-          setError(gauntletTitleError(titles, titleKey, event.target.value));
-        }}
-      />
-      {error && (
-        <p role="alert" className={styles.error}>
-          {error}
-        </p>
-      )}
-    </div>
+    <TextSetting
+      of={board}
+      {...props}
+      trim
+      maxLength={GAUNTLET_TITLE_MAX}
+      check={(typed) => gauntletTitleError({ defenderTitle, challengerTitle }, props.field, typed)}
+    />
   );
 }

@@ -1,8 +1,8 @@
 import { GAUNTLET_GAME } from '@kelvo/protocol';
 import { lazy } from 'react';
-import { registerPanel } from '../registry';
+import { registerGamePanel } from '../registry';
 
-registerPanel(
+registerGamePanel(
   GAUNTLET_GAME,
   lazy(() => import('./GauntletControl').then(({ GauntletControl }) => ({ default: GauntletControl }))),
 );

@@ -2,14 +2,14 @@ import { cleanup, render, screen } from '@testing-library/react';
 import { lazy } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { STR } from '../../locales';
-import { type GamePanelProps, registerPanel } from '../registry';
+import { type GamePanelProps, registerGamePanel } from '../registry';
 import { GameWorkbench } from './GameWorkbench';
 
 function TestPanel({ mode, configGameId, slotId, durationSec }: GamePanelProps) {
   return <p>{[mode, configGameId, slotId, durationSec].join()}</p>;
 }
 
-registerPanel(
+registerGamePanel(
   (gameId) => gameId.startsWith('test_'),
   lazy(async () => ({ default: TestPanel })),
 );

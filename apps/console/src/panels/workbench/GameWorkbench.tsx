@@ -1,12 +1,9 @@
 import { isOneOf } from '@kelvo/protocol';
-import { type ReactNode, Suspense } from 'react';
+import type { ReactNode } from 'react';
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
-import { type GamePanelProps, panelFor } from '../registry';
-import styles from './GameWorkbench.module.css';
-
-// Every family makes itself known.
-import.meta.glob('../*/register.ts', { eager: true });
+import { type GamePanelProps, gamePanelFor } from '../registry';
+import { PanelHint, PanelHost } from './PanelHost';
 
 /** Old ids of games that have become tools of the interact page. */
 const INTERACT_ONLY_GAMES = ['lucky_wheel', 'penalty_wheel', 'poll', 'omikuji'] as const;
@@ -29,17 +26,17 @@ export function GameWorkbench({
   ...duration
 }: GameWorkbenchProps) {
   const { interactOnlyHint, noWorkbenchTitle, noWorkbenchHint } = STR.gameWorkbench;
-  if (isOneOf(INTERACT_ONLY_GAMES, gameId)) return <Hint>{interactOnlyHint}</Hint>;
-  const GamePanel = panelFor(gameId);
+  if (isOneOf(INTERACT_ONLY_GAMES, gameId)) return <PanelHint>{interactOnlyHint}</PanelHint>;
+  const GamePanel = gamePanelFor(gameId);
   if (!GamePanel) {
     return (
       <Panel title={noWorkbenchTitle}>
-        <Hint>{noWorkbenchHint}</Hint>
+        <PanelHint>{noWorkbenchHint}</PanelHint>
       </Panel>
     );
   }
   return (
-    <Suspense fallback={<Hint>{STR.common.loading}</Hint>}>
+    <PanelHost subject={`${mode} ${slotId}`}>
       <GamePanel
         {...duration}
         mode={mode}
@@ -48,10 +45,6 @@ export function GameWorkbench({
         onSelectSides={onSelectPkSides}
         lineup={pkLineup}
       />
-    </Suspense>
+    </PanelHost>
   );
-}
-
-function Hint({ children }: { children: ReactNode }) {
-  return <p className={styles.hint}>{children}</p>;
 }

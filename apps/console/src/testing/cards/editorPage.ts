@@ -5,8 +5,9 @@ import { createCardStore } from '../../cards/cardStore';
 import { CardEditorMachine } from '../../cards/editor/cardEditor';
 import type { CardEditorOptions } from '../../cards/editor/situation';
 import { createOnAirCard } from '../../cards/onAirCard';
+import { storedCommand } from '../../store/sending/storedCommand';
+import { playedServer } from '../playedServer';
 import { MemoryCardFile } from './memoryStorage';
-import { playedServer } from './playedServer';
 
 const clock = {
   now: () => Date.now(),
@@ -57,7 +58,8 @@ export async function editorPage(options: Partial<CardEditorOptions> = {}) {
       const { target, onUserCommand } = editor();
       const answer = onUserCommand(cmds);
       const sandbox = target.kind === 'sandbox' ? target.id : undefined;
-      const send = (cmd: CommandPayload) => store.getState().sendCmdAwaitAck(cmd, undefined, { sandbox });
+      const send = (cmd: CommandPayload) =>
+        store.getState().sendCmdAwaitAck(storedCommand(cmd), undefined, { sandbox });
       const acks = await Promise.all(cmds.map(send));
       answer?.(acks.map(({ ok }) => ok));
     },

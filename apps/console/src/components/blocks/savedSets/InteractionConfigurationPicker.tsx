@@ -4,9 +4,9 @@ import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { manageKey } from '../../../commands/savedSets/manageReopen';
 import { configurationDisplayName, savedSetsOf } from '../../../commands/savedSets/savedSets';
-import { configurationStrings } from '../../../commands/savedSets/savedSetTexts';
 import { saveStatusText } from '../../../commands/savedSets/saveStatus';
 import { createSetPicker } from '../../../commands/savedSets/setPicker';
+import { configurationStrings } from '../../../commands/texts';
 import { useConsole } from '../../../store/console';
 import {
   activeConfigurationScope,

@@ -1,6 +1,6 @@
 import { type KeyboardEvent, type RefObject, useEffect, useRef } from 'react';
-import { configurationStrings } from '../../../commands/savedSets/savedSetTexts';
 import type { SetDialogKind } from '../../../commands/savedSets/setPicker';
+import { configurationStrings } from '../../../commands/texts';
 import { TonedButton } from '../../kit/Button';
 import styles from './savedSets.module.css';
 

@@ -1,8 +1,8 @@
 import { type KeyboardEvent, type RefObject, useId } from 'react';
 import { useStore } from 'zustand';
 import { SET_NAME_MAX_LENGTH } from '../../../commands/savedSets/savedSets';
-import { configurationStrings } from '../../../commands/savedSets/savedSetTexts';
 import type { SetDialogKind, SetPicker } from '../../../commands/savedSets/setPicker';
+import { configurationStrings } from '../../../commands/texts';
 import { Button, Input, Modal, Select, SettingsField } from '../../kit';
 import styles from './savedSets.module.css';
 

@@ -2,7 +2,7 @@ import { emptyDrawTools } from '@kelvo/protocol';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { StrictMode } from 'react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { configurationStrings } from '../../../commands/savedSets/savedSetTexts';
+import { configurationStrings } from '../../../commands/texts';
 import { useConsole } from '../../../store/console';
 import {
   activeConfigurationScope,

@@ -1,4 +1,4 @@
-import type { WidgetStyleKey } from '@kelvo/protocol';
+import type { WidgetStyleId, WidgetStyleKey } from '@kelvo/protocol';
 import { widgetPickerStyles } from '../../../catalogue/styleOffering';
 import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
@@ -54,7 +54,8 @@ export function WidgetStylePicker({
     if (extra?.options.some(({ key }) => key === style)) {
       extra.onSelect(style);
     } else {
-      for (const command of widgetStyleCommands(getState(), widget, style)) sendCmd(command);
+      const commands = widgetStyleCommands(getState(), widget, style as WidgetStyleId);
+      for (const command of commands) sendCmd(command);
       if (extra && extra.active !== null) extra.onLeave();
     }
     flash(flashKey(style));

@@ -1,7 +1,7 @@
 import {
-  type CommandPayload,
   DEFAULT_WIDGET_STYLE,
   GRID_STAGE_SKIN_RINGS,
+  type RoomCommand,
   type RoomState,
   type WidgetStyleId,
   type WidgetStyleKey,
@@ -38,9 +38,9 @@ function storedWidgetStyle(room: RoomState, widget: WidgetStyleKey): WidgetStyle
 export function widgetStyleCommands(
   room: RoomState,
   widget: WidgetStyleKey,
-  style: string,
-): CommandPayload[] {
-  const setStyle = { cmd: 'widget.setStyle', widget, style };
+  style: WidgetStyleId,
+): RoomCommand[] {
+  const setStyle: RoomCommand = { cmd: 'widget.setStyle', widget, style };
   const stored = storedWidgetStyle(room, widget);
   const replacesStageSkin =
     widget === 'grid' && style === 'stage_stickers' && isRetiredGridStageStyle(stored);

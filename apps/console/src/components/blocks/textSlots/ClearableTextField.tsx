@@ -70,8 +70,9 @@ export function ClearableTextField({
     if (draft === null) return;
     const text = cutCodePoints(trim ? draft.trim() : draft, maxLength);
     if (text !== shown) {
-      if (onCommit(text) === false) return;
-      hold(text);
+      const outcome = onCommit(text);
+      if (outcome === false) return;
+      hold(text, outcome);
     }
     setDraft(null);
   }

@@ -2,7 +2,7 @@ import { useId } from 'react';
 import { useCommitOnBlur } from '../drafts';
 import { Input } from '../Input';
 import { SettingsField } from '../settings';
-import { type FieldProps, useHeldValue } from './field';
+import { type FieldProps, useHeldChange } from './field';
 import styles from './fields.module.css';
 
 interface NumberFieldProps extends FieldProps<number> {
@@ -18,6 +18,7 @@ interface NumberFieldProps extends FieldProps<number> {
 export function NumberField({
   label,
   help,
+  wide,
   value,
   onChange,
   disabled,
@@ -27,14 +28,10 @@ export function NumberField({
   decimal = false,
 }: NumberFieldProps) {
   const id = useId();
-  const [shown, hold] = useHeldValue(value);
-  function commit(next: number) {
-    hold(next);
-    onChange(next);
-  }
-  const draft = useCommitOnBlur(shown, min, commit, max, { decimal });
+  const [shown, change] = useHeldChange({ value, onChange });
+  const draft = useCommitOnBlur(shown, min, change, max, { decimal });
   return (
-    <SettingsField label={label} help={help} controlId={id}>
+    <SettingsField label={label} help={help} wide={wide} controlId={id}>
       <span className={styles.line}>
         <Input
           {...draft}
@@ -45,7 +42,7 @@ export function NumberField({
           step={decimal ? 'any' : 1}
           disabled={disabled}
         />
-        {unit}
+        {unit && <span className={styles.unit}>{unit}</span>}
       </span>
     </SettingsField>
   );

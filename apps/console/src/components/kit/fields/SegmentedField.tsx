@@ -1,6 +1,6 @@
 import { Segmented, type SegmentedOption } from '../Segmented';
 import { SettingsField } from '../settings';
-import type { FieldProps } from './field';
+import { type FieldProps, useHeldChange } from './field';
 
 interface SegmentedFieldProps<Value extends string | number> extends FieldProps<Value> {
   options: readonly SegmentedOption<Value>[];
@@ -9,11 +9,15 @@ interface SegmentedFieldProps<Value extends string | number> extends FieldProps<
 export function SegmentedField<Value extends string | number>({
   label,
   help,
+  wide,
+  value,
+  onChange,
   ...choice
 }: SegmentedFieldProps<Value>) {
+  const [shown, change] = useHeldChange({ value, onChange });
   return (
-    <SettingsField label={label} help={help}>
-      <Segmented {...choice} ariaLabel={label} />
+    <SettingsField label={label} help={help} wide={wide}>
+      <Segmented {...choice} ariaLabel={label} value={shown} onChange={change} />
     </SettingsField>
   );
 }

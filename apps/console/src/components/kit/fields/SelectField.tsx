@@ -1,7 +1,7 @@
 import { useId } from 'react';
 import { Select, type SelectOption } from '../Select';
 import { SettingsField } from '../settings';
-import type { FieldProps } from './field';
+import { type FieldProps, useHeldChange } from './field';
 import styles from './fields.module.css';
 
 interface SelectFieldProps<Value extends string | number> extends FieldProps<Value> {
@@ -12,19 +12,29 @@ interface SelectFieldProps<Value extends string | number> extends FieldProps<Val
 export function SelectField<Value extends string | number>({
   label,
   help,
+  wide,
   options,
+  value,
   onChange,
   ...select
 }: SelectFieldProps<Value>) {
+  const [shown, change] = useHeldChange({ value, onChange });
   const id = useId();
   function choose(text: string) {
     const chosen = options.find(({ value }) => String(value) === text);
-    if (chosen) onChange(chosen.value);
+    if (chosen) change(chosen.value);
   }
   return (
-    <SettingsField label={label} help={help} controlId={id}>
+    <SettingsField label={label} help={help} wide={wide} controlId={id}>
       <span className={styles.wide}>
-        <Select {...select} id={id} options={options} onChange={choose} style={{ inlineSize: '100%' }} />
+        <Select
+          {...select}
+          value={shown}
+          id={id}
+          options={options}
+          onChange={choose}
+          style={{ inlineSize: '100%' }}
+        />
       </span>
     </SettingsField>
   );

@@ -1,7 +1,7 @@
 import { useId, useState } from 'react';
 import { Slider } from '../Slider';
 import { SettingsField } from '../settings';
-import { type FieldProps, useHeldValue } from './field';
+import { type FieldProps, useHeldChange } from './field';
 import styles from './fields.module.css';
 
 interface SliderFieldProps extends FieldProps<number> {
@@ -13,22 +13,28 @@ interface SliderFieldProps extends FieldProps<number> {
 }
 
 /** Reports where the slider is let go. */
-export function SliderField({ label, help, value, onChange, format = String, ...slider }: SliderFieldProps) {
+export function SliderField({
+  label,
+  help,
+  wide,
+  value,
+  onChange,
+  format = String,
+  ...slider
+}: SliderFieldProps) {
   const id = useId();
-  const [shown, hold] = useHeldValue(value);
+  const [shown, change] = useHeldChange({ value, onChange });
   const [dragged, setDragged] = useState<number | null>(null);
   const position = dragged ?? shown;
 
   function release() {
     if (dragged === null) return;
     setDragged(null);
-    if (dragged === shown) return;
-    hold(dragged);
-    onChange(dragged);
+    if (dragged !== shown) change(dragged);
   }
 
   return (
-    <SettingsField label={label} help={help} controlId={id}>
+    <SettingsField label={label} help={help} wide={wide} controlId={id}>
       <span className={styles.wide}>
         <Slider
           {...slider}

@@ -1,6 +1,7 @@
 import { ToggleRow } from '../settings';
-import type { FieldProps } from './field';
+import { type FieldProps, useHeldChange } from './field';
 
-export function SwitchField({ value, ...row }: FieldProps<boolean>) {
-  return <ToggleRow {...row} checked={value} />;
+export function SwitchField({ value, onChange, ...row }: FieldProps<boolean>) {
+  const [checked, change] = useHeldChange({ value, onChange });
+  return <ToggleRow {...row} checked={checked} onChange={change} />;
 }

@@ -1,31 +1,61 @@
 import { cutText } from '@kelvo/protocol';
-import { useId } from 'react';
+import { useId, useState } from 'react';
 import { useTextDraft } from '../drafts';
 import { Input } from '../Input';
 import { SettingsField } from '../settings';
-import { type FieldProps, useHeldValue } from './field';
+import { type FieldProps, useHeldChange } from './field';
 import styles from './fields.module.css';
 
 interface TextFieldProps extends FieldProps<string> {
   maxLength: number;
   placeholder?: string;
+  /** Drops blanks at both ends. */
+  trim?: boolean;
+  /** Why a text can't be taken, told while it is being typed; such a text is not reported. */
+  check?: (typed: string) => string | undefined;
 }
 
-/** Reports the text as typed when the field is left or Enter is pressed. */
-export function TextField({ label, help, value, onChange, maxLength, ...input }: TextFieldProps) {
+/** Reports the text when the field is left or Enter is pressed. */
+export function TextField({
+  label,
+  help,
+  wide,
+  value,
+  onChange,
+  maxLength,
+  trim = false,
+  check,
+  ...input
+}: TextFieldProps) {
   const id = useId();
-  const [shown, hold] = useHeldValue(value);
+  const [shown, change] = useHeldChange({ value, onChange });
+  const [problem, setProblem] = useState<string>();
   const draft = useTextDraft(shown, (typed) => {
-    const text = cutText(typed, maxLength);
-    if (text === shown) return;
-    hold(text);
-    onChange(text);
+    const refusal = check?.(typed);
+    setProblem(refusal);
+    const text = cutText(trim ? typed.trim() : typed, maxLength);
+    if (refusal === undefined && text !== shown) change(text);
   });
   return (
-    <SettingsField label={label} help={help} controlId={id}>
+    <SettingsField label={label} help={help} wide={wide} controlId={id}>
       <span className={styles.wide}>
-        <Input {...input} {...draft} id={id} maxLength={maxLength} />
+        <Input
+          {...input}
+          {...draft}
+          id={id}
+          maxLength={maxLength}
+          aria-invalid={problem !== undefined}
+          onChange={(event) => {
+            draft.onChange(event);
+            setProblem(check?.(event.target.value));
+          }}
+        />
       </span>
+      {problem && (
+        <p role="alert" className={styles.problem}>
+          {problem}
+        </p>
+      )}
     </SettingsField>
   );
 }

@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { NumberField, SelectField, SliderField, TextField } from '.';
+import { NumberField, SelectField, SliderField, SwitchField, TextField } from '.';
 
 afterEach(() => {
   cleanup();
@@ -29,6 +29,25 @@ test('a field keeps what was set until the room answers, or gives it up after a 
   enter('9');
   act(() => vi.advanceTimersByTime(1000));
   expect(input.value).toBe('7');
+});
+
+test('two quick changes show the last one throughout; a refused one is taken back at once', async () => {
+  const answers: ((isTaken: boolean) => void)[] = [];
+  const onChange = () => new Promise<boolean>((resolve) => answers.push(resolve));
+  const field = (value: boolean) => <SwitchField label="Sound" value={value} onChange={onChange} />;
+  const { rerender } = render(field(false));
+  const shown = () => screen.getByRole('switch').getAttribute('aria-checked');
+  const answer = (index: number, isTaken: boolean) => act(async () => answers[index]?.(isTaken));
+  fireEvent.click(screen.getByRole('switch'));
+  fireEvent.click(screen.getByRole('switch'));
+  rerender(field(true));
+  expect(shown()).toBe('false');
+  await answer(0, true);
+  rerender(field(false));
+  fireEvent.click(screen.getByRole('switch'));
+  expect(shown()).toBe('true');
+  await answer(2, false);
+  expect(shown()).toBe('false');
 });
 
 test('a slider reports once, where it is let go', () => {

@@ -1,8 +1,8 @@
 import { PK_BAR_COLORS_DEFAULT, type PkBarColors } from '@kelvo/protocol';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { useLiveValue } from '../liveValue';
 import { BarColorsEditor } from './BarColorsEditor';
-import { useLiveBarColors } from './liveBarColors';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -17,7 +17,7 @@ const withColors = (change: Partial<PkBarColors>): PkBarColors => ({ ...PK_BAR_C
 const seats = (...colors: (string | null)[]) => withColors({}).seats.map((_, seat) => colors[seat] ?? null);
 
 function Editor({ stored, send }: { stored: PkBarColors; send: (colors: PkBarColors) => unknown }) {
-  const [colors, change] = useLiveBarColors(stored, () => send);
+  const [colors, change] = useLiveValue(stored, () => send);
   return <BarColorsEditor value={colors} seats={2} seatLabels={['Ann']} onChange={change} />;
 }
 

@@ -1,0 +1,181 @@
+import { type CSSProperties, type ReactNode, useState } from 'react';
+import type { ConfigSender } from '../../../commands/configSender';
+import { useConfigSend, useGameConfigTarget } from '../../../commands/targetContext';
+import { STR } from '../../../locales';
+import { useConsole } from '../../../store/console';
+import { Button, ParticipantAvatar, SettingsGroup } from '../../kit';
+import { AddHostModal, type SavedHost } from './AddHostModal';
+import styles from './gameRoster.module.css';
+import { HostRosterDialog } from './HostRosterDialog';
+import { useRoster } from './roster';
+
+/** What every game editor that seats hosts shows around its own list of them. */
+
+// ---------------------------------------------------------------- section and toolbar
+
+interface ToolbarProps {
+  /** For an editor with an add dialog of its own. */
+  onAddHost?: () => void;
+  /** `sender` sends what follows as the streamer's own edit. */
+  onHostSaved?: ((saved: SavedHost, sender: ConfigSender) => void) | undefined;
+  addDisabled?: boolean;
+  /** Stand after the two buttons. */
+  actions?: ReactNode;
+}
+
+interface GameRosterSectionProps extends ToolbarProps {
+  title: string;
+  hint?: ReactNode;
+  help?: string;
+  testId?: string;
+  children?: ReactNode;
+}
+
+export function GameRosterSection({
+  title,
+  hint,
+  help,
+  testId,
+  children,
+  ...toolbar
+}: GameRosterSectionProps) {
+  return (
+    <SettingsGroup title={title} hint={hint} help={help} testId={testId}>
+      <GameRosterToolbar {...toolbar} />
+      {children}
+    </SettingsGroup>
+  );
+}
+
+type OpenDialog = { situation: string } & ({ kind: 'roster' } | { kind: 'add'; sender: ConfigSender });
+
+/** Adds a host to the roster, or puts the roster in order, without leaving the editor. */
+export function GameRosterToolbar({ onAddHost, onHostSaved, addDisabled = false, actions }: ToolbarProps) {
+  const { captureUserAction } = useConfigSend();
+  const situation = useSituation(addDisabled);
+  const [open, setOpen] = useState<OpenDialog | null>(null);
+  const close = () => setOpen(null);
+  // What a dialog shows belongs to the room and the card under which it was opened.
+  if (open && open.situation !== situation) close();
+
+  return (
+    <>
+      <GameRosterActions>
+        <Button
+          tone="primary"
+          disabled={addDisabled}
+          onClick={onAddHost ?? (() => setOpen({ kind: 'add', situation, sender: captureUserAction() }))}
+        >
+          {STR.hostRoster.addHostButton}
+        </Button>
+        <Button tone="ghost" onClick={() => setOpen({ kind: 'roster', situation })}>
+          {STR.hostRoster.manageButton}
+        </Button>
+        {actions}
+      </GameRosterActions>
+      <HostRosterEmptyNotice />
+      {open?.kind === 'add' && (
+        <AddHostModal
+          onClose={close}
+          onSaved={onHostSaved && ((saved) => onHostSaved(saved, open.sender))}
+        />
+      )}
+      <HostRosterDialog open={open?.kind === 'roster'} onClose={close} />
+    </>
+  );
+}
+
+function useSituation(addDisabled: boolean): string {
+  const room = useConsole((console) => console.room);
+  const isConnected = useConsole(({ status }) => status === 'open');
+  const target = useGameConfigTarget();
+  return JSON.stringify([room, isConnected, target, addDisabled]);
+}
+
+export function HostRosterEmptyNotice() {
+  if (useRoster().length > 0) return null;
+  return (
+    <p role="status" className={styles.notice}>
+      {STR.hostRoster.settingsEmptyHint}
+    </p>
+  );
+}
+
+// ---------------------------------------------------------------- rows
+
+export function GameRosterList({ children }: { children: ReactNode }) {
+  return <div className={styles.list}>{children}</div>;
+}
+
+/** Controls side by side, on as many lines as they need. */
+export function GameRosterActions({ children }: { children?: ReactNode }) {
+  return <div className={styles.actions}>{children}</div>;
+}
+
+export interface GameRosterRowProps {
+  name: string;
+  handle?: string | null | undefined;
+  avatarUrl?: string | null | undefined;
+  /** In place of the usual avatar; null for none. */
+  avatar?: ReactNode;
+  /** A number, a letter or a small element. */
+  position?: ReactNode;
+  /** In place of the name and its badge. */
+  nameControl?: ReactNode;
+  badge?: ReactNode;
+  /** Controls at the end of the row. */
+  trailing?: ReactNode;
+  /** Details. They take lines of their own, or with `inlineDetails` share the row's. */
+  children?: ReactNode;
+  inlineDetails?: boolean;
+  muted?: boolean;
+  testId?: string;
+  ariaLabel?: string;
+  style?: CSSProperties;
+}
+
+/** One participant of a game that is being set up. */
+export function GameRosterRow({
+  name,
+  handle,
+  avatarUrl,
+  avatar = <ParticipantAvatar src={avatarUrl} name={name} />,
+  position,
+  nameControl,
+  badge,
+  trailing,
+  children,
+  inlineDetails = false,
+  muted = false,
+  testId,
+  ariaLabel,
+  style,
+}: GameRosterRowProps) {
+  const account = handle?.trim().replace(/^@+/, '');
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset would bring a look and a legend
+    <div role="group" aria-label={ariaLabel ?? name} data-testid={testId} className={styles.row} style={style}>
+      {position != null && <span className={styles.position}>{position}</span>}
+      {avatar}
+      <div className={styles.who} title={name}>
+        {nameControl ?? (
+          <div className={styles.nameLine}>
+            <span dir="auto" className={styles.name} data-muted={muted || undefined}>
+              {name}
+            </span>
+            {badge}
+          </div>
+        )}
+        {account && (
+          <div className={styles.handle}>
+            <bdi dir="ltr">@{account}</bdi>
+          </div>
+        )}
+      </div>
+      {trailing != null && <GameRosterActions>{trailing}</GameRosterActions>}
+      <div className={styles.details} data-inline={inlineDetails || undefined}>
+        {children}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,60 @@
+import type { HostLookupPreview } from '@kelvo/protocol';
+import { useEffect, useRef, useState } from 'react';
+import { useLiveState } from '../../../commands/targetContext';
+import { useConsole } from '../../../store/console';
+
+/** Long enough that a handle is not looked up while it is being corrected. */
+export const LOOKUP_DEBOUNCE_MS = 450;
+
+/** The room has one answer for all views: whoever asks takes it away from who asked before. */
+export function sendProfileLookup(handle: string) {
+  // Nobody pressed a button for it: without a connection there is nothing to complain about.
+  useConsole.getState().sendCmd({ cmd: 'hostLibrary.lookup', handle }, { automatic: true });
+}
+
+export const clearProfileLookup = () => sendProfileLookup('');
+
+/**
+ * The TikTok profile of a handle in its normal form, as the room finds it; nothing while it is looking, and nothing for
+ * an empty handle. An answer that another view has taken away is asked for again.
+ */
+export function useProfileLookup(
+  handle: string,
+  pauseMs = LOOKUP_DEBOUNCE_MS,
+): HostLookupPreview | undefined {
+  const preview = useLiveState(({ hostLibrary }) => hostLibrary?.preview);
+  const isConnected = useConsole(({ status }) => status === 'open');
+  const [answer, setAnswer] = useState<HostLookupPreview>();
+  /** A lookup that must be sent again. */
+  const [lost, setLost] = useState<{ handle: string }>();
+  const waiting = useRef('');
+
+  const isAsked = handle !== '' && preview?.handle === handle;
+  const isAnswered = isAsked && preview.status !== 'loading';
+  if (isAnswered && preview !== answer) setAnswer(preview);
+  const found = isAnswered ? preview : handle !== '' && answer?.handle === handle ? answer : undefined;
+  const isFound = found !== undefined;
+
+  useEffect(() => {
+    if (!handle || isFound) waiting.current = '';
+    // Whoever has asked.
+    else if (isAsked) waiting.current = handle;
+    else if (waiting.current === handle && preview?.status !== 'loading' && isConnected) {
+      waiting.current = '';
+      setLost({ handle });
+    }
+  }, [handle, isFound, isAsked, preview, isConnected]);
+
+  const pause = lost?.handle === handle ? LOOKUP_DEBOUNCE_MS : pauseMs;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each lost lookup is sent again
+  useEffect(() => {
+    if (!handle || isFound || isAsked || waiting.current === handle) return;
+    const timer = setTimeout(() => {
+      waiting.current = handle;
+      sendProfileLookup(handle);
+    }, pause);
+    return () => clearTimeout(timer);
+  }, [handle, isFound, isAsked, lost, pause]);
+
+  return found;
+}

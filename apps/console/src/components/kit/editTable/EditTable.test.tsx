@@ -1,0 +1,116 @@
+import { act, cleanup, render, screen, within } from '@testing-library/react';
+import { userEvent } from '@testing-library/user-event';
+import { afterEach, expect, test, vi } from 'vitest';
+import { EditTable } from '.';
+import type { Column } from './columns';
+
+afterEach(cleanup);
+
+interface Song {
+  id: string;
+  name: string;
+  price: number;
+}
+
+const songs = (...names: string[]): Song[] => names.map((name) => ({ id: name, name, price: 10 }));
+
+function setUp(rows: readonly Song[]) {
+  const reported = vi.fn();
+  const columns: Column<Song>[] = [
+    {
+      kind: 'text',
+      label: 'Name',
+      value: ({ name }) => name,
+      onChange: ({ id }, name) => reported(id, name),
+    },
+    {
+      kind: 'number',
+      label: 'Price',
+      min: 0,
+      max: 50,
+      value: ({ price }) => price,
+      onChange: ({ id }, price) => reported(id, price),
+      disabled: ({ name }) => name === 'Free',
+    },
+  ];
+  const table = (shown: readonly Song[]) => (
+    <EditTable
+      label="Songs"
+      rows={shown}
+      columns={columns}
+      add={{ label: 'Add', onAdd: () => reported('added') }}
+      remove={{ label: 'Remove', onRemove: ({ id }) => reported('removed', id) }}
+      move={{ label: 'Move', onMove: ({ id }, to) => reported(id, 'to', to) }}
+    />
+  );
+  const { rerender } = render(table(rows));
+  return {
+    reported,
+    show: (next: readonly Song[]) => act(() => rerender(table(next))),
+    user: userEvent.setup(),
+    names: () => screen.getAllByRole<HTMLInputElement>('textbox').map(({ value }) => value),
+  };
+}
+
+const cell = (label: string, row: number) => screen.getAllByLabelText(label)[row]!;
+
+test('Enter and the arrow keys go to the same cell of the next row that has it, and commit what was typed', async () => {
+  const { user, reported } = setUp(songs('A', 'Free', 'C'));
+  await user.click(cell('Price', 0));
+  await user.keyboard('{Control>}a{/Control}99{Enter}');
+  expect(reported.mock.calls).toEqual([['A', 50]]);
+  expect(document.activeElement).toBe(cell('Price', 2));
+  await user.keyboard('7{ArrowDown}');
+  expect(document.activeElement).toBe(cell('Price', 2));
+  await user.keyboard('{ArrowUp}');
+  expect(document.activeElement).toBe(cell('Price', 0));
+  expect(reported.mock.lastCall).toEqual(['C', 7]);
+  await user.tab();
+  await user.tab();
+  await user.tab();
+  expect(document.activeElement).toBe(cell('Name', 1));
+});
+
+test('a row that is replaced while the streamer types keeps the focus and the letters', async () => {
+  const { user, show, reported } = setUp(songs('A', 'B'));
+  await user.type(cell('Name', 1), '!');
+  show([...songs('New'), { id: 'B', name: 'Renamed elsewhere', price: 3 }, ...songs('A')]);
+  expect(document.activeElement).toBe(cell('Name', 1));
+  await user.keyboard('!{Enter}');
+  expect(reported.mock.calls).toEqual([['B', 'B!!']]);
+});
+
+test('the focus goes to the name of an added row, and to the row in the place of a removed one', async () => {
+  const { user, show, names } = setUp(songs('A', 'B'));
+  await user.click(screen.getByRole('button', { name: 'Add' }));
+  show(songs('A', 'Option', 'B'));
+  expect(document.activeElement).toBe(cell('Name', 1));
+  await user.keyboard('Waltz');
+  expect(names()).toEqual(['A', 'Waltz', 'B']);
+
+  await user.click(cell('Remove', 0));
+  show(songs('Option', 'B'));
+  expect(document.activeElement).toBe(screen.getAllByRole('row')[1]);
+  await user.click(cell('Remove', 1));
+  show(songs('Option'));
+  expect(within(document.activeElement as HTMLElement).getByLabelText('Name')).toBe(cell('Name', 0));
+  await user.click(cell('Remove', 0));
+  show([]);
+  expect(document.activeElement).toBe(screen.getByRole('button', { name: 'Add' }));
+});
+
+test('the arrow keys move a row by its handle, also before the new order has come back', async () => {
+  const { user, show, reported, names } = setUp(songs('A', 'B', 'C'));
+  cell('Move', 0).focus();
+  await user.keyboard('{ArrowDown}{ArrowDown}{ArrowDown}');
+  expect(reported.mock.calls).toEqual([
+    ['A', 'to', 1],
+    ['A', 'to', 2],
+  ]);
+  expect(names()).toEqual(['B', 'C', 'A']);
+  expect(document.activeElement).toBe(cell('Move', 2));
+  show(songs('B', 'A', 'C'));
+  expect(names()).toEqual(['B', 'C', 'A']);
+  show(songs('C', 'B', 'A'));
+  expect(names()).toEqual(['C', 'B', 'A']);
+});

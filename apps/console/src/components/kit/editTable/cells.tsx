@@ -1,0 +1,132 @@
+import { clamp, cutText } from '@kelvo/protocol';
+import { useCommitOnBlur, useTextDraft } from '../drafts';
+import { useHeldChange } from '../fields/field';
+import { Input } from '../Input';
+import { Select } from '../Select';
+import type { Column, NumberColumn, SelectColumn, TextColumn } from './columns';
+import styles from './EditTable.module.css';
+
+interface CellProps<Row, OfColumn> {
+  column: OfColumn;
+  row: Row;
+  /** The id of the text that tells what is wrong. */
+  problemId: string | undefined;
+}
+
+export function Cell<Row>({ column, index, ...cell }: CellProps<Row, Column<Row>> & { index: number }) {
+  switch (column.kind) {
+    case 'text':
+      return <TextCell column={column} {...cell} />;
+    case 'number':
+      return <NumberCell column={column} {...cell} />;
+    case 'select':
+      return <SelectCell column={column} {...cell} />;
+    case 'custom':
+      return column.render(cell.row, index);
+  }
+}
+
+/** The value that a cell shows, and how it reports a change. */
+function useCell<Row, Value>({
+  column,
+  row,
+}: {
+  column: { value: (row: Row) => Value; onChange: (row: Row, value: Value) => unknown };
+  row: Row;
+}) {
+  return useHeldChange({ value: column.value(row), onChange: (value) => column.onChange(row, value) });
+}
+
+function attributesOf<Row>({ column, row, problemId }: CellProps<Row, TextColumn<Row> | NumberColumn<Row>>) {
+  return {
+    'aria-label': column.label,
+    'aria-invalid': problemId !== undefined,
+    'aria-describedby': problemId,
+    disabled: column.disabled?.(row),
+  };
+}
+
+function TextCell<Row>(cell: CellProps<Row, TextColumn<Row>>) {
+  const { column, row } = cell;
+  const { live, maxLength = Number.POSITIVE_INFINITY } = column;
+  const [shown, change] = useCell(cell);
+  const draft = useTextDraft(shown, (typed) => {
+    const text = cutText(typed, maxLength);
+    if (text !== shown) change(text);
+  });
+  const text = column.value(row);
+  return (
+    <Input
+      {...draft}
+      {...(live && { value: text, onChange: (event) => void column.onChange(row, event.target.value) })}
+      {...attributesOf(cell)}
+      className={styles.text}
+      // A name in another writing direction is written that way, and stands where all others stand.
+      dir="auto"
+      title={text}
+      maxLength={column.maxLength}
+      placeholder={column.placeholder}
+    />
+  );
+}
+
+function NumberCell<Row>(cell: CellProps<Row, NumberColumn<Row>>) {
+  const { min, max = Number.POSITIVE_INFINITY, decimal = false, live, steps, disabled } = cell.column;
+  const isDisabled = disabled?.(cell.row) ?? false;
+  const [shown, change] = useCell(cell);
+  const draft = useCommitOnBlur(shown, min, change, max, { decimal });
+  const field = (
+    <Input
+      {...draft}
+      {...attributesOf(cell)}
+      className={styles.number}
+      type="number"
+      min={min}
+      max={max}
+      step={decimal ? 'any' : 1}
+      onChange={(event) => {
+        draft.onChange(event);
+        if (live) change(clamp(event.target.valueAsNumber || 0, min, max));
+      }}
+    />
+  );
+  if (!steps) return field;
+  const step = (title: string, sign: string, by: number, isAtEnd: boolean) => (
+    <button
+      type="button"
+      // The number is typed where there is no pointer.
+      tabIndex={-1}
+      className={styles.step}
+      title={title}
+      aria-label={title}
+      disabled={isDisabled || isAtEnd}
+      onClick={() => change(clamp(shown + by, min, max))}
+    >
+      {sign}
+    </button>
+  );
+  return (
+    <span className={styles.stepper}>
+      {step(steps.less, '−', -1, shown <= min)}
+      {field}
+      {step(steps.more, '＋', 1, shown >= max)}
+    </span>
+  );
+}
+
+function SelectCell<Row>(cell: CellProps<Row, SelectColumn<Row>>) {
+  const { label, options, disabled } = cell.column;
+  const [shown, change] = useCell(cell);
+  return (
+    <span className={styles.choice}>
+      <Select
+        ariaLabel={label}
+        value={shown}
+        options={typeof options === 'function' ? options(cell.row) : options}
+        onChange={change}
+        disabled={disabled?.(cell.row)}
+        style={{ inlineSize: '100%' }}
+      />
+    </span>
+  );
+}

@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import type { SelectOption } from '../Select';
+
+/** Something that a streamer edits as one line of a table. Its id stays the same for as long as the row lives. */
+export interface TableRow {
+  id: string | number;
+}
+
+export function idsOf(rows: readonly TableRow[]): string {
+  return rows.map(({ id }) => id).join('\n');
+}
+
+type Alignment = 'center' | 'figures';
+
+interface ColumnBase {
+  /** Stands above the column, and names its cells for assistive technology. */
+  label: string;
+  /** For cells that speak for themselves. */
+  hideLabel?: boolean;
+  /** Stands after the label, once for all cells. */
+  unit?: string;
+  /** In px. Columns without a width share the rest. */
+  width?: number;
+}
+
+interface EditedColumn<Row, Value> extends ColumnBase {
+  value: (row: Row) => Value;
+  /** Gets one changed cell. May promise whether the change was taken: a refused one is taken back at once. */
+  onChange: (row: Row, value: Value) => unknown;
+  /** Why the stored value is not right; stands below the row. */
+  problem?: (row: Row) => string | undefined;
+  disabled?: (row: Row) => boolean;
+}
+
+export interface TextColumn<Row> extends EditedColumn<Row, string> {
+  kind: 'text';
+  maxLength?: number;
+  placeholder?: string;
+  /** Reports every letter, for rows that the panel itself keeps. Otherwise the text goes out when the cell is left. */
+  live?: boolean;
+}
+
+export interface NumberColumn<Row> extends EditedColumn<Row, number> {
+  kind: 'number';
+  min: number;
+  max?: number;
+  decimal?: boolean;
+  /** Titles of the buttons − and ＋ around the number; without them there are none. */
+  steps?: { less: string; more: string };
+  /** As for a text; an empty cell then counts as the least number. */
+  live?: boolean;
+}
+
+export interface SelectColumn<Row> extends EditedColumn<Row, string> {
+  kind: 'select';
+  options: readonly SelectOption[] | ((row: Row) => readonly SelectOption[]);
+}
+
+export interface CustomColumn<Row> extends ColumnBase {
+  kind: 'custom';
+  /** Figures end at the same edge. */
+  align?: Alignment;
+  render: (row: Row, index: number) => ReactNode;
+}
+
+export type Column<Row> = TextColumn<Row> | NumberColumn<Row> | SelectColumn<Row> | CustomColumn<Row>;
+
+export function problemOf<Row>(column: Column<Row>, row: Row): string | undefined {
+  return column.kind === 'custom' ? undefined : column.problem?.(row);
+}
+
+const STEPPER_WIDTH = 120;
+const NUMBER_WIDTH = 88;
+
+export function widthOf<Row>(column: Column<Row>): number | undefined {
+  if (column.width !== undefined || column.kind !== 'number') return column.width;
+  return column.steps ? STEPPER_WIDTH : NUMBER_WIDTH;
+}
+
+/** A heading stands over the figures of its column. */
+export function alignmentOf<Row>(column: Column<Row>): Alignment | undefined {
+  if (column.kind === 'custom') return column.align;
+  if (column.kind !== 'number') return undefined;
+  return column.steps ? 'center' : 'figures';
+}

@@ -1,0 +1,2 @@
+export type { Column } from './columns';
+export { EditTable, type EndLine } from './EditTable';

@@ -1,0 +1,50 @@
+import { type FocusEvent, useLayoutEffect, useRef } from 'react';
+import { idsOf, type TableRow } from './columns';
+import { controlsIn, enter } from './rowKeys';
+
+type RowId = TableRow['id'];
+
+/**
+ * Gives the focus a sensible place when rows come and go: the name of a row that the streamer added, and the row that
+ * has taken the place of a removed one.
+ */
+export function useRowFocus(rows: readonly TableRow[]) {
+  const frame = useRef<HTMLFieldSetElement>(null);
+  /** Which row has the focus, counted from the top. */
+  const place = useRef<number | null>(null);
+  /** All rows at the moment when the streamer asked for another one, until it is there. */
+  const before = useRef<ReadonlySet<RowId> | null>(null);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs whenever other rows are shown
+  useLayoutEffect(() => {
+    const { activeElement, body } = document;
+    const isLost = activeElement === null || activeElement === body;
+    const elements = [...(frame.current?.querySelectorAll<HTMLElement>('tr[data-row]') ?? [])];
+
+    const added = before.current ? rows.findIndex(({ id }) => !before.current?.has(id)) : -1;
+    if (added >= 0) {
+      before.current = null;
+      const control = controlsIn(elements[added]).find((candidate) => candidate.matches('input, select'));
+      if (control && (isLost || frame.current?.contains(activeElement))) enter(control);
+    } else if (isLost && place.current !== null) {
+      const row = elements[Math.min(place.current, rows.length - 1)];
+      (row ?? frame.current?.querySelector<HTMLElement>('[data-add]'))?.focus();
+    }
+  }, [idsOf(rows)]);
+
+  return {
+    frame,
+    handlers: {
+      onFocus({ target }: FocusEvent) {
+        const row = target.closest<HTMLElement>('tr[data-row]');
+        place.current = row ? Number(row.dataset.row) : null;
+      },
+      onBlur() {
+        place.current = null;
+      },
+    },
+    expectNewRow() {
+      before.current = new Set(rows.map(({ id }) => id));
+    },
+  };
+}

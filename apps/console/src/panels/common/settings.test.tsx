@@ -1,0 +1,72 @@
+import { gauntletBoardDisplayOf } from '@kelvo/protocol';
+import { fireEvent, screen } from '@testing-library/react';
+import { Profiler } from 'react';
+import { expect, test } from 'vitest';
+import { roomReader } from '../../commands/editing/roomReader';
+import { showPanel } from '../../testing/panelRoom';
+import { type SettingsRecord, SwitchSetting, TextSetting, useLiveSetting } from './settings';
+
+const board: SettingsRecord<ReturnType<typeof gauntletBoardDisplayOf>> = {
+  read: roomReader(({ gauntlet }) => gauntlet?.boardDisplay, gauntletBoardDisplayOf),
+  command: (boardDisplay) => ({ cmd: 'gauntlet.configure', boardDisplay }),
+};
+
+test('a changed setting sends only itself and draws only its own row', async () => {
+  const drawn: string[] = [];
+  const row = (id: string, field: 'showRound' | 'showCountdown') => (
+    <Profiler id={id} onRender={(name) => drawn.push(name)}>
+      <SwitchSetting of={board} field={field} label={id} />
+    </Profiler>
+  );
+  const room = await showPanel(
+    <>
+      {row('Round', 'showRound')}
+      {row('Countdown', 'showCountdown')}
+    </>,
+    { game: 'arena_gauntlet' },
+  );
+  drawn.length = 0;
+  fireEvent.click(screen.getByRole('switch', { name: 'Round' }));
+  await room.settle();
+  expect(room.sent).toEqual([{ cmd: 'gauntlet.configure', boardDisplay: { showRound: false } }]);
+  expect(room.state.gauntlet?.boardDisplay).toMatchObject({ showRound: false });
+  expect(new Set(drawn)).toEqual(new Set(['Round']));
+});
+
+test('what the room refuses goes back at once, what it never answers after the time for an answer', async () => {
+  const title = () => screen.getByLabelText<HTMLInputElement>('Title').value;
+  const enter = (value: string) => {
+    fireEvent.change(screen.getByLabelText('Title'), { target: { value } });
+    fireEvent.blur(screen.getByLabelText('Title'));
+  };
+  const room = await showPanel(<TextSetting of={board} field="defenderTitle" label="Title" maxLength={9} />, {
+    game: 'arena_gauntlet',
+  });
+  room.refuseOnce('gauntlet.configure', 'server is busy');
+  enter('King');
+  expect(title()).toBe('King');
+  await room.settle();
+  expect(title()).toBe('');
+  room.ignore('gauntlet.configure');
+  enter('Queen');
+  await room.pass(4000);
+  expect(title()).toBe('Queen');
+  await room.pass(2000);
+  expect(title()).toBe('');
+});
+
+function MotionSlider() {
+  const [title, change] = useLiveSetting(board, 'challengerTitle');
+  return <input aria-label="Live" value={title} onChange={({ target }) => change(target.value)} />;
+}
+
+test('a setting that is still being moved sends at most every 80 ms, and the last value always', async () => {
+  const room = await showPanel(<MotionSlider />, { game: 'arena_gauntlet' });
+  for (const value of ['1', '12', '123', '1234']) {
+    fireEvent.change(screen.getByLabelText('Live'), { target: { value } });
+    await room.pass(30);
+  }
+  await room.settle();
+  expect(room.sent).toHaveLength(3);
+  expect(room.state.gauntlet?.boardDisplay).toMatchObject({ challengerTitle: '1234' });
+});

@@ -1,0 +1,20 @@
+import {
+  type GauntletBoardDisplay,
+  gauntletBoardDisplayOf,
+  gauntletIdentityDisplayOf,
+  type PkIdentityDisplay,
+} from '@kelvo/protocol';
+import { roomReader } from '../../commands/editing/roomReader';
+import type { SettingsRecord } from '../common/settings';
+
+/** What the board shows. */
+export const board: SettingsRecord<GauntletBoardDisplay> = {
+  read: roomReader(({ gauntlet }) => gauntlet?.boardDisplay, gauntletBoardDisplayOf),
+  command: (boardDisplay) => ({ cmd: 'gauntlet.configure', boardDisplay }),
+};
+
+/** What it shows of each fighter. */
+export const identity: SettingsRecord<PkIdentityDisplay> = {
+  read: roomReader(({ gauntlet }) => gauntlet, gauntletIdentityDisplayOf),
+  command: (identityDisplay) => ({ cmd: 'gauntlet.configure', identityDisplay }),
+};

@@ -1,0 +1,21 @@
+import { PanelTitleHelpContext } from '../../components/kit';
+import { type ToolPanelProps, toolPanelFor } from '../registry';
+import { PanelHost } from './PanelHost';
+
+interface InteractToolPanelProps extends Omit<ToolPanelProps, 'tool' | 'mode'> {
+  tool: string;
+  mode?: ToolPanelProps['mode'];
+}
+
+/** The panel of a tool for the audience. The interact page explains its tools itself: there the titles carry no help. */
+export function InteractToolPanel({ tool, mode = 'live', pin }: InteractToolPanelProps) {
+  const ToolPanel = toolPanelFor(tool);
+  if (!ToolPanel) return null;
+  return (
+    <PanelTitleHelpContext value={mode === 'live'}>
+      <PanelHost subject={`${mode} ${tool}`}>
+        <ToolPanel tool={tool as ToolPanelProps['tool']} mode={mode} pin={pin} />
+      </PanelHost>
+    </PanelTitleHelpContext>
+  );
+}

@@ -1,0 +1,156 @@
+import type { CommandMessage, CommandPayload, ConsoleGiftLedger, RoomStatePatch } from '@kelvo/protocol';
+import type { WsClientOptions } from '@kelvo/ws-client';
+import { Room } from '../../../local-services/room/liveRoom';
+import { seeded } from '../../../local-services/room/chance';
+import { configSigOf } from '../cards/commandList';
+import { PlayedClient, playedConsole } from './testConsole';
+
+/** What a sandbox has been through: its configuration at first and after each accepted command. */
+interface SandboxHistory {
+  room: Room;
+  configs: string[];
+  /** How many of the accepted commands the console knows to be accepted. */
+  answered: number;
+}
+
+/** How often a room server looks for what is due. */
+const TICK_MS = 50;
+
+/**
+ * A console and its room server in one process, with a slow line between them. The clock is the test's; half of
+ * `delayMs` passes on each way.
+ */
+export function playedServer() {
+  const live = new Room({ key: 'r1', now: () => Date.now(), random: seeded(1) });
+  const server = {
+    live,
+    delayMs: 300,
+    /** The answer to a command comes before the change that it made. */
+    answersFirst: false,
+    /** How much later than an answer the change of a room comes, which the server sends in its own time. */
+    changesBehindMs: 0,
+    /** The error that a command is refused with. */
+    refuses: (_command: CommandPayload): string | undefined => undefined,
+    /** Such a command is lost: nothing happens, and no answer comes. */
+    ignores: (_command: CommandPayload) => false,
+    /** Every command that has arrived. */
+    sent: [] as Pick<CommandMessage, 'data' | 'sandbox'>[],
+    sandboxes: [] as SandboxHistory[],
+    connect,
+    /** The line breaks; what is on its way is lost. */
+    drop: () => client?.lose(),
+    /** Messages on their way. */
+    underWay: 0,
+  };
+  const open = new Map<string, SandboxHistory>();
+  let client: LinkedClient | undefined;
+
+  class LinkedClient extends PlayedClient {
+    /** What one command brings about, until it is known in which order that goes out. */
+    private outbox: (() => void)[] | undefined;
+
+    override send: PlayedClient['send'] = (message) => {
+      if (this.status !== 'open') return false;
+      if (message.t === 'cmd') this.later(() => this.answer(message));
+      return true;
+    };
+
+    /** One after another, as messages come over a socket. */
+    tell(message: () => void) {
+      if (this.outbox) this.outbox.push(message);
+      else if (this.status === 'open') this.later(message, server.changesBehindMs);
+    }
+
+    private later(run: () => void, extraMs = 0) {
+      const line = lineNumber;
+      server.underWay += 1;
+      setTimeout(() => {
+        if (line !== lineNumber) return;
+        server.underWay -= 1;
+        run();
+      }, server.delayMs / 2 + extraMs);
+    }
+
+    override lose() {
+      lineNumber += 1;
+      server.underWay = 0;
+      open.clear();
+      super.lose();
+    }
+
+    private answer({ id, data: command, sandbox }: CommandMessage) {
+      server.sent.push({ data: command, ...(sandbox !== undefined && { sandbox }) });
+      if (server.ignores(command)) return;
+      const history = sandbox === undefined ? undefined : open.get(sandbox);
+      const outbox: (() => void)[] = [];
+      this.outbox = outbox;
+      const error = server.refuses(command) ?? this.carryOut(command, sandbox);
+      this.outbox = undefined;
+      if (error === undefined && history) history.configs.push(configSigOf(history.room.state));
+      const position = (history?.configs.length ?? 1) - 1;
+      const acknowledge = () => {
+        if (error === undefined && history) history.answered = position;
+        const data = { id, ok: error === undefined, ...(error !== undefined && { error }) };
+        this.options.handlers?.onAck?.({ t: 'ack', room: 'r1', ts: 0, data }, 0);
+      };
+      if (server.answersFirst) this.later(acknowledge);
+      for (const message of outbox) this.later(message, server.changesBehindMs);
+      if (!server.answersFirst) this.later(acknowledge);
+    }
+
+    private carryOut(command: CommandPayload, sandbox: string | undefined): string | undefined {
+      if (command.cmd === 'sandbox.close') return void open.delete(String(command.sandbox));
+      if (command.cmd === 'sandbox.open') return this.openSandbox(command);
+      const room = sandbox === undefined ? live : open.get(sandbox)?.room;
+      return room ? room.carryOut(command).error : 'sandbox_not_open';
+    }
+
+    private openSandbox(command: CommandPayload) {
+      const sandbox = String(command.sandbox);
+      const { room, rejected } = live.sandboxOf(command);
+      const history = { room, configs: [configSigOf(room.state)], answered: 0 };
+      open.set(sandbox, history);
+      server.sandboxes.push(history);
+      const { state } = room;
+      this.tell(() =>
+        this.sys({ kind: 'sandbox.snapshot', sandbox, state, ...(rejected.length > 0 && { rejected }) }),
+      );
+      room.watch({
+        onPatch: (patch) => {
+          if (open.get(sandbox) === history) {
+            this.tell(() => this.sys({ kind: 'sandbox.patch', sandbox, patch }));
+          }
+        },
+        onEffect() {},
+      });
+      return undefined;
+    }
+  }
+
+  let lineNumber = 0;
+  const { store } = playedConsole({
+    createClient(options: WsClientOptions) {
+      client = new LinkedClient(options);
+      return client;
+    },
+  });
+  live.watch({
+    onPatch(patch: RoomStatePatch, ledger?: ConsoleGiftLedger) {
+      const told = client;
+      told?.tell(() => told.patch(patch, ledger));
+    },
+    onEffect(effect) {
+      const told = client;
+      told?.tell(() => told.effect(effect));
+    },
+  });
+  setInterval(() => live.advance(), TICK_MS);
+
+  async function connect() {
+    if (!client) await store.getState().connect('r1', { token: 't', expiresAt: 1 });
+    client?.report('open');
+    client?.snapshot({ ...live.state, consoleGiftLedger: live.journal.ledger() });
+  }
+
+  return { server, store };
+}
