@@ -4,6 +4,7 @@ import { type ReleaseFeed, startReleaseFeed } from './releaseFeed/server';
 import { type RoomServer, startRoomServer } from './room/server';
 import { startTikTok, type TikTok } from './tiktok/server';
 
+export { playedEvening } from './room/evening';
 export { GIFT_CATALOGUE } from './room/giftCatalogue';
 
 export interface LocalServicesOptions {

@@ -1,5 +1,6 @@
 import { startLocalServices } from './index';
-import { playShow } from './room/script';
+import { playedEvening } from './room/evening';
+import { letViewersCome, setStage } from './room/script';
 
 /** Starts the local services by themselves. Ports, the account's token and the wish for a show come from the environment. */
 const ports = JSON.parse(process.env.KELVO_PORTS ?? '{}');
@@ -10,7 +11,11 @@ if (!accountToken) {
 }
 const services = await startLocalServices({ ports, accountToken });
 services.releaseFeed.downloadMs = 5000;
-if (process.env.KELVO_DEMO === '1') playShow(services.rooms.room('demo'));
+const { rooms } = services;
+const show = process.env.KELVO_SHOW;
+if (show === 'evening') rooms.put('demo', playedEvening());
+if (show === 'new') setStage(rooms.room('demo'));
+if (show) letViewersCome(rooms.room('demo'));
 console.log(
-  `ready: rooms ${services.rooms.address}, account ${services.account.address}, overlay ${services.overlayBase}`,
+  `ready: rooms ${rooms.address}, account ${services.account.address}, overlay ${services.overlayBase}`,
 );

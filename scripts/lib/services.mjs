@@ -1,13 +1,20 @@
 import { spawn } from 'node:child_process';
 import { accountToken } from './accountToken.mjs';
-import { freePort } from './ports.mjs';
+import { freePort, reservePorts } from './ports.mjs';
 
 const PORTS = { room: 47810, overlay: 47811, account: 47812, tiktok: 47813, releaseFeed: 47814 };
 
 /** Chooses the ports of the local services; a taken one is replaced by a free one. */
-export async function choosePorts(offset = 0) {
-  const entries = Object.entries(PORTS).map(async ([name, port]) => [name, await freePort(port + offset)]);
+export async function choosePorts() {
+  const entries = Object.entries(PORTS).map(async ([name, port]) => [name, await freePort(port)]);
   return Object.fromEntries(await Promise.all(entries));
+}
+
+/** Ports of the local services that stay this process's own, whoever else tests on this machine. */
+export async function reserveServicePorts() {
+  const names = Object.keys(PORTS);
+  const ports = await reservePorts(names.length);
+  return Object.fromEntries(names.map((name, index) => [name, ports[index]]));
 }
 
 /** The addresses that a console built for these ports has built in. */
@@ -28,7 +35,10 @@ export function localDeployment(ports) {
   };
 }
 
-/** Starts the services, with a show in the demo room, as a process of their own; resolves when they listen. */
+/**
+ * Starts the services, with a show in the demo room, as a process of their own; resolves when they listen. With
+ * `--evening` the show has been going on for three hours.
+ */
 export function startServices(program, ports) {
   const child = spawn(process.execPath, [program], {
     stdio: ['ignore', 'pipe', 'inherit'],
@@ -36,7 +46,7 @@ export function startServices(program, ports) {
       ...process.env,
       KELVO_PORTS: JSON.stringify(ports),
       KELVO_ACCOUNT_TOKEN: accountToken(),
-      KELVO_DEMO: '1',
+      KELVO_SHOW: process.argv.includes('--evening') ? 'evening' : 'new',
     },
   });
   const ready = new Promise((resolve, reject) => {

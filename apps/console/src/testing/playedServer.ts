@@ -1,7 +1,7 @@
 import type { CommandMessage, CommandPayload, ConsoleGiftLedger, RoomStatePatch } from '@kelvo/protocol';
 import type { WsClientOptions } from '@kelvo/ws-client';
-import { Room } from '../../../local-services/room/liveRoom';
 import { seeded } from '../../../local-services/room/chance';
+import { Room } from '../../../local-services/room/liveRoom';
 import { configSigOf } from '../cards/commandList';
 import { PlayedClient, playedConsole } from './testConsole';
 
@@ -64,11 +64,14 @@ export function playedServer() {
     private later(run: () => void, extraMs = 0) {
       const line = lineNumber;
       server.underWay += 1;
-      setTimeout(() => {
-        if (line !== lineNumber) return;
-        server.underWay -= 1;
-        run();
-      }, server.delayMs / 2 + extraMs);
+      setTimeout(
+        () => {
+          if (line !== lineNumber) return;
+          server.underWay -= 1;
+          run();
+        },
+        server.delayMs / 2 + extraMs,
+      );
     }
 
     override lose() {
