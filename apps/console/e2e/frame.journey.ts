@@ -115,3 +115,26 @@ test('a first start asks for the language; the settings change it, and the colou
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Home' })).toHaveAttribute('aria-current', 'page');
 });
+
+test('in a small window the bars leave the room to the page', async ({ desk }) => {
+  const { page, services } = desk;
+  const room = services.rooms.room('demo');
+  room.carryOut({ cmd: 'room.connect', uniqueId: 'mermaid' });
+  await page.setViewportSize({ width: 1000, height: 700 });
+  await page.getByRole('button', { name: 'Scoring Games' }).click();
+  const strip = page.locator('section', { hasText: 'Diamonds this' }).first();
+  const bars = {
+    navigation: page.getByRole('banner'),
+    strip,
+    page: page.locator('main section', { hasText: 'Back to Home' }),
+    account: page.getByRole('contentinfo'),
+  };
+  const heights = async () => {
+    const entries = Object.entries(bars).map(async ([name, bar]) => [
+      name,
+      (await bar.boundingBox())?.height,
+    ]);
+    return Object.fromEntries(await Promise.all(entries));
+  };
+  await expect.poll(heights).toEqual({ navigation: 51, strip: 48, page: 48, account: 68 });
+});

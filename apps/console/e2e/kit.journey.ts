@@ -1,31 +1,5 @@
-import { dirname, join } from 'node:path';
-import { test as base, expect, type Page } from '@playwright/test';
-import { createServer } from 'vite';
-
-/** The kit's gallery in a real browser: what a simulated page can't show about pointer, focus and scrolling. */
-const test = base.extend<{ gallery: (query?: string) => Promise<Page> }, { address: string }>({
-  address: [
-    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the fixture's needs from this pattern
-    async ({}, use, worker) => {
-      const server = await createServer({
-        configFile: join(dirname(worker.config.configFile ?? ''), 'vite.config.ts'),
-        server: { host: '127.0.0.1', port: 0 },
-        logLevel: 'error',
-      });
-      await server.listen();
-      await use(server.resolvedUrls?.local[0] ?? '');
-      await server.close();
-    },
-    { scope: 'worker' },
-  ],
-  gallery: async ({ page, address }, use) => {
-    await page.addInitScript(() => localStorage.setItem('kelvo.lang', 'en'));
-    await use(async (query = '') => {
-      await page.goto(`${address}gallery.html${query}`);
-      return page;
-    });
-  },
-});
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/gallery';
 
 const focusRing = (page: Page) =>
   page.evaluate(() => document.activeElement && getComputedStyle(document.activeElement).outlineStyle);
@@ -96,8 +70,9 @@ test('scrolling over a number leaves it alone; a slider reports also when let go
   await expect(target).not.toBeFocused();
   await expect(target).toHaveValue('500');
 
-  const volume = page.getByLabel('Volume').first();
-  await volume.scrollIntoViewIfNeeded();
+  const volume = page.locator('section', { hasText: 'Stored volume' }).getByLabel('Volume').first();
+  // Away from the window's edges: what happens beyond them never reaches the page.
+  await volume.evaluate((slider) => slider.scrollIntoView({ block: 'center' }));
   const box = (await volume.boundingBox())!;
   await page.mouse.move(box.x + box.width * 0.7, box.y + box.height / 2);
   await page.mouse.down();

@@ -1,4 +1,4 @@
-import { StrictMode, useEffect } from 'react';
+import { StrictMode, useEffect, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { configIssueText } from '../commands/issues/configIssues';
 import { savedSetsOf } from '../commands/savedSets/savedSets';
@@ -8,6 +8,9 @@ import {
   MissingGiftHint,
   RosterUnlinkedHint,
 } from '../components/blocks/ConfigIssues';
+import { HandleField } from '../components/blocks/hosts/HandleField';
+import { HostQueueEditor } from '../components/blocks/hosts/HostQueueEditor';
+import { type QueueMember, useHostQueue } from '../components/blocks/hosts/hostQueue';
 import { configIssueOutline } from '../components/blocks/outlines';
 import { ConfigurationEditor } from '../components/blocks/savedSets/ConfigurationEditor';
 import { InteractionConfigurationPicker } from '../components/blocks/savedSets/InteractionConfigurationPicker';
@@ -17,6 +20,8 @@ import { CustomizePanel } from '../components/blocks/textSlots/CustomizePanel';
 import { applyTheme, Panel, type Theme } from '../components/kit';
 import { adoptServedAccountToken } from '../services/credentials';
 import { useConsole } from '../store/console';
+import { rosterEntryName } from '../store/hosts/hostRoster';
+import { rosterMemberIdForEntry } from '../store/hosts/stageMembers';
 import styles from './gallery.module.css';
 
 /** Blocks that need a room, at work on the local room server: blocks.html?theme=dark */
@@ -38,6 +43,30 @@ function SavedSets({ tool }: { tool: 'wheel' | 'poll' }) {
       <InteractionConfigurationPicker tool={tool} templates={tool === 'wheel' ? TEMPLATES : []} />
       {tool === 'poll' && <CustomizePanel group="poll" />}
     </ConfigurationEditor>
+  );
+}
+
+const NOBODY: readonly QueueMember[] = [];
+
+function Hosts({ mode }: { mode: 'config' | 'live' }) {
+  const [handle, setHandle] = useState('');
+  const queue = useHostQueue<QueueMember>({
+    list: ({ solo }) => solo?.queue ?? NOBODY,
+    command: (members) => ({ cmd: 'solo.setQueue', members }),
+    memberOf: (host) => ({ memberId: rosterMemberIdForEntry(host), name: rosterEntryName(host) }),
+  });
+  return (
+    <>
+      <HandleField ariaLabel="Host" value={handle} onChange={setHandle} />
+      <HostQueueEditor
+        queue={queue}
+        mode={mode}
+        title="Queue"
+        canImport
+        texts={{ placeholder: 'Name', add: 'Add', remove: 'Remove' }}
+        row={(_member, index) => ({ position: `#${index + 1}` })}
+      />
+    </>
   );
 }
 
@@ -68,6 +97,12 @@ function Blocks() {
           },
         ]}
       />
+      <Panel title="Hosts while a game is set up">
+        <Hosts mode="config" />
+      </Panel>
+      <Panel title="Hosts during a game">
+        <Hosts mode="live" />
+      </Panel>
       <Panel title="Configuration issues">
         <ConfigIssueBanner />
         <div style={configIssueOutline}>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Segmented, Select, Switch } from '../components/kit';
+import { Checkbox, Segmented, Select, Switch } from '../components/kit';
 import { State } from './State';
 import type { GallerySection } from './section';
 
@@ -22,6 +22,12 @@ export default {
           <Switch label="Sound" checked={!isOn} onChange={(checked) => setOn(!checked)} />
           <Switch label="Sound" checked disabled onChange={setOn} />
           <Switch label="Sound" checked={false} disabled onChange={setOn} />
+        </State>
+        <State name="Check boxes">
+          <Checkbox label="Name" checked={isOn} onChange={setOn} />
+          <Checkbox label="Picture" checked={!isOn} onChange={(checked) => setOn(!checked)} />
+          <Checkbox label="Score" checked disabled onChange={setOn} />
+          <Checkbox label="Gifts" checked={false} disabled onChange={setOn} />
         </State>
         <State name="Segmented">
           <Segmented ariaLabel="Round" value={seconds} options={ROUNDS} onChange={setSeconds} />

@@ -96,6 +96,14 @@ export default {
               disabled={!stored.sound}
               onChange={(volume) => send({ volume })}
             />
+            <SliderField
+              label="Volume, also typed"
+              value={stored.volume}
+              min={0}
+              max={100}
+              typedUnit="%"
+              onChange={(volume) => send({ volume })}
+            />
           </SettingsGroup>
           <SettingsAdvanced>
             <ToggleRow label="Draw without repeats" checked={isPinned} onChange={setPinned} />

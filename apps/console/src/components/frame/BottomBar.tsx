@@ -100,7 +100,6 @@ function AccountField({ room, isOpen, onEnter }: AccountFieldProps) {
   return (
     // The account is written from left to right in every language.
     <div className={styles.account} dir="ltr">
-      <span className={styles.lamp} data-state={isOpen ? room.connDisplay : 'idle'} />
       <label htmlFor={TIKTOK_HANDLE_INPUT_ID}>@</label>
       <Input
         ref={field}

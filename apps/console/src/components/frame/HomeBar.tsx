@@ -16,16 +16,14 @@ interface HomeBarProps extends HomeActionsProps {
 /** Closes a page on which something for the home page is set up. */
 export function HomeBar({ children, trailing, resetSignal, ...actions }: HomeBarProps) {
   return (
-    <section className={styles.place}>
-      <div className={styles.bar}>
-        <div className={styles.about}>
-          {children}
-          <div className={styles.trailing} role="status">
-            {trailing}
-          </div>
-        </div>
-        <HomeActions {...actions} key={resetSignal} />
+    <section className={styles.bar}>
+      <div className={styles.about}>
+        {children}
+        <span className={styles.trailing} role="status">
+          {trailing}
+        </span>
       </div>
+      <HomeActions {...actions} key={resetSignal} />
     </section>
   );
 }

@@ -1,5 +1,4 @@
 import { type PkPhase, usesPkWorkbench } from '@kelvo/protocol';
-import type { ReactNode } from 'react';
 import { hasGameInPlay } from '../../cards/liveSlots';
 import { usePresets } from '../../cards/presets';
 import { SHOW_EFFECTS_ENABLED, toolLabel } from '../../catalogue/interactTools';
@@ -11,7 +10,7 @@ import type { PinnedRef } from '../../store/consoleState';
 import { formatCountdown } from '../../store/room/round';
 import { seatDisplayName } from '../../store/room/seatNames';
 import { isZeroHeld, useRoundNow } from '../blocks/round/countdown';
-import { colors } from '../kit';
+import { colors, Figure } from '../kit';
 import { getConnectionDisplayState } from './connectionDisplay';
 import styles from './StatusStrip.module.css';
 
@@ -73,6 +72,9 @@ function focusedTool(focus: PinnedRef | null): string | null {
   return focus.toolId === 'showFx' && !SHOW_EFFECTS_ENABLED ? null : focus.toolId;
 }
 
+/** Each has room for a score of eight digits in the usual size. */
+const ROOMY_SEATS = 6;
+
 function PkCells() {
   const scores = useConsole(({ state }) => state.pk.scores);
   const profiles = useConsole(({ state }) => state.hostProfiles?.profiles) ?? [];
@@ -87,6 +89,7 @@ function PkCells() {
             label={seatDisplayName(side, profiles, () => label || side)}
             value={groupDigits(score)}
             tone={color || sideFallbacks[seat % sideFallbacks.length]}
+            isSmall={scores.length > ROOMY_SEATS}
           />
         ))}
       </div>
@@ -123,20 +126,12 @@ function DiamondsCell() {
 
 interface CellProps {
   label: string;
-  value: ReactNode;
+  value: string;
   /** The colour of the value. */
   tone?: string | undefined;
+  isSmall?: boolean;
 }
 
-export function Cell({ label, value, tone }: CellProps) {
-  return (
-    <div className={styles.cell}>
-      <bdi className={styles.label} title={label}>
-        {label}
-      </bdi>
-      <bdi className={styles.value} style={{ color: tone }}>
-        {value}
-      </bdi>
-    </div>
-  );
+export function Cell({ isSmall = false, ...figure }: CellProps) {
+  return <Figure {...figure} size={isSmall ? 16 : 20} />;
 }

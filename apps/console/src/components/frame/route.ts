@@ -83,6 +83,10 @@ export function goToConfig(pin: PinnedRef) {
     return;
   }
   usePresets.getState().setSelectedSlotId(pin.slotId);
+  goToScoring();
+}
+
+export function goToScoring() {
   go({ view: 'scoring', tool: null });
 }
 

@@ -1,7 +1,9 @@
+import { browserPage } from '@kelvo/ws-client';
 import { useEffect } from 'react';
 import { usePresets } from '../../cards/presets';
 import { TOOLS } from '../../catalogue/interactTools';
 import { listedScoringGames } from '../../catalogue/scoringGames';
+import { sendCmdChecked } from '../../commands/checkedSend';
 import { configIssueText, scoringConfigIssue } from '../../commands/issues/configIssues';
 import { createPkHotkeyHandler } from '../../commands/pkHotkeys';
 import { STR } from '../../locales';
@@ -29,9 +31,11 @@ export function useRoomServer() {
     // The store tells the streamer of trouble and tries again by itself.
     const note = (error: unknown) => console.warn('The console could not connect', error);
     connectAuto().catch(note);
-    const renewal = setInterval(() => connectAuto({ hot: true }).catch(note), GRANT_REFRESH_INTERVAL_MS);
+    const stopRenewal = browserPage.environment.every(GRANT_REFRESH_INTERVAL_MS, () => {
+      connectAuto({ hot: true }).catch(note);
+    });
     return () => {
-      clearInterval(renewal);
+      stopRenewal();
       closeConnection();
     };
   }, []);
@@ -41,7 +45,7 @@ export function usePkHotkeys() {
   useEffect(() => desktop?.onHotkey(answerPkHotkey), []);
 }
 
-const answerPkHotkey = createPkHotkeyHandler({
+export const answerPkHotkey = createPkHotkeyHandler({
   getState: () => useConsole.getState().state,
   getRoundDurationSec: () => useConsole.getState().roundDurationSec,
   startBlockedMessage() {
@@ -49,7 +53,7 @@ const answerPkHotkey = createPkHotkeyHandler({
     const issue = scoringConfigIssue(state.activeGame, state);
     return issue && configIssueText(issue);
   },
-  sendLive: (command) => useConsole.getState().sendCmd(command),
+  sendLive: sendCmdChecked,
   markRoundStarted: markRoundStartedThisSession,
   notify: toast,
   messages: () => ({

@@ -161,14 +161,16 @@ export function DurationPicker({
 
   return (
     <div className={styles.picker}>
-      {hasEmptyChoice &&
-        choice(emptyLabel, valueMs === null && !state.isCustomOpen, () => choose(EMPTY_DRAFT))}
-      {presetsMs.map((preset) =>
-        choice(formatDurationMs(preset), preset === valueMs, () => choose(splitMs(withinLimits(preset)))),
-      )}
-      {allowInput &&
-        hidesFields &&
-        choice(customLabel, state.isCustomOpen && !isPreset, () => change({ isCustomOpen: true }))}
+      <span className={styles.choices}>
+        {hasEmptyChoice &&
+          choice(emptyLabel, valueMs === null && !state.isCustomOpen, () => choose(EMPTY_DRAFT))}
+        {presetsMs.map((preset) =>
+          choice(formatDurationMs(preset), preset === valueMs, () => choose(splitMs(withinLimits(preset)))),
+        )}
+        {allowInput &&
+          hidesFields &&
+          choice(customLabel, state.isCustomOpen && !isPreset, () => change({ isCustomOpen: true }))}
+      </span>
       {showsFields && (
         <span className={styles.fields}>
           {field('min', unitMin)}

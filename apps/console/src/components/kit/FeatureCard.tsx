@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { STR } from '../../locales';
 import { classNames } from './classNames';
+import { useHeldChange } from './fields/field';
 import { Switch } from './Switch';
 import styles from './settings.module.css';
 
@@ -11,15 +12,16 @@ interface FeatureCardProps {
   /** Stands after the title. */
   help?: ReactNode;
   enabled: boolean;
-  /** Without it there is no switch, and the feature is always on. */
-  onToggle?: (enabled: boolean) => void;
+  /** Without it there is no switch, and the feature is always on. May promise whether the change was taken. */
+  onToggle?: (enabled: boolean) => unknown;
   /** Its settings, in sight while it is on. They start afresh each time. */
   children?: ReactNode;
 }
 
 /** Something the streamer can switch on, and its settings. */
 export function FeatureCard({ title, subtitle, help, enabled, onToggle, children }: FeatureCardProps) {
-  const isOff = onToggle !== undefined && !enabled;
+  const [isOn, toggle] = useHeldChange({ value: enabled, onChange: (next) => onToggle?.(next) });
+  const isOff = onToggle !== undefined && !isOn;
   return (
     <section className={classNames(styles.group, styles.feature)} data-group="">
       <header className={styles.line}>
@@ -35,11 +37,11 @@ export function FeatureCard({ title, subtitle, help, enabled, onToggle, children
         {onToggle && (
           <div className={styles.action}>
             {isOff && <span className={styles.hint}>{STR.pkWorkbench.featureCardOff}</span>}
-            <Switch checked={enabled} onChange={onToggle} label={title} />
+            <Switch checked={isOn} onChange={toggle} label={title} />
           </div>
         )}
       </header>
-      {enabled && children && <div className={styles.featureBody}>{children}</div>}
+      {isOn && children && <div className={styles.featureBody}>{children}</div>}
     </section>
   );
 }

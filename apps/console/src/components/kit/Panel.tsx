@@ -6,11 +6,18 @@ import styles from './Panel.module.css';
 /** False where the view around the panels already explains them: their titles then carry no help. */
 export const PanelTitleHelpContext = createContext(true);
 
+/** False inside a card that is drawn already: panels are then its content, without a frame of their own. */
+export const PanelFrameContext = createContext(true);
+
 interface PanelProps {
   title: ReactNode;
   helpHint?: string;
   /** Stands at the end of the header. */
   action?: ReactNode;
+  /** Quiet, after the title. */
+  subtitle?: ReactNode;
+  /** What goes on: a line of its own under the title, beside the action. */
+  status?: ReactNode;
   children: ReactNode;
   style?: CSSProperties;
   /** A flat `TabBar` beside the title: both stay at the top while the panel scrolls. */
@@ -19,18 +26,35 @@ interface PanelProps {
   tone?: 'plain' | 'gradient';
 }
 
-export function Panel({ title, helpHint, action, children, style, tabs, tone = 'plain' }: PanelProps) {
+export function Panel({
+  title,
+  helpHint,
+  action,
+  subtitle,
+  status,
+  children,
+  style,
+  tabs,
+  tone = 'plain',
+}: PanelProps) {
   const showsHelp = use(PanelTitleHelpContext);
+  const isFramed = use(PanelFrameContext);
   return (
     <section
       className={styles.card}
+      data-frameless={!isFramed || undefined}
       data-tone={tone}
       data-tabs={tabs !== undefined || undefined}
+      data-status={status !== undefined || undefined}
       style={style}
     >
       <header className={styles.header}>
-        <CardTitle>{title}</CardTitle>
-        {helpHint && showsHelp && <HelpHint text={helpHint} />}
+        <div className={styles.titleLine}>
+          <CardTitle>{title}</CardTitle>
+          {helpHint && showsHelp && <HelpHint text={helpHint} />}
+          {subtitle && <span className={styles.subtitle}>{subtitle}</span>}
+        </div>
+        {status && <div className={styles.status}>{status}</div>}
         {tabs && <div className={styles.tabs}>{tabs}</div>}
         {action && <div className={styles.action}>{action}</div>}
       </header>
@@ -50,6 +74,7 @@ interface CollapsibleSectionProps {
 /** A card that folds away. What is inside starts afresh each time it unfolds. */
 export function CollapsibleSection({ title, defaultOpen = true, children, action }: CollapsibleSectionProps) {
   const [isOpen, setOpen] = useState(defaultOpen);
+  const isFramed = use(PanelFrameContext);
   const bodyId = useId();
   const toggle = {
     type: 'button',
@@ -63,7 +88,7 @@ export function CollapsibleSection({ title, defaultOpen = true, children, action
     </span>
   );
   return (
-    <section className={styles.card}>
+    <section className={styles.card} data-frameless={!isFramed || undefined}>
       {action ? (
         <div className={styles.foldingHeader}>
           <button {...toggle} className={styles.foldingTitle}>
@@ -82,7 +107,7 @@ export function CollapsibleSection({ title, defaultOpen = true, children, action
       )}
       {isOpen && (
         <div id={bodyId} className={styles.unfolded}>
-          {children}
+          <PanelFrameContext value={false}>{children}</PanelFrameContext>
         </div>
       )}
     </section>

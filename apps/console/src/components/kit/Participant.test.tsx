@@ -5,13 +5,19 @@ import { colors } from './theme';
 
 afterEach(cleanup);
 
-test('a picture that does not load gives way to the initial, until there is another one', () => {
+test('a picture that does not load gives way to the initial, until another one has come', () => {
   const { container, rerender } = render(<ParticipantAvatar src="https://pictures.test/a.png" name="Mia" />);
   const picture = () => container.querySelector('img');
   fireEvent.error(picture()!);
   expect([picture(), container.textContent]).toEqual([null, 'M']);
   rerender(<ParticipantAvatar src="https://pictures.test/b.png" name="Mia" />);
-  expect(picture()?.src).toBe('https://pictures.test/b.png');
+  expect([picture()?.hidden, container.textContent]).toEqual([true, 'M']);
+  fireEvent.load(picture()!);
+  expect([picture()?.hidden, container.textContent]).toEqual([false, '']);
+  const shown = picture();
+  rerender(<ParticipantAvatar src="https://pictures.test/c.png" name="Mia" />);
+  // The browser keeps the old picture in the same element until the new one is there.
+  expect([picture(), picture()?.src]).toEqual([shown, 'https://pictures.test/c.png']);
 });
 
 test('the initial and its colour come from the name', () => {

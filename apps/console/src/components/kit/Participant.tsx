@@ -28,23 +28,32 @@ interface ParticipantAvatarProps {
 }
 
 export function ParticipantAvatar({ src, ...avatar }: ParticipantAvatarProps) {
-  // Another address is another picture, which may load even if the last one did not.
-  return src ? <Portrait key={src} src={src} {...avatar} /> : <Initial {...avatar} />;
+  // Someone else's face must not stay while the next one loads.
+  return src ? <Portrait key={avatar.name} src={src} {...avatar} /> : <Initial {...avatar} />;
 }
 
+/** Whatever is shown stays until another picture of the same person has come. */
 function Portrait({ src, ...avatar }: ParticipantAvatarProps & { src: string }) {
   const { size = 32, style } = avatar;
-  const [isMissing, setMissing] = useState(false);
-  if (isMissing) return <Initial {...avatar} />;
+  const [missingSrc, setMissingSrc] = useState<string | null>(null);
+  const isMissing = missingSrc !== null;
   return (
-    <img
-      className={styles.avatar}
-      src={src}
-      alt=""
-      loading="lazy"
-      style={{ inlineSize: size, blockSize: size, ...style }}
-      onError={() => setMissing(true)}
-    />
+    <>
+      {isMissing && <Initial {...avatar} />}
+      {missingSrc !== src && (
+        <img
+          className={styles.avatar}
+          src={src}
+          alt=""
+          hidden={isMissing}
+          // A picture that can't be seen would never load.
+          loading={isMissing ? 'eager' : 'lazy'}
+          style={{ inlineSize: size, blockSize: size, ...style }}
+          onLoad={() => setMissingSrc(null)}
+          onError={() => setMissingSrc(src)}
+        />
+      )}
+    </>
   );
 }
 

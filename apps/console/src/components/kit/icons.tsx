@@ -69,6 +69,22 @@ export function LinkIcon(props: IconProps) {
   );
 }
 
+export function PauseIcon(props: IconProps) {
+  return (
+    <Icon {...props}>
+      <path d="M8.5 5v14M15.5 5v14" strokeWidth="4" />
+    </Icon>
+  );
+}
+
+export function PlayIcon(props: IconProps) {
+  return (
+    <Icon {...props}>
+      <path d="M7.5 5.5v13L18 12z" fill="currentColor" />
+    </Icon>
+  );
+}
+
 /** Eight teeth around the middle of the frame. */
 const COG_OUTLINE = cogOutline(8, 9.6, 7.2);
 

@@ -1,6 +1,7 @@
 export { SpecialTag } from './Badge';
 export { Banner } from './Banner';
 export { BareButton, Button, ButtonRow, type ButtonTone } from './Button';
+export { Checkbox } from './Checkbox';
 export { CoinIcon } from './CoinIcon';
 export { ConfirmButton } from './ConfirmButton';
 export { DurationPicker, InputNotice } from './DurationPicker';
@@ -15,8 +16,9 @@ export { Input } from './Input';
 export { ItemStrip } from './ItemStrip';
 export * from './icons';
 export { Modal } from './Modal';
+export { ModeCards, type ModeOption } from './ModeCards';
 export { NewBadge, ReadMarksContext } from './NewBadge';
-export { CollapsibleSection, Panel, PanelTitleHelpContext } from './Panel';
+export { CollapsibleSection, Panel, PanelFrameContext, PanelTitleHelpContext } from './Panel';
 export { PanelActions } from './PanelActions';
 export { ParticipantAvatar, ParticipantRow, rowsNeedingHandle } from './Participant';
 export { PANEL_PHASES, type PanelPhase, PhasePill } from './PhasePill';

@@ -10,13 +10,14 @@ interface SettingsGroupProps {
   hint?: ReactNode;
   help?: string;
   action?: ReactNode;
+  testId?: string | undefined;
   children: ReactNode;
 }
 
 /** Settings that serve one purpose of the streamer. */
-export function SettingsGroup({ title, hint, help, action, children }: SettingsGroupProps) {
+export function SettingsGroup({ title, hint, help, action, testId, children }: SettingsGroupProps) {
   return (
-    <section className={styles.group} data-group="">
+    <section className={styles.group} data-group="" data-testid={testId}>
       <header className={styles.line}>
         <div className={styles.head}>
           <div className={styles.line}>

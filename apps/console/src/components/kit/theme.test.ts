@@ -4,10 +4,17 @@ import { expect, test } from 'vitest';
 import { colors } from './theme';
 
 const SOURCES = join(import.meta.dirname, '../..');
-const sheets = Object.fromEntries(
-  readdirSync(SOURCES, { recursive: true, encoding: 'utf8' })
-    .filter((file) => file.endsWith('.css'))
-    .map((file) => [file, readFileSync(join(SOURCES, file), 'utf8')]),
+const files = readdirSync(SOURCES, { recursive: true, encoding: 'utf8' });
+const read = (ending: string) =>
+  Object.fromEntries(
+    files
+      .filter((file) => file.endsWith(ending))
+      .map((file) => [file, readFileSync(join(SOURCES, file), 'utf8')]),
+  );
+const sheets = read('.css');
+/** Values that a component sets on its element. */
+const setByComponents = Object.values(read('.tsx')).flatMap((text) =>
+  [...text.matchAll(/'--([\w-]+)'/g)].map((match) => match[1] ?? ''),
 );
 const themeSheet = sheets[join('components', 'kit', 'theme.css')] ?? '';
 
@@ -32,8 +39,10 @@ test('both themes define every colour, and nothing names a value that does not e
   const known = valuesIn(themeSheet);
   const unknown = Object.entries({ ...sheets, palette: JSON.stringify(colors) }).flatMap(([file, text]) => {
     const own = valuesIn(text);
-    const named = [...text.matchAll(/var\(--([\w-]+)/g)].map((match) => match[1] ?? '');
-    return named.filter((name) => !(name in known) && !(name in own)).map((name) => `${file}: ${name}`);
+    const named = [...text.matchAll(/var\(--([\w-]+)\)/g)].map((match) => match[1] ?? '');
+    return named
+      .filter((name) => !(name in known) && !(name in own) && !setByComponents.includes(name))
+      .map((name) => `${file}: ${name}`);
   });
   expect(unknown).toEqual([]);
 });

@@ -37,6 +37,11 @@ export function giftSelectedIn(gift: CatalogGift, ids: readonly string[]): boole
 
 const comparableName = (gift: CatalogGift) => gift.name.trim().toLowerCase();
 
+/** A gift that the catalogue does not have is called by its id. */
+export function giftNameOf(items: Gifts | null | undefined, giftId: string): string {
+  return findCatalogGift(items, giftId)?.name || `#${giftId}`;
+}
+
 /** Other gifts that viewers would know by the same name. */
 export function sameNameGifts(items: Gifts | null | undefined, giftId: string | null | undefined): Gifts {
   const gift = findCatalogGift(items, giftId);

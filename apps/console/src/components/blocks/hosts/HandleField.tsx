@@ -1,11 +1,11 @@
-import type { AccountLookupStatus, HostLookupPreview, HostRosterEntry } from '@kelvo/protocol';
+import type { AccountLookupStatus, HostLookupPreview } from '@kelvo/protocol';
 import { type KeyboardEvent, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { STR } from '../../../locales';
 import { findDuplicateEntry, normalizeHandle, rosterEntryAvatar } from '../../../store/hosts/hostRoster';
 import { Input } from '../../kit';
 import { AccountPortrait } from './AccountPortrait';
 import styles from './HandleField.module.css';
-import { useProfileLookup } from './profileLookup';
+import { useLiveLookup } from './liveLookup';
 import { useRoster } from './roster';
 import { RosterHandlePicker } from './rosterPickers';
 
@@ -40,7 +40,6 @@ interface HandleFieldProps {
   rosterPicker?: boolean;
   /** Hosts that the caller can't take. */
   isRosterTaken?: (handle: string) => boolean;
-  disabled?: boolean;
   /** Stands below the box. */
   children?: ReactNode;
 }
@@ -61,7 +60,6 @@ export function HandleField({
   placeholder = STR.addHostModal.accountPlaceholder,
   rosterPicker = true,
   isRosterTaken,
-  disabled = false,
   children,
 }: HandleFieldProps) {
   const typed = normalizeHandle(value);
@@ -88,33 +86,33 @@ export function HandleField({
         {...captionOf(found, status, typed !== '' && !isCommitted)}
       />
       <div className={styles.box}>
-        <Input
-          value={value}
-          aria-label={ariaLabel}
-          placeholder={placeholder}
-          disabled={disabled}
-          autoCapitalize="off"
-          spellCheck={false}
-          onChange={({ target }) => {
-            setCommitted('');
-            onChange(target.value);
-          }}
-          onBlur={() => {
-            setCommitted(typed);
-            onBlur?.();
-          }}
-          onKeyDown={enter}
-        />
-        {rosterPicker && (
-          <RosterHandlePicker
-            disabled={disabled}
-            isTaken={isRosterTaken}
-            onPick={(handle) => {
-              setCommitted(handle);
-              onPick(handle);
+        <div className={styles.line}>
+          <Input
+            value={value}
+            aria-label={ariaLabel}
+            placeholder={placeholder}
+            autoCapitalize="off"
+            spellCheck={false}
+            onChange={({ target }) => {
+              setCommitted('');
+              onChange(target.value);
             }}
+            onBlur={() => {
+              setCommitted(typed);
+              onBlur?.();
+            }}
+            onKeyDown={enter}
           />
-        )}
+          {rosterPicker && (
+            <RosterHandlePicker
+              isTaken={isRosterTaken}
+              onPick={(handle) => {
+                setCommitted(handle);
+                onPick(handle);
+              }}
+            />
+          )}
+        </div>
         {children}
       </div>
     </div>
@@ -128,17 +126,16 @@ function useProfileOf(
   isCommitted: boolean,
   own: HandleProfile | null | undefined,
 ): HandleProfile | undefined {
-  const roster = useRoster();
   const isOwn = own !== undefined;
-  const onRoster = isOwn ? undefined : rosterProfile(roster, typed);
-  const lookedUp = useProfileLookup(isCommitted && !isOwn && !onRoster ? typed : '');
+  const onRoster = useRosterProfile(isOwn ? '' : typed);
+  const lookedUp = useLiveLookup(isCommitted && !isOwn && !onRoster ? typed : '');
   const profile = own ?? onRoster ?? lookedUp;
   return profile && typed && profile.handle === typed ? profile : undefined;
 }
 
-/** The TikTok nickname comes first, as in a looked up profile. */
-export function rosterProfile(roster: readonly HostRosterEntry[], handle: string): HandleProfile | undefined {
-  const resolved = roster.filter(
+/** A host of the roster whose account was found. The TikTok nickname comes first, as in a looked up profile. */
+export function useRosterProfile(handle: string): HandleProfile | undefined {
+  const resolved = useRoster().filter(
     (entry) =>
       entry.status === 'ok' && (rosterEntryAvatar(entry) !== undefined || Boolean(entry.resolvedNickname)),
   );

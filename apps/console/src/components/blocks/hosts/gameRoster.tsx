@@ -75,10 +75,7 @@ export function GameRosterToolbar({ onAddHost, onHostSaved, addDisabled = false,
       </GameRosterActions>
       <HostRosterEmptyNotice />
       {open?.kind === 'add' && (
-        <AddHostModal
-          onClose={close}
-          onSaved={onHostSaved && ((saved) => onHostSaved(saved, open.sender))}
-        />
+        <AddHostModal onClose={close} onSaved={onHostSaved && ((saved) => onHostSaved(saved, open.sender))} />
       )}
       <HostRosterDialog open={open?.kind === 'roster'} onClose={close} />
     </>
@@ -154,7 +151,13 @@ export function GameRosterRow({
   const account = handle?.trim().replace(/^@+/, '');
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset would bring a look and a legend
-    <div role="group" aria-label={ariaLabel ?? name} data-testid={testId} className={styles.row} style={style}>
+    <div
+      role="group"
+      aria-label={ariaLabel ?? name}
+      data-testid={testId}
+      className={styles.row}
+      style={style}
+    >
       {position != null && <span className={styles.position}>{position}</span>}
       {avatar}
       <div className={styles.who} title={name}>

@@ -1,5 +1,5 @@
 import { STR } from '../../../locales';
-import { Button, ConfirmButton, type PanelPhase } from '../../kit';
+import { Button, ConfirmButton, type PanelPhase, PauseIcon, PlayIcon } from '../../kit';
 import { ConfigIssueHint } from '../ConfigIssues';
 
 interface PanelRoundButtonsProps {
@@ -54,11 +54,13 @@ export function PanelRoundButtons({
       )}
       {phase === 'running' && onPause && (
         <Button disabled={disabled} onClick={onPause}>
+          <PauseIcon />
           {pause}
         </Button>
       )}
       {phase === 'paused' && onResume && (
         <Button disabled={disabled} onClick={onResume}>
+          <PlayIcon />
           {resume}
         </Button>
       )}

@@ -35,15 +35,18 @@ export function countdownText(clock: RoundClock, now: number): string | null {
 
 /** The room server's time; the calling view is drawn again while the round's clock runs. */
 export function useRoundNow(clock: RoundClock): number {
+  return useServerNow(isTicking(clock), clock.endsAt);
+}
+
+/** The room server's time, drawn again four times a second while it `ticks`; another `beat` starts anew. */
+export function useServerNow(ticks: boolean, beat?: unknown): number {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
-  const ticks = isTicking(clock);
-  const { endsAt } = clock;
   // biome-ignore lint/correctness/useExhaustiveDependencies: another end starts the beat anew
   useEffect(() => {
     if (!ticks) return;
     const timer = setInterval(redraw, REFRESH_MS);
     return () => clearInterval(timer);
-  }, [ticks, endsAt]);
+  }, [ticks, beat]);
   return serverNow();
 }
 

@@ -15,6 +15,7 @@ import {
   subscribeConfigurationSaves,
 } from '../../../store/sending/configurationSaves';
 import { Button, Select } from '../../kit';
+import { FOCUSABLE } from '../../kit/focusTrap';
 import { EditingContext } from './ConfigurationEditor';
 import { SetActions } from './SetActions';
 import { SetDialog, SetError, type SetTemplate } from './SetDialog';
@@ -40,11 +41,16 @@ export function InteractionConfigurationPicker(props: InteractionConfigurationPi
 function RoomPicker({ tool, templates = [], locked = false }: InteractionConfigurationPickerProps) {
   const [picker] = useState(() => createSetPicker(tool));
   const view = useStore(picker.store);
+  const row = useRef<HTMLDivElement>(null);
   const moreButton = useRef<HTMLButtonElement>(null);
   const isConnected = useConsole(({ status }) => status === 'open');
   const { sets, activeSet, hasRecord } = useConsole(useShallow(({ state }) => savedSetsOf(state, tool)));
 
   useEffect(() => picker.show(), [picker]);
+  useEffect(() => {
+    const isFree = document.activeElement === document.body;
+    if (picker.takesFocus && isFree) row.current?.querySelector<HTMLElement>(FOCUSABLE)?.focus();
+  }, [picker]);
 
   const lacksPoll = tool === 'poll' && isConnected && !hasRecord;
   useEffect(() => {
@@ -62,7 +68,7 @@ function RoomPicker({ tool, templates = [], locked = false }: InteractionConfigu
   const names = sets.map(({ name }, index) => configurationDisplayName(name, index));
   return (
     <div className={styles.picker}>
-      <div className={styles.row}>
+      <div ref={row} className={styles.row}>
         <span className={styles.label}>{texts.mySettings}</span>
         <span className={styles.choice}>
           <Select

@@ -56,6 +56,23 @@ test('with twenty sets no further one can be made; the last one cannot be delete
   expect([button(texts.delete).disabled, button(texts.delete).title]).toEqual([true, texts.minHint]);
 });
 
+test.each(['patch', 'answer'])(
+  'after a copy the keyboard stands at the new picker, though the %s comes first',
+  async (first) => {
+    const answers: ((ack: object) => void)[] = [];
+    playRoom(pollWith(1), () => new Promise((answer) => answers.push(answer)));
+    // As in the tools' panels: another set is another panel.
+    const panel = (set: number) => <InteractionConfigurationPicker key={set} tool="poll" />;
+    const { rerender } = render(panel(1));
+    await choose(texts.duplicate);
+    await click(button(texts.create));
+    const steps = [async () => rerender(panel(2)), () => act(async () => answers[0]?.({}))];
+    for (const step of first === 'patch' ? steps : steps.toReversed()) await step();
+    expect(screen.queryByRole('dialog')).toBeNull();
+    expect(document.activeElement?.getAttribute('aria-label')).toBe(texts.mySettings);
+  },
+);
+
 test('a running poll or a lost connection closes the dialog for good', async () => {
   playRoom(pollWith(2));
   const { rerender } = render(<InteractionConfigurationPicker tool="poll" />);

@@ -12,9 +12,9 @@ export function isSpecialStyle(key: string): boolean {
   return isOneOf<string>(SPECIAL_STYLE_IDS, key);
 }
 
-export interface StyleOption {
+export interface StyleOption<Key extends string = string> {
   /** The style's id. */
-  key: string;
+  key: Key;
   label: string;
   /** The picture's id where it is not the style's. */
   thumb?: string;
@@ -22,29 +22,29 @@ export interface StyleOption {
   thumbAxis?: string;
 }
 
-interface StyleSwatchesProps {
+interface StyleSwatchesProps<Key extends string> {
   /** The family of looks that the pictures belong to. */
   axis: string;
   /** The name under which the catalogue of new looks knows them. */
   catalogAxis?: string;
-  options: readonly StyleOption[];
-  isActive: (key: string) => boolean;
+  options: readonly StyleOption<Key>[];
+  isActive: (key: Key) => boolean;
   /** Called at every click, also on an active look. */
-  onSelect: (key: string) => void;
-  isFlashed?: (key: string) => boolean;
+  onSelect: (key: Key) => void;
+  isFlashed?: (key: Key) => boolean;
   /** Height of the pictures in px. */
   size?: number;
   disabled?: boolean;
   /** Draws the pictures in place of the packaged ones. */
-  renderThumb?: (key: string, size: number) => ReactNode;
+  renderThumb?: (key: Key, size: number) => ReactNode;
   /** Draws the larger preview, which then opens for the keyboard too. */
-  renderHover?: (key: string) => ReactNode;
+  renderHover?: (key: Key) => ReactNode;
   /** For the preview's place only. */
   hoverSize?: { width: number; height: number };
 }
 
 /** A choice among looks, each with its picture. */
-export function StyleSwatches(props: StyleSwatchesProps) {
+export function StyleSwatches<Key extends string>(props: StyleSwatchesProps<Key>) {
   const { axis, options, size = 44 } = props;
   // The many boards differ by region and name, which need room below their pictures.
   const isGrid = axis === 'monopoly';
@@ -60,13 +60,14 @@ export function StyleSwatches(props: StyleSwatchesProps) {
   );
 }
 
-type SwatchProps = Omit<StyleSwatchesProps, 'options'> & {
-  option: StyleOption;
+type SwatchProps<Key extends string> = Omit<StyleSwatchesProps<Key>, 'options'> & {
+  option: StyleOption<Key>;
   size: number;
   isInGrid: boolean;
 };
 
-function Swatch({ option, isInGrid, size, disabled, renderHover, hoverSize, ...swatches }: SwatchProps) {
+function Swatch<Key extends string>(props: SwatchProps<Key>) {
+  const { option, isInGrid, size, disabled, renderHover, hoverSize, ...swatches } = props;
   const { axis, catalogAxis = axis, isActive, onSelect, isFlashed, renderThumb } = swatches;
   const { key, label, thumb = key, thumbAxis = axis } = option;
   const entryId = skinEntryId(catalogAxis, key);

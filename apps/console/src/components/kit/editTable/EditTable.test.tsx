@@ -1,4 +1,4 @@
-import { act, cleanup, render, screen, within } from '@testing-library/react';
+import { act, cleanup, render, screen } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { afterEach, expect, test, vi } from 'vitest';
 import { EditTable } from '.';
@@ -90,10 +90,10 @@ test('the focus goes to the name of an added row, and to the row in the place of
 
   await user.click(cell('Remove', 0));
   show(songs('Option', 'B'));
-  expect(document.activeElement).toBe(screen.getAllByRole('row')[1]);
+  expect(document.activeElement).toBe(cell('Name', 0).closest('tr'));
   await user.click(cell('Remove', 1));
   show(songs('Option'));
-  expect(within(document.activeElement as HTMLElement).getByLabelText('Name')).toBe(cell('Name', 0));
+  expect(document.activeElement).toBe(cell('Name', 0).closest('tr'));
   await user.click(cell('Remove', 0));
   show([]);
   expect(document.activeElement).toBe(screen.getByRole('button', { name: 'Add' }));

@@ -39,8 +39,9 @@ export function useRowFocus(rows: readonly TableRow[]) {
         const row = target.closest<HTMLElement>('tr[data-row]');
         place.current = row ? Number(row.dataset.row) : null;
       },
-      onBlur() {
-        place.current = null;
+      onBlur({ target }: FocusEvent) {
+        // A button that is disabled while its press is carried out was not left by the streamer.
+        if (!target.matches(':disabled')) place.current = null;
       },
     },
     expectNewRow() {

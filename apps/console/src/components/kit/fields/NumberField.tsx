@@ -10,6 +10,8 @@ interface NumberFieldProps extends FieldProps<number> {
   max?: number;
   /** Text after the number. */
   unit?: string;
+  /** Its name for assistive technology, where the label alone says too little. */
+  ariaLabel?: string;
   /** Takes fractions too. */
   decimal?: boolean;
 }
@@ -25,6 +27,7 @@ export function NumberField({
   min,
   max,
   unit,
+  ariaLabel,
   decimal = false,
 }: NumberFieldProps) {
   const id = useId();
@@ -36,6 +39,7 @@ export function NumberField({
         <Input
           {...draft}
           id={id}
+          aria-label={ariaLabel}
           type="number"
           min={min}
           max={max}

@@ -1,4 +1,6 @@
 import { useId, useState } from 'react';
+import { useCommitOnBlur } from '../drafts';
+import { Input } from '../Input';
 import { Slider } from '../Slider';
 import { SettingsField } from '../settings';
 import { type FieldProps, useHeldChange } from './field';
@@ -10,6 +12,12 @@ interface SliderFieldProps extends FieldProps<number> {
   step?: number;
   /** The text beside the slider. */
   format?: (value: number) => string;
+  /** The number can be typed too, in a box with this unit after it. */
+  typedUnit?: string;
+  /** Stands in place of that box, such as while nobody has chosen a number. */
+  readout?: string | undefined;
+  /** Called for every number that the slider passes over; where it is let go, `onChange` follows in any case. */
+  onMove?: (value: number) => void;
 }
 
 /** Reports where the slider is let go. */
@@ -20,6 +28,9 @@ export function SliderField({
   value,
   onChange,
   format = String,
+  typedUnit,
+  readout,
+  onMove,
   ...slider
 }: SliderFieldProps) {
   const id = useId();
@@ -27,10 +38,15 @@ export function SliderField({
   const [dragged, setDragged] = useState<number | null>(null);
   const position = dragged ?? shown;
 
+  function move(to: number) {
+    setDragged(to);
+    onMove?.(to);
+  }
+
   function release() {
     if (dragged === null) return;
     setDragged(null);
-    if (dragged !== shown) change(dragged);
+    if (onMove || dragged !== shown) change(dragged);
   }
 
   return (
@@ -40,16 +56,50 @@ export function SliderField({
           {...slider}
           id={id}
           value={position}
-          onChange={(event) => setDragged(event.target.valueAsNumber)}
+          onChange={(event) => move(event.target.valueAsNumber)}
           onPointerUp={release}
+          onPointerCancel={release}
+          onLostPointerCapture={release}
           onKeyUp={release}
           onBlur={release}
           aria-valuetext={format(position)}
         />
-        <output className={styles.readout} htmlFor={id}>
-          {format(position)}
-        </output>
+        {typedUnit !== undefined ? (
+          <span className={styles.typed}>
+            {readout ?? (
+              <TypedNumber {...slider} label={label} unit={typedUnit} value={position} onChange={change} />
+            )}
+          </span>
+        ) : (
+          <output className={styles.readout} htmlFor={id}>
+            {format(position)}
+          </output>
+        )}
       </span>
     </SettingsField>
+  );
+}
+
+interface TypedNumberProps extends Pick<FieldProps<number>, 'label' | 'value' | 'onChange' | 'disabled'> {
+  min: number;
+  max: number;
+  unit: string;
+}
+
+function TypedNumber({ label, unit, value, onChange, min, max, disabled }: TypedNumberProps) {
+  const draft = useCommitOnBlur(value, min, onChange, max);
+  return (
+    <>
+      <Input
+        {...draft}
+        type="number"
+        className={styles.box}
+        aria-label={`${label} (${unit})`}
+        min={min}
+        max={max}
+        disabled={disabled}
+      />
+      <span className={styles.unit}>{unit}</span>
+    </>
   );
 }

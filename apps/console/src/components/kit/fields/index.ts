@@ -1,3 +1,4 @@
+export { CheckField } from './CheckField';
 export { NumberField } from './NumberField';
 export { SegmentedField } from './SegmentedField';
 export { SelectField } from './SelectField';

@@ -1,4 +1,4 @@
-import type { LanguageCode, Localized } from '@kelvo/protocol';
+import type { LanguageCode } from '@kelvo/protocol';
 import { type ReactNode, useState } from 'react';
 import {
   hasSavedLanguage,
@@ -8,26 +8,9 @@ import {
   setLanguage,
   suggestedLanguage,
 } from '../../locales';
+import { EVERY_LANGUAGE } from '../../locales/everyLanguage';
 import { Button } from '../kit';
 import styles from './LanguagePicker.module.css';
-
-/** In the language that is being chosen, not in the one that the console has loaded. */
-const PICKER_COPY: Localized<{ title: string; confirm: string }> = {
-  'zh-TW': { title: '選擇語言', confirm: '確定' },
-  'zh-CN': { title: '选择语言', confirm: '确定' },
-  en: { title: 'Choose your language', confirm: 'Continue' },
-  ja: { title: '言語を選択', confirm: '決定' },
-  ko: { title: '언어 선택', confirm: '확인' },
-  id: { title: 'Pilih bahasa', confirm: 'Lanjutkan' },
-  th: { title: 'เลือกภาษา', confirm: 'ตกลง' },
-  vi: { title: 'Chọn ngôn ngữ', confirm: 'Tiếp tục' },
-  ms: { title: 'Pilih bahasa', confirm: 'Teruskan' },
-  ru: { title: 'Выберите язык', confirm: 'Продолжить' },
-  kk: { title: 'Тілді таңдаңыз', confirm: 'Жалғастыру' },
-  uz: { title: 'Tilni tanlang', confirm: 'Davom etish' },
-  ar: { title: 'اختر اللغة', confirm: 'متابعة' },
-  es: { title: 'Elige tu idioma', confirm: 'Continuar' },
-};
 
 const writtenIn = (lang: LanguageCode) => ({ lang, dir: isRtlLang(lang) ? 'rtl' : 'ltr' });
 
@@ -59,7 +42,7 @@ interface LanguagePickerProps {
 
 export function LanguagePicker({ initial, onConfirm }: LanguagePickerProps) {
   const [selected, setSelected] = useState(initial);
-  const { title, confirm } = PICKER_COPY[selected];
+  const { title, confirm } = EVERY_LANGUAGE[selected].picker;
   return (
     <main className={styles.page}>
       <section className={styles.card}>

@@ -7,24 +7,32 @@ import { useConsole } from '../../../store/console';
 export const LOOKUP_DEBOUNCE_MS = 450;
 
 /** The room has one answer for all views: whoever asks takes it away from who asked before. */
-export function sendProfileLookup(handle: string) {
+export function sendLookup(handle: string) {
   // Nobody pressed a button for it: without a connection there is nothing to complain about.
   useConsole.getState().sendCmd({ cmd: 'hostLibrary.lookup', handle }, { automatic: true });
 }
 
-export const clearProfileLookup = () => sendProfileLookup('');
+export const clearLookup = () => sendLookup('');
 
 /**
  * The TikTok profile of a handle in its normal form, as the room finds it; nothing while it is looking, and nothing for
- * an empty handle. An answer that another view has taken away is asked for again.
+ * an empty handle. An answer that another view has taken away is asked for again. In a new `round`, what was answered
+ * before does not count.
  */
-export function useProfileLookup(
+export function useLiveLookup(
   handle: string,
   pauseMs = LOOKUP_DEBOUNCE_MS,
+  round = 0,
 ): HostLookupPreview | undefined {
-  const preview = useLiveState(({ hostLibrary }) => hostLibrary?.preview);
+  const shown = useLiveState(({ hostLibrary }) => hostLibrary?.preview);
   const isConnected = useConsole(({ status }) => status === 'open');
   const [answer, setAnswer] = useState<HostLookupPreview>();
+  const [past, setPast] = useState<{ round: number; preview?: HostLookupPreview | null }>({ round });
+  if (past.round !== round) {
+    setPast({ round, preview: shown });
+    setAnswer(undefined);
+  }
+  const preview = shown === past.preview ? undefined : shown;
   /** A lookup that must be sent again. */
   const [lost, setLost] = useState<{ handle: string }>();
   const waiting = useRef('');
@@ -51,7 +59,7 @@ export function useProfileLookup(
     if (!handle || isFound || isAsked || waiting.current === handle) return;
     const timer = setTimeout(() => {
       waiting.current = handle;
-      sendProfileLookup(handle);
+      sendLookup(handle);
     }, pause);
     return () => clearTimeout(timer);
   }, [handle, isFound, isAsked, lost, pause]);

@@ -1,0 +1,25 @@
+import { STR } from '../../locales';
+import { Button } from '../kit';
+
+interface PinButtonProps {
+  pinned: boolean;
+  onToggle: () => void;
+  disabled?: boolean;
+}
+
+/** Puts something on the home page, or takes it off again. */
+export function PinButton({ pinned, onToggle, disabled = false }: PinButtonProps) {
+  const { pin, unpin } = STR.components.pinButton;
+  const title = pinned ? unpin : pin;
+  return (
+    <Button
+      tone={pinned ? 'primary' : 'ghost'}
+      title={title}
+      ariaLabel={title}
+      disabled={disabled}
+      onClick={onToggle}
+    >
+      📌
+    </Button>
+  );
+}

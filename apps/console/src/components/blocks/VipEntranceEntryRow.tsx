@@ -1,0 +1,48 @@
+import type { VipEntranceEntry, VipEntranceFan } from '@kelvo/protocol';
+import { useState } from 'react';
+import { STR } from '../../locales';
+import { fmtHoursMinutes } from '../../services/localTime';
+import { playVipEntranceFromConsole, vipEntranceName } from '../../store/tools/vipEntrance';
+import { Button, ParticipantAvatar } from '../kit';
+import styles from './VipEntranceEntryRow.module.css';
+
+interface VipEntranceEntryRowProps {
+  entry: VipEntranceEntry;
+  /** The fan on the streamer's list. */
+  fan: VipEntranceFan | undefined;
+  offline: boolean;
+}
+
+/** A fan from the list who has come in, and the fan's video. */
+export function VipEntranceEntryRow({ entry, fan, offline }: VipEntranceEntryRowProps) {
+  const { handle, avatarUrl, via, at } = entry;
+  const [isPlaying, setPlaying] = useState(false);
+  const name = vipEntranceName({ ...entry, displayName: fan?.displayName });
+  const { vias, promptPlay } = STR.vipEntrance;
+
+  async function play() {
+    setPlaying(true);
+    await playVipEntranceFromConsole(handle);
+    setPlaying(false);
+  }
+
+  return (
+    <div className={styles.row}>
+      <ParticipantAvatar src={avatarUrl} name={name} size={28} />
+      <div className={styles.who}>
+        <div dir="auto" className={styles.name} title={name}>
+          {name}
+        </div>
+        <div className={styles.account}>
+          <bdi dir="ltr">@{handle}</bdi> · {vias[via]}
+        </div>
+      </div>
+      <time className={styles.time}>{fmtHoursMinutes(at)}</time>
+      {fan?.video && (
+        <Button disabled={offline} pending={isPlaying} onClick={() => void play()}>
+          {promptPlay}
+        </Button>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,66 @@
+import type { HostCandidate } from '@kelvo/protocol';
+import { toastAckFailure } from '../../../commands/checkedSend';
+import { useLiveState } from '../../../commands/targetContext';
+import { STR } from '../../../locales';
+import { useConsole } from '../../../store/console';
+import { canAddHost } from '../../../store/hosts/hostRoster';
+import { recentHosts } from '../../../store/hosts/recentAccounts';
+import { toast } from '../../../store/toasts';
+import { Button, ParticipantRow, SettingsGroup } from '../../kit';
+import styles from './HostRosterBody.module.css';
+import { useRoomRequest } from './roomRequest';
+
+const texts = STR.hostRoster;
+
+/** People who got gifts that were scored for nobody, because the roster lacks them. */
+export function HostCandidates({ isFull }: { isFull: boolean }) {
+  const candidates = useLiveState(({ hostLibrary }) => hostLibrary?.candidates) ?? [];
+  const request = useRoomRequest();
+
+  async function add({ handle, nickname, avatarUrl }: HostCandidate) {
+    if (!canAddHost(useConsole.getState().state.hostLibrary?.entries ?? [])) return;
+    const ack = await request.send({ cmd: 'hostLibrary.upsert', handle, nickname: null });
+    if (!ack) return;
+    if (!ack.ok) return toastAckFailure(ack.error, ack.code);
+    void recentHosts.record(handle, { nickname, avatarUrl });
+    toast(STR.feedback.saved, { tone: 'success' });
+  }
+
+  if (candidates.length === 0) return null;
+  return (
+    <SettingsGroup title={texts.candidateTitle} hint={texts.candidateHint}>
+      <div className={styles.candidates}>
+        {candidates.map((candidate) => (
+          <ParticipantRow
+            key={candidate.userId}
+            name={candidate.nickname || candidate.handle}
+            handle={candidate.handle}
+            avatarUrl={candidate.avatarUrl}
+            avatarSize={32}
+            trailing={
+              <>
+                <Button
+                  tone="primary"
+                  disabled={isFull || request.isPending}
+                  onClick={() => void add(candidate)}
+                >
+                  {texts.candidateAddButton}
+                </Button>
+                <Button
+                  tone="ghost"
+                  onClick={() =>
+                    useConsole
+                      .getState()
+                      .sendCmd({ cmd: 'hostLibrary.dismissCandidate', userId: candidate.userId })
+                  }
+                >
+                  {texts.candidateDismissButton}
+                </Button>
+              </>
+            }
+          />
+        ))}
+      </div>
+    </SettingsGroup>
+  );
+}

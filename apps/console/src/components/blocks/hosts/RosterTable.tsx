@@ -1,0 +1,186 @@
+import type { HostRosterEntry } from '@kelvo/protocol';
+import { type ReactNode, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { sendCmdChecked } from '../../../commands/checkedSend';
+import { STR } from '../../../locales';
+import { rosterEntryAvatar, rosterEntryName } from '../../../store/hosts/hostRoster';
+import { ConfirmButton, Input, ParticipantAvatar } from '../../kit';
+import { type Column, EditTable } from '../../kit/editTable';
+import { DefaultAvatarGlyph } from './DefaultAvatarGlyph';
+import { OrderButtons } from './RosterOrderButtons';
+import styles from './RosterTable.module.css';
+import { placeHost } from './rosterOrder';
+
+const texts = STR.hostRoster;
+
+/** With so many hosts the streamer would have to look for one. */
+const SEARCHED_FROM = 10;
+
+interface RosterTableProps {
+  entries: readonly HostRosterEntry[];
+  /** Stands above the hosts. */
+  head: ReactNode;
+  onEdit: (host: HostRosterEntry) => void;
+}
+
+/** One line for each host; a click on it opens the host. */
+export function RosterTable({ entries, head, onEdit }: RosterTableProps) {
+  const [search, setSearch] = useState('');
+  const isSearched = entries.length > SEARCHED_FROM;
+  const query = useDeferredValue(isSearched ? search : '')
+    .trim()
+    .toLowerCase();
+  const rows = useRows(entries);
+  const shown = query ? rows.filter(({ host }) => isMeant(host, query)) : rows;
+  const columns = useColumns(onEdit);
+  return (
+    <>
+      <div className={styles.head}>
+        {head}
+        {isSearched && (
+          <Input
+            type="search"
+            className={styles.search}
+            value={search}
+            placeholder={texts.searchPlaceholder}
+            aria-label={texts.searchPlaceholder}
+            onChange={({ target }) => setSearch(target.value)}
+          />
+        )}
+      </div>
+      <EditTable
+        label={texts.panelTitle}
+        rows={shown}
+        columns={columns}
+        move={query ? undefined : { label: texts.dragHint, onMove: (row, place) => placeHost(row.id, place) }}
+      />
+      {shown.length === 0 && <p className={styles.none}>{texts.searchEmpty}</p>}
+    </>
+  );
+}
+
+/** A host, and the place among all, also when only some are shown. */
+interface Row {
+  id: string;
+  host: HostRosterEntry;
+  place: number;
+  isLast: boolean;
+}
+
+/** The same row for as long as nothing about it changes, so that it is not drawn again. */
+function useRows(entries: readonly HostRosterEntry[]): readonly Row[] {
+  const [known] = useState(() => new WeakMap<HostRosterEntry, Row>());
+  return entries.map((host, index) => {
+    const row = { id: host.id, host, place: index + 1, isLast: index === entries.length - 1 };
+    const before = known.get(host);
+    if (before && before.place === row.place && before.isLast === row.isLast) return before;
+    known.set(host, row);
+    return row;
+  });
+}
+
+/** Whatever the streamer knows the host by. */
+function isMeant({ nickname, resolvedNickname, handle }: HostRosterEntry, query: string): boolean {
+  const account = query.replace(/^@+/, '');
+  return (
+    [nickname, resolvedNickname].some((name) => name?.toLowerCase().includes(query)) ||
+    (handle ?? '').toLowerCase().includes(account)
+  );
+}
+
+/**
+ * Always the same columns: a table of a hundred hosts then draws only the rows that have changed. Without headings,
+ * their labels are read by nobody.
+ */
+function useColumns(onEdit: (host: HostRosterEntry) => void): readonly Column<Row>[] {
+  const edit = useRef(onEdit);
+  edit.current = onEdit;
+  return useMemo(
+    () => [
+      {
+        kind: 'custom',
+        label: 'place',
+        hideLabel: true,
+        width: 24,
+        align: 'figures',
+        render: ({ place }) => <span className={styles.place}>{place}</span>,
+      },
+      {
+        kind: 'custom',
+        label: 'host',
+        hideLabel: true,
+        render: ({ host }) => <Host host={host} onEdit={() => edit.current(host)} />,
+      },
+      {
+        kind: 'custom',
+        label: 'order',
+        hideLabel: true,
+        width: 48,
+        render: ({ id, place, isLast }) => <OrderButtons hostId={id} isFirst={place === 1} isLast={isLast} />,
+      },
+      {
+        kind: 'custom',
+        label: 'removal',
+        hideLabel: true,
+        width: 88,
+        render: ({ host }) => <Removal host={host} />,
+      },
+    ],
+    [],
+  );
+}
+
+interface CellProps {
+  host: HostRosterEntry;
+}
+
+function Host({ host, onEdit }: CellProps & { onEdit: () => void }) {
+  const name = rosterEntryName(host);
+  return (
+    <button type="button" className={styles.host} title={name} onClick={onEdit}>
+      <Face host={host} name={name} />
+      <span className={styles.who}>
+        <span dir="auto" className={styles.name}>
+          {name}
+        </span>
+        <bdi dir="ltr" className={styles.handle}>
+          @{host.handle}
+        </bdi>
+      </span>
+      <LookupState host={host} />
+    </button>
+  );
+}
+
+function Face({ host, name }: CellProps & { name: string }) {
+  const avatarUrl = rosterEntryAvatar(host);
+  const isFound = host.status !== 'loading' && host.status !== 'error';
+  if (avatarUrl || isFound) return <ParticipantAvatar src={avatarUrl} name={name} size={36} />;
+  return <span className={styles.face}>{host.status === 'error' && <DefaultAvatarGlyph size={36} />}</span>;
+}
+
+function LookupState({ host: { status, errorKind } }: CellProps) {
+  if (status === 'loading') return <span className={styles.state}>{texts.parsingLabel}</span>;
+  if (status !== 'error') return null;
+  const isTryingLater = errorKind === 'fetchFailed' || errorKind === 'rateLimited';
+  const failure = isTryingLater ? texts.failedFetchLabel : texts.failedLabel;
+  return (
+    <span className={styles.state} data-failed="">
+      {errorKind === 'notFound' ? texts.failedNotFoundLabel : failure}
+    </span>
+  );
+}
+
+function Removal({ host }: CellProps) {
+  return (
+    <span className={styles.removal}>
+      <ConfirmButton
+        confirmLabel={texts.removeConfirm}
+        onConfirm={() =>
+          void sendCmdChecked({ cmd: 'hostLibrary.remove', id: host.id }, { okMessage: STR.feedback.removed })
+        }
+      >
+        {texts.removeLabel}
+      </ConfirmButton>
+    </span>
+  );
+}

@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { BareButton } from './Button';
+import { useKeyedFlash } from './flash';
+import styles from './ModeCards.module.css';
+
+export interface ModeOption<Id extends string> {
+  id: Id;
+  title: ReactNode;
+  /** What choosing it means. */
+  desc: ReactNode;
+}
+
+interface ModeCardsProps<Id extends string> {
+  value: Id;
+  options: readonly ModeOption<Id>[];
+  onPick: (id: Id) => void;
+}
+
+/** A choice among a few ways to play, each with its explanation. A picked card waits until its owner selects it. */
+export function ModeCards<Id extends string>({ value, options, onPick }: ModeCardsProps<Id>) {
+  const [picked, flash] = useKeyedFlash<Id>();
+  return (
+    <div className={styles.cards}>
+      {options.map(({ id, title, desc }) => {
+        const isActive = id === value;
+        return (
+          <BareButton
+            key={id}
+            className={styles.card}
+            aria-pressed={isActive}
+            data-pending={(id === picked && !isActive) || undefined}
+            onClick={() => {
+              if (isActive) return;
+              flash(id);
+              onPick(id);
+            }}
+          >
+            <span className={styles.title}>
+              {isActive ? '● ' : '○ '}
+              {title}
+            </span>
+            <span className={styles.desc}>{desc}</span>
+          </BareButton>
+        );
+      })}
+    </div>
+  );
+}

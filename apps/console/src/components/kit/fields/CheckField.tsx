@@ -1,0 +1,20 @@
+import { Checkbox } from '../Checkbox';
+import { HelpHint } from '../HelpHint';
+import { type FieldProps, useHeldChange } from './field';
+import styles from './fields.module.css';
+
+interface CheckFieldProps extends Omit<FieldProps<boolean>, 'wide'> {
+  /** Told while the pointer rests on it. */
+  title?: string | undefined;
+}
+
+/** One of several things that are shown or not; they stand in a `CheckRow`. */
+export function CheckField({ help, value, onChange, ...box }: CheckFieldProps) {
+  const [checked, change] = useHeldChange({ value, onChange });
+  return (
+    <span className={styles.line}>
+      <Checkbox {...box} checked={checked} onChange={change} />
+      {help && <HelpHint text={help} />}
+    </span>
+  );
+}

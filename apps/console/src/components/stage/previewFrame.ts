@@ -1,0 +1,45 @@
+import { browserPage } from '@kelvo/ws-client';
+import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
+import { useConsole } from '../../store/console';
+import { isTrustedPreviewMessage, type PreviewContentBox, parsePreviewContentBox } from './previewMessages';
+import { type PreviewFrame, PreviewSwitch } from './previewSwitch';
+
+/** Hears what the page in a preview frame says, and nobody else. */
+export function usePreviewMessages(
+  frame: RefObject<PreviewFrame | null>,
+  previewSrc: string | undefined,
+  onMessage: (data: unknown) => void,
+) {
+  const hear = useEffectEvent((event: MessageEvent) => {
+    if (previewSrc && isTrustedPreviewMessage(event, frame.current, previewSrc)) onMessage(event.data);
+  });
+  useEffect(() => {
+    const listener = (event: MessageEvent) => hear(event);
+    window.addEventListener('message', listener);
+    return () => window.removeEventListener('message', listener);
+  }, []);
+}
+
+/** What the page draws at present; nothing before it has said so. */
+export function usePreviewContentBox(
+  frame: RefObject<PreviewFrame | null>,
+  previewSrc: string | undefined,
+): PreviewContentBox | undefined {
+  const [box, setBox] = useState<PreviewContentBox>();
+  usePreviewMessages(frame, previewSrc, (data) => {
+    const next = parsePreviewContentBox(data);
+    if (next && (next.widget !== box?.widget || next.h !== box.h)) setBox(next);
+  });
+  return box;
+}
+
+/** The one page of the preview column, kept on the widget. */
+export function usePreviewSwitch(widget: string | undefined, previewSrc: string | undefined): PreviewSwitch {
+  const [preview] = useState(() => new PreviewSwitch(browserPage.environment));
+  const override = useConsole(({ stagePreviewOverride }) => stagePreviewOverride);
+  useEffect(() => preview.show(widget, previewSrc), [preview, widget, previewSrc]);
+  useEffect(() => preview.postPreviewState(override), [preview, override]);
+  useEffect(() => () => preview.end(), [preview]);
+  usePreviewMessages(preview.frame, previewSrc, (data) => preview.hear(data));
+  return preview;
+}

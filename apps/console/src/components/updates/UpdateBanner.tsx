@@ -1,0 +1,124 @@
+import { useEffect } from 'react';
+import { STR } from '../../locales';
+import { isDesktop } from '../../services/desktop';
+import { useConsole } from '../../store/console';
+import {
+  initUpdateSubscription,
+  shouldAutoDownload,
+  shouldShowBanner,
+  type UpdateUi,
+  useUpdate,
+} from '../../store/machine/update';
+import { Banner, Button } from '../kit';
+import { usePendingFlash } from '../kit/flash';
+import { useInstall } from './installing';
+import { UpdateNetworkHint } from './UpdateNetworkHint';
+import styles from './updates.module.css';
+
+/** Keeps the console current between two shows: it loads an update by itself, and tells how far it is. */
+export function UpdateBanner() {
+  const ui = useUpdate((update) => update.ui);
+  const source = useConsole(({ state }) => state.connection.source);
+
+  useEffect(initUpdateSubscription, []);
+  useEffect(() => {
+    if (isDesktop && shouldAutoDownload(ui, source)) useUpdate.getState().download();
+  }, [ui, source]);
+
+  if (!isDesktop || !shouldShowBanner(ui, source)) return null;
+  const showsNotice = ui.required && ui.phase !== 'downloaded';
+  return (
+    <Banner tone={ui.required ? 'warning' : 'info'} role="status">
+      {showsNotice && <strong>{STR.update.requiredNotice}</strong>}
+      <Progress ui={ui} />
+    </Banner>
+  );
+}
+
+function Progress({ ui }: { ui: UpdateUi }) {
+  switch (ui.phase) {
+    case 'available':
+      return (
+        <div className={styles.row}>
+          <NewVersion version={ui.version} />
+          <ViewUpdate tone="primary" />
+          <Later ui={ui} />
+        </div>
+      );
+    case 'downloading':
+      return <div>{downloadProgress(ui)}</div>;
+    case 'downloaded':
+      return <ReadyToInstall ui={ui} />;
+    default:
+      return <Failed ui={ui} />;
+  }
+}
+
+function ReadyToInstall({ ui }: { ui: UpdateUi }) {
+  const { isRoundRunning, isInstalling, label, install } = useInstall();
+  const { requiredNotice, installOnQuit, restartHint } = STR.update;
+  return (
+    <>
+      <div className={styles.row}>
+        {ui.required && <strong>{requiredNotice}</strong>}
+        <NewVersion version={ui.version} />
+        <Button tone="primary" pending={isInstalling} disabled={isRoundRunning} onClick={install}>
+          {label}
+        </Button>
+        <ViewUpdate tone="ghost" />
+        <Later ui={ui} />
+      </div>
+      {isRoundRunning && <p>{STR.update.roundRunning}</p>}
+      <p className={styles.secondary}>{installOnQuit}</p>
+      <p className={styles.secondary}>{restartHint}</p>
+    </>
+  );
+}
+
+function Failed({ ui }: { ui: UpdateUi }) {
+  const [isRetrying, flash] = usePendingFlash();
+  return (
+    <div className={styles.row}>
+      {ui.errorKind === 'network' ? <UpdateNetworkHint /> : <span>{STR.update.failed}</span>}
+      <Button
+        pending={isRetrying}
+        onClick={() => {
+          flash();
+          useUpdate.getState().download();
+        }}
+      >
+        {STR.update.retry}
+      </Button>
+    </div>
+  );
+}
+
+function NewVersion({ version }: Pick<UpdateUi, 'version'>) {
+  return (
+    <strong>
+      {STR.update.newVersion} v{version}
+    </strong>
+  );
+}
+
+function ViewUpdate({ tone }: { tone: 'primary' | 'ghost' }) {
+  return (
+    <Button tone={tone} onClick={useUpdate.getState().openDialog}>
+      {STR.update.viewUpdate}
+    </Button>
+  );
+}
+
+/** What is required can't be put off. */
+function Later({ ui }: { ui: UpdateUi }) {
+  if (ui.required) return null;
+  return (
+    <Button tone="ghost" onClick={useUpdate.getState().dismissBanner}>
+      {STR.update.later}
+    </Button>
+  );
+}
+
+export function downloadProgress({ percent }: Pick<UpdateUi, 'percent'>): string {
+  return `${STR.update.downloading} ${percent}%`;
+}

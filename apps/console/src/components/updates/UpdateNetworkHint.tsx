@@ -1,0 +1,12 @@
+import { STR } from '../../locales';
+import { DownloadPageLink } from './DownloadPageLink';
+import styles from './updates.module.css';
+
+export function UpdateNetworkHint({ align = 'start' }: { align?: 'start' | 'center' }) {
+  return (
+    <div className={styles.networkHint} data-align={align}>
+      <span>{STR.update.networkFailed}</span>
+      <DownloadPageLink />
+    </div>
+  );
+}
