@@ -36,11 +36,17 @@ async function allFiles({ PICTURES, pictureFile, version }) {
   return drawn;
 }
 
-/**
- * Draws the packaged pictures: all of them into a build, and each on demand for the development server.
- *
- * @returns {import('vite').Plugin}
- */
+let pictures;
+
+/** One picture by its path within the built page; nothing where there is none. */
+export async function drawnPicture(path) {
+  const kept = await readFile(join(cache, path)).catch(() => undefined);
+  if (kept) return kept;
+  pictures ??= loadPictures();
+  return (await pictures).pictureFile(path);
+}
+
+/** Draws the packaged pictures: all of them into a build, and each on demand for the development server. */
 export function drawnPictures() {
   let loading;
   const load = () => {

@@ -13,6 +13,7 @@ export const frame: FrameTexts = {
     accessibleLabel: 'Special look',
   },
   common: {
+    partFailed: 'This part cannot be shown right now. Everything else goes on.',
     confirm: 'Confirm',
     cancel: 'Cancel',
     save: 'Save',
@@ -232,6 +233,7 @@ export const frame: FrameTexts = {
     goConnect: 'Check account',
   },
   storedHere: {
+    diskFull: 'The disk is full: this change was not saved on this computer. Free some space and try again.',
     noCredential: 'No stored credentials could be read, so the console is not connecting.',
     settingsNotRemembered:
       'Your latest widget settings could not be saved on this computer. A text or list may be too long.',

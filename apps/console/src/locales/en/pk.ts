@@ -217,7 +217,7 @@ export const pk: PkTexts = {
     winnerLabel: 'Winner',
     leaderBadge: 'Leading',
     drawLabel: 'Draw',
-    roundTimeLabel: 'Round time',
+    roundTimeLabel: 'Round Duration',
     playModeSectionTitle: 'How to play',
     playModeSectionHelpHint:
       'PK has two ways to play, and each config slot remembers its own. The settings below change with your choice.',
@@ -461,6 +461,7 @@ export const pk: PkTexts = {
   },
   roundControls: {
     start: (label: string) => `Start (${label})`,
+    startAgain: 'Start again',
     pause: 'Pause',
     resume: 'Resume',
     reset: 'Reset',

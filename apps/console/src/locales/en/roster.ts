@@ -23,6 +23,11 @@ export const roster: RosterTexts = {
     candidateDismissButton: 'Not a host',
     moveUpLabel: 'Move up',
     moveDownLabel: 'Move down',
+    dragHint: 'Drag to reorder',
+    searchPlaceholder: 'Find a host',
+    searchEmpty: 'No host found',
+    exportLeftOut: (names: string) =>
+      `Left out of the file, because their accounts are not valid TikTok handles: ${names}`,
     orderHint: 'This order sets the seats and the Monopoly roll order.',
     bulkAddButton: 'Bulk add',
     bulkTitle: 'Bulk add hosts',
@@ -68,5 +73,17 @@ export const roster: RosterTexts = {
     confirmSaveEdit: 'Save Changes',
     unverifiedWarning:
       'This account has not been verified yet. After saving, check the avatar on the roster — if it is the wrong person, that host scores nothing all session.',
+  },
+  signatureGiftTransfer: {
+    title: 'Move this signature gift?',
+    prompt:
+      "{gift} is currently {from}'s signature gift. Move it to {to}? {from} will have no signature gift.",
+    confirm: 'Move gift',
+    hint: "{gift} is currently {from}'s signature gift. Saving moves it here.",
+    pkPrompt:
+      "{gift} is currently {from}'s sticker. Move it to {to}? {from} will be left without a gift, and the roster signature gift moves to {to} too.",
+    deferredPrompt:
+      "{gift} is currently {from}'s signature gift. Move it to {to}? It takes effect after this round ends; until then this round's gifts still count for {from}.",
+    deferredHint: "{gift} is currently {from}'s signature gift. Saving moves it here after this round ends.",
   },
 };

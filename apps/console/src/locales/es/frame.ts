@@ -36,6 +36,8 @@ export const frame: Partial<FrameTexts> = {
     goConnect: 'Comprobar cuenta',
   },
   storedHere: {
+    diskFull:
+      'El disco está lleno: este cambio no se ha guardado en este equipo. Libera espacio e inténtalo de nuevo.',
     noCredential: 'No se pudieron leer las credenciales guardadas, así que la consola no se conecta.',
     settingsNotRemembered:
       'No se pudo guardar en este equipo la última configuración de los widgets. Puede que un texto o una lista sea demasiado larga.',

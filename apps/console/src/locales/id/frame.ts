@@ -36,6 +36,7 @@ export const frame: Partial<FrameTexts> = {
     goConnect: 'Periksa akun',
   },
   storedHere: {
+    diskFull: 'Disk penuh: perubahan ini tidak disimpan di komputer ini. Kosongkan ruang lalu coba lagi.',
     noCredential: 'Kredensial koneksi yang tersimpan tidak dapat dibaca, jadi konsol tidak terhubung.',
     settingsNotRemembered:
       'Pengaturan widget terbaru tidak dapat disimpan di komputer ini. Mungkin ada teks atau daftar yang terlalu panjang.',

@@ -36,6 +36,8 @@ export const frame: Partial<FrameTexts> = {
     goConnect: 'アカウントを確認',
   },
   storedHere: {
+    diskFull:
+      'ディスクの空き容量がないため、この変更はこのパソコンに保存されませんでした。空き容量を増やしてからやり直してください。',
     noCredential: '保存された接続用の認証情報を読み取れないため、接続しません。',
     settingsNotRemembered:
       '最新のウィジェット設定をこのパソコンに保存できませんでした。テキストやリストが長すぎる可能性があります。',

@@ -36,6 +36,7 @@ export const frame: Partial<FrameTexts> = {
     goConnect: 'Semak akaun',
   },
   storedHere: {
+    diskFull: 'Cakera penuh: perubahan ini tidak disimpan pada komputer ini. Kosongkan ruang dan cuba lagi.',
     noCredential: 'Kelayakan sambungan yang disimpan tidak dapat dibaca, jadi konsol tidak menyambung.',
     settingsNotRemembered:
       'Tetapan widget terkini tidak dapat disimpan pada komputer ini. Mungkin ada teks atau senarai yang terlalu panjang.',

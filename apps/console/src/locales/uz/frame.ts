@@ -36,6 +36,8 @@ export const frame: Partial<FrameTexts> = {
     goConnect: 'Hisobni tekshirish',
   },
   storedHere: {
+    diskFull:
+      'Diskda joy qolmagan: bu o‘zgarish ushbu kompyuterda saqlanmadi. Joy bo‘shatib, qayta urinib ko‘ring.',
     noCredential: 'Saqlangan ulanish maʼlumotlari oʻqilmadi, shuning uchun konsol ulanmaydi.',
     settingsNotRemembered:
       'Vidjetlarning so‘nggi sozlamalari bu kompyuterda saqlanmadi. Matn yoki ro‘yxat juda uzun bo‘lishi mumkin.',

@@ -36,6 +36,8 @@ export const frame: Partial<FrameTexts> = {
     goConnect: 'Kiểm tra tài khoản',
   },
   storedHere: {
+    diskFull:
+      'Ổ đĩa đã đầy nên thay đổi này chưa được lưu trên máy tính này. Hãy giải phóng dung lượng rồi thử lại.',
     noCredential: 'Không đọc được thông tin xác thực đã lưu nên bảng điều khiển không kết nối.',
     settingsNotRemembered:
       'Không thể lưu cài đặt tiện ích mới nhất trên máy tính này. Có thể văn bản hoặc danh sách quá dài.',

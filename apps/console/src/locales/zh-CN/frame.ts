@@ -13,6 +13,7 @@ export const frame: FrameTexts = {
     accessibleLabel: '特别款',
   },
   common: {
+    partFailed: '这个区块暂时无法显示，其他功能照常运行。',
     confirm: '确认',
     cancel: '取消',
     save: '保存',
@@ -217,6 +218,7 @@ export const frame: FrameTexts = {
     goConnect: '检查账号',
   },
   storedHere: {
+    diskFull: '磁盘空间不足，这项更改没有保存到这台电脑。请清出一些空间后再试一次。',
     noCredential: '读不到已保存的连接凭证，目前不会连接。',
     settingsNotRemembered: '最新的挂件设置无法保存到这台电脑，可能是文字或名单太长。',
     hostsNotAdded: (n: number) => `已保存主播名单中无法加入这个房间的人数：${n}`,

@@ -427,6 +427,7 @@ export const pk: PkTexts = {
   },
   roundControls: {
     start: (label: string) => `开始（${label}）`,
+    startAgain: '再次开始',
     pause: '暂停',
     resume: '继续',
     reset: '重置',

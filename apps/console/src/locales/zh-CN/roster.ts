@@ -21,6 +21,10 @@ export const roster: RosterTexts = {
     candidateDismissButton: '不是主播',
     moveUpLabel: '上移',
     moveDownLabel: '下移',
+    dragHint: '拖动调整顺序',
+    searchPlaceholder: '找主播',
+    searchEmpty: '找不到这位主播',
+    exportLeftOut: (names: string) => `文件里没有这些主播，因为他们的账号不是有效的 TikTok 账号：${names}`,
     orderHint: '这个顺序就是入座顺序，也是大富翁的掷骰子顺序。',
     bulkAddButton: '批量添加',
     bulkTitle: '批量添加主播',
@@ -62,5 +66,16 @@ export const roster: RosterTexts = {
     confirmSaveAdd: '新增主播',
     confirmSaveEdit: '保存更改',
     unverifiedWarning: '这个账号还没验证。保存后请到名单核对头像；如果不是本人，这位主播整场都不会有分数。',
+  },
+  signatureGiftTransfer: {
+    title: '要移动这个专属礼物吗？',
+    prompt: '{gift} 现在是 {from} 的专属礼物。要改给 {to} 吗？{from} 会变成没有专属礼物。',
+    confirm: '移动礼物',
+    hint: '{gift} 现在是 {from} 的专属礼物，保存后会移到这里。',
+    pkPrompt:
+      '{gift} 现在是 {from} 的贴纸。要改给 {to} 吗？{from} 会变成没有礼物，名单上的专属礼物也会一起改给 {to}。',
+    deferredPrompt:
+      '{gift} 现在是 {from} 的专属礼物。要改给 {to} 吗？这一局结束后才会生效；在那之前，这一局收到的礼物仍算 {from} 的。',
+    deferredHint: '{gift} 现在是 {from} 的专属礼物，保存后会在这一局结束时移到这里。',
   },
 };

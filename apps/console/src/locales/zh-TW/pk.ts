@@ -434,6 +434,7 @@ export const pk = {
   },
   roundControls: {
     start: (label: string) => `開始（${label}）`,
+    startAgain: '再次開始',
     pause: '暫停',
     resume: '繼續',
     reset: '重置',

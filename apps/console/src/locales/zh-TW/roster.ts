@@ -20,6 +20,10 @@ export const roster = {
     candidateDismissButton: '不是主播',
     moveUpLabel: '上移',
     moveDownLabel: '下移',
+    dragHint: '拖曳調整順序',
+    searchPlaceholder: '找主播',
+    searchEmpty: '找不到這位主播',
+    exportLeftOut: (names: string) => `檔案裡沒有這些主播，因為他們的帳號不是有效的 TikTok 帳號：${names}`,
     orderHint: '這個順序就是入座順序，也是大富翁的擲骰順序。',
     bulkAddButton: '批次新增',
     bulkTitle: '批次新增主播',
@@ -61,6 +65,18 @@ export const roster = {
     confirmSaveAdd: '新增主播',
     confirmSaveEdit: '儲存變更',
     unverifiedWarning: '這個帳號還沒驗證。儲存後請到名單核對頭像；如果不是本人，這位主播整場都不會有分數。',
+  },
+  /** {gift}, {from} and {to} are filled with names. */
+  signatureGiftTransfer: {
+    title: '要移動這個專屬禮物嗎？',
+    prompt: '{gift} 現在是 {from} 的專屬禮物。要改給 {to} 嗎？{from} 會變成沒有專屬禮物。',
+    confirm: '移動禮物',
+    hint: '{gift} 現在是 {from} 的專屬禮物，儲存後會移到這裡。',
+    pkPrompt:
+      '{gift} 現在是 {from} 的貼紙。要改給 {to} 嗎？{from} 會變成沒有禮物，名單上的專屬禮物也會一起改給 {to}。',
+    deferredPrompt:
+      '{gift} 現在是 {from} 的專屬禮物。要改給 {to} 嗎？這一局結束後才會生效；在那之前，這一局收到的禮物仍算 {from} 的。',
+    deferredHint: '{gift} 現在是 {from} 的專屬禮物，儲存後會在這一局結束時移到這裡。',
   },
 };
 

@@ -2,8 +2,8 @@ import type { PkIdentityDisplay } from '@kelvo/protocol';
 import type { ReactNode } from 'react';
 import { SettingsField } from '../../components/kit';
 import { STR } from '../../locales';
-import { SwitchRows } from './SwitchRows';
-import { type SettingsRecord, SwitchSetting } from './settings';
+import { CheckRow } from './CheckRow';
+import { CheckSetting, type SettingsRecord } from './settings';
 
 interface IdentityDisplaySwitchesProps {
   of: SettingsRecord<PkIdentityDisplay>;
@@ -16,13 +16,13 @@ export function IdentityDisplaySwitches({ of, children }: IdentityDisplaySwitche
   const texts = STR.pkWorkbench;
   return (
     <SettingsField label={texts.identityDisplaySectionTitle} help={texts.identityDisplayHelpHint}>
-      <SwitchRows>
-        <SwitchSetting of={of} field="showName" label={texts.identityShowNameLabel} />
-        <SwitchSetting of={of} field="showAvatar" label={texts.identityShowAvatarLabel} />
-        <SwitchSetting of={of} field="showSticker" label={texts.identityShowStickerLabel} />
-        <SwitchSetting of={of} field="showScore" label={texts.identityShowScoreLabel} />
+      <CheckRow>
+        <CheckSetting of={of} field="showName" label={texts.identityShowNameLabel} />
+        <CheckSetting of={of} field="showAvatar" label={texts.identityShowAvatarLabel} />
+        <CheckSetting of={of} field="showSticker" label={texts.identityShowStickerLabel} />
+        <CheckSetting of={of} field="showScore" label={texts.identityShowScoreLabel} />
         {children}
-      </SwitchRows>
+      </CheckRow>
     </SettingsField>
   );
 }

@@ -17,6 +17,11 @@ export class LiveSending {
     this.timer = new SingleTimer(clock);
   }
 
+  /** Whether something has not gone out yet. */
+  get isWaiting(): boolean {
+    return this.due !== undefined;
+  }
+
   /** Takes the place of what has not gone out yet. */
   offer(send: () => void) {
     this.due = send;

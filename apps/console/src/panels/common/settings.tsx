@@ -1,8 +1,10 @@
-import type { RoomCommand } from '@kelvo/protocol';
-import type { ReactNode } from 'react';
+import type { CmdAck, RoomCommand } from '@kelvo/protocol';
+import { type ReactNode, useRef } from 'react';
+import { ERROR_TOAST_MS, toastAckFailure } from '../../commands/checkedSend';
 import type { RoomReader } from '../../commands/editing/roomReader';
 import { useConfigSend, useConfigState } from '../../commands/targetContext';
 import {
+  CheckField,
   NumberField,
   SegmentedField,
   SelectField,
@@ -36,12 +38,25 @@ export function useSetting<Row, Field extends keyof Row>(
 export function useLiveSetting<Row, Field extends keyof Row>(
   { read, command }: SettingsRecord<Row>,
   field: Field,
-): [value: Row[Field], change: (value: Row[Field]) => void] {
+): ReturnType<typeof useLiveValue<Row[Field]>> {
   const value = useConfigState((room) => read(room)[field]);
   const { captureUserAction } = useConfigSend();
+  const toldAt = useRef(Number.NEGATIVE_INFINITY);
+
+  /** What is wrong with one command is wrong with all those of a moment: the streamer hears of it once. */
+  function tell({ error, code }: CmdAck) {
+    if (Date.now() - toldAt.current < ERROR_TOAST_MS) return;
+    toldAt.current = Date.now();
+    toastAckFailure(error, code);
+  }
+
   return useLiveValue(value, () => {
-    const { sendChecked } = captureUserAction();
-    return (next) => sendChecked(command(only(field, next)));
+    const { sendAwaitAck } = captureUserAction();
+    return async (next) => {
+      const ack = await sendAwaitAck(command(only(field, next)));
+      if (!ack.ok) tell(ack);
+      return ack.ok;
+    };
   });
 }
 
@@ -79,6 +94,11 @@ export function SwitchSetting<Row>({
   return <SwitchField {...look} {...useFieldOf({ of, field })} />;
 }
 
+/** Stands in a `CheckRow`. */
+export function CheckSetting<Row>({ of, field, ...look }: SettingOf<Row, boolean> & Look<typeof CheckField>) {
+  return <CheckField {...look} {...useFieldOf({ of, field })} />;
+}
+
 export function NumberSetting<Row>({
   of,
   field,
@@ -93,6 +113,23 @@ export function SliderSetting<Row>({
   ...look
 }: SettingOf<Row, number> & Look<typeof SliderField>) {
   return <SliderField {...look} {...useFieldOf({ of, field })} />;
+}
+
+/** The overlay follows while the slider is being moved. */
+export function LiveSliderSetting<Row>({
+  of,
+  field,
+  ...look
+}: SettingOf<Row, number> & Look<typeof SliderField>) {
+  const [value, move, settle] = useLiveSetting(of, field);
+  return (
+    <SliderField
+      {...look}
+      value={value as number}
+      onMove={move as (value: number) => void}
+      onChange={settle as (value: number) => void}
+    />
+  );
 }
 
 export function TextSetting<Row>({ of, field, ...look }: SettingOf<Row, string> & Look<typeof TextField>) {

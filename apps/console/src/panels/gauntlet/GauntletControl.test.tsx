@@ -60,10 +60,10 @@ test('a title goes out when the field is left, unless it can not be taken; a ref
 test('with three players the board offers what it can still show', () => {
   const sent = playRoom(arena(3, { identityLayout: 'pill' }));
   render(<GauntletControl />);
-  expect(screen.queryByRole('switch', { name: 'Show gifter avatars' })).toBeNull();
+  expect(screen.queryByRole('checkbox', { name: 'Show gifter avatars' })).toBeNull();
   fireEvent.click(screen.getByTitle('Classic arena'));
   fireEvent.click(screen.getByTitle('Name tags above the bar'));
-  fireEvent.click(screen.getByRole('switch', { name: 'Avatar' }));
+  fireEvent.click(screen.getByRole('checkbox', { name: 'Avatar' }));
   expect(sent).toEqual([
     boardCommand({ identityLayout: 'kiv' }),
     { cmd: 'gauntlet.configure', identityDisplay: { showAvatar: false } },

@@ -5,7 +5,7 @@ import { Panel, SettingsGroup } from '../../components/kit';
 import { STR } from '../../locales';
 import { BarColorsEditor } from '../common/barColors/BarColorsEditor';
 import { IdentityDisplaySwitches } from '../common/IdentityDisplaySwitches';
-import { SwitchSetting, useLiveSetting } from '../common/settings';
+import { CheckSetting, useLiveSetting } from '../common/settings';
 import { board, identity } from './board';
 import { GauntletIdentityLayoutPicker, GauntletTrialLook } from './boardLook';
 import { GauntletBoardDisplaySettings } from './boardSettings';
@@ -21,7 +21,7 @@ export function GauntletControl() {
         <GauntletIdentityLayoutPicker seats={seats} />
         <IdentityDisplaySwitches of={identity}>
           {seats <= 2 && (
-            <SwitchSetting of={board} field="showGifterAvatar" label={STR.gauntlet.boardShowGifterAvatar} />
+            <CheckSetting of={board} field="showGifterAvatar" label={STR.gauntlet.boardShowGifterAvatar} />
           )}
         </IdentityDisplaySwitches>
         <GauntletBoardDisplaySettings />

@@ -42,10 +42,7 @@ export function GauntletIdentityLayoutPicker({ seats }: { seats: number }) {
         axis="gauntletLayout"
         options={choices.map((layout) => ({ key: layout, label: layoutLabel(layout, isMulti) }))}
         isActive={(key) => key === current}
-        onSelect={(key) => {
-          const layout = choices.find((choice) => choice === key);
-          if (layout && layout !== current) void setLayout(layout);
-        }}
+        onSelect={(layout) => layout !== current && setLayout(layout)}
         renderThumb={(key) => <ThumbImg {...THUMB} src={picture(key)} />}
         renderHover={(key) => <ThumbImg {...WIDE_THUMB} src={picture(key, '.wide')} />}
         hoverSize={PREVIEW}

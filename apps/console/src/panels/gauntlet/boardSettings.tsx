@@ -1,8 +1,8 @@
 import { GAUNTLET_TITLE_MAX } from '@kelvo/protocol';
-import { SettingsField } from '../../components/kit';
+import { FieldGrid, SettingsField } from '../../components/kit';
 import { STR } from '../../locales';
-import { SwitchRows } from '../common/SwitchRows';
-import { SwitchSetting, TextSetting, useSetting } from '../common/settings';
+import { CheckRow } from '../common/CheckRow';
+import { CheckSetting, TextSetting, useSetting } from '../common/settings';
 import { board } from './board';
 import { gauntletTitleError, type TitleKey } from './titles';
 
@@ -13,30 +13,32 @@ export function GauntletBoardDisplaySettings() {
   return (
     <>
       <SettingsField label={texts.boardDisplayTitle} help={texts.boardDisplayHelpHint}>
-        <SwitchRows>
-          <SwitchSetting of={board} field="showCountdown" label={texts.boardShowCountdown} />
-          <SwitchSetting of={board} field="showRound" label={texts.boardShowRound} />
-          <SwitchSetting
+        <CheckRow>
+          <CheckSetting of={board} field="showCountdown" label={texts.boardShowCountdown} />
+          <CheckSetting of={board} field="showRound" label={texts.boardShowRound} />
+          <CheckSetting
             of={board}
             field="showBackplate"
             label={pkScoreDisplay.showBackplate}
             help={pkScoreDisplay.showBackplateHint}
           />
-          <SwitchSetting of={board} field="showWinStreak" label={texts.boardShowWinStreak} />
-          <SwitchSetting of={board} field="showLeaderGlow" label={texts.boardShowLeaderGlow} />
-        </SwitchRows>
+          <CheckSetting of={board} field="showWinStreak" label={texts.boardShowWinStreak} />
+          <CheckSetting of={board} field="showLeaderGlow" label={texts.boardShowLeaderGlow} />
+        </CheckRow>
       </SettingsField>
       <SettingsField label={texts.titlesLabel} help={texts.titlesHelpHint}>
-        <TitleField
-          field="defenderTitle"
-          label={texts.defenderTitleLabel}
-          placeholder={texts.defenderLabel}
-        />
-        <TitleField
-          field="challengerTitle"
-          label={texts.challengerTitleLabel}
-          placeholder={texts.challengerLabel}
-        />
+        <FieldGrid>
+          <TitleField
+            field="defenderTitle"
+            label={texts.defenderTitleLabel}
+            placeholder={texts.defenderLabel}
+          />
+          <TitleField
+            field="challengerTitle"
+            label={texts.challengerTitleLabel}
+            placeholder={texts.challengerLabel}
+          />
+        </FieldGrid>
       </SettingsField>
     </>
   );

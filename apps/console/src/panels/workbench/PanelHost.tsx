@@ -1,4 +1,6 @@
-import { Fragment, type ReactNode, Suspense } from 'react';
+import { type ReactNode, Suspense, use } from 'react';
+import { PartBoundary } from '../../components/frame/PartBoundary';
+import { PanelFrameContext } from '../../components/kit';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { roomKeyOf } from '../../store/context';
@@ -17,12 +19,17 @@ interface PanelHostProps {
 export function PanelHost({ subject, children }: PanelHostProps) {
   const roomKey = useConsole(roomKeyOf);
   return (
-    <Fragment key={`${roomKey} ${subject}`}>
+    <PartBoundary key={`${roomKey} ${subject}`}>
       <Suspense fallback={<PanelHint>{STR.common.loading}</PanelHint>}>{children}</Suspense>
-    </Fragment>
+    </PartBoundary>
   );
 }
 
 export function PanelHint({ children }: { children: ReactNode }) {
-  return <p className={styles.hint}>{children}</p>;
+  const isFramed = use(PanelFrameContext);
+  return (
+    <p className={styles.hint} data-frameless={!isFramed || undefined}>
+      {children}
+    </p>
+  );
 }

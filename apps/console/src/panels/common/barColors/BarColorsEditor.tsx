@@ -1,5 +1,5 @@
 import { PK_BAR_COLORS_DEFAULT, type PkBarColors, pkBarColorsIsDefault } from '@kelvo/protocol';
-import { useState } from 'react';
+import { type CSSProperties, type ReactNode, useState } from 'react';
 import { Button, HelpHint } from '../../../components/kit';
 import { STR } from '../../../locales';
 import styles from './BarColorsEditor.module.css';
@@ -31,9 +31,6 @@ export function BarColorsEditor({ value, seats, seatLabels = [], onChange }: Bar
           aria-expanded={isOpen}
           onClick={() => setOpen(!isOpen)}
         >
-          <span className={styles.marker} aria-hidden="true">
-            ▸
-          </span>
           {title}
         </button>
         <HelpHint text={hint} />
@@ -48,11 +45,13 @@ export function BarColorsEditor({ value, seats, seatLabels = [], onChange }: Bar
           )}
           {!isOpen && setColors.length === 0 && follow}
         </span>
+        <span className={styles.marker} data-open={isOpen} aria-hidden="true">
+          ▸
+        </span>
       </header>
       {isOpen && (
-        <>
-          <p className={styles.caption}>{seatsGroup}</p>
-          <div className={styles.wells}>
+        <div className={styles.groups}>
+          <Wells title={seatsGroup}>
             {seatColors.map((color, index) => (
               <ColorWell
                 // biome-ignore lint/suspicious/noArrayIndexKey: a seat is its place
@@ -62,9 +61,8 @@ export function BarColorsEditor({ value, seats, seatLabels = [], onChange }: Bar
                 onChange={(next) => onChange({ ...value, seats: value.seats.with(index, next) })}
               />
             ))}
-          </div>
-          <p className={styles.caption}>{othersGroup}</p>
-          <div className={styles.wells}>
+          </Wells>
+          <Wells title={othersGroup}>
             {(['score', 'name', 'backplate'] as const).map((part) => (
               <ColorWell
                 key={part}
@@ -74,9 +72,18 @@ export function BarColorsEditor({ value, seats, seatLabels = [], onChange }: Bar
                 onChange={(color) => onChange({ ...value, [part]: color })}
               />
             ))}
-          </div>
-        </>
+          </Wells>
+        </div>
       )}
+    </section>
+  );
+}
+
+function Wells({ title, children }: { title: string; children: ReactNode[] }) {
+  return (
+    <section className={styles.group} style={{ '--wells': children.length } as CSSProperties}>
+      <h4 className={styles.caption}>{title}</h4>
+      <div className={styles.wells}>{children}</div>
     </section>
   );
 }

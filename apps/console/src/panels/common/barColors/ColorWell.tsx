@@ -47,7 +47,9 @@ export function ColorWell({ label, hint, value, onChange }: ColorWellProps) {
   return (
     <div ref={well} className={styles.well}>
       <span className={styles.label}>
-        {label}
+        <span dir="auto" className={styles.name} title={label}>
+          {label}
+        </span>
         {hint && <HelpHint text={hint} />}
       </span>
       <BareButton

@@ -15,17 +15,15 @@ interface PkBarMotionPickerProps {
 
 /** Chooses how the score bar moves; a motion that is offered no more stays until another one is chosen. */
 export function PkBarMotionPicker({ value, onChange }: PkBarMotionPickerProps) {
-  const motions = pkPickerMotions();
-  const named = (key: string) => motions.find((motion) => motion === key) ?? 'none';
   return (
     <StyleSwatches
       axis="pk"
       catalogAxis="pk-bar-motion"
-      options={motions.map((key) => ({ key, label: STR.pkScoreDisplay.barMotionOptions[key] }))}
+      options={pkPickerMotions().map((key) => ({ key, label: STR.pkScoreDisplay.barMotionOptions[key] }))}
       isActive={(key) => key === value}
-      onSelect={(key) => key !== value && onChange(named(key))}
-      renderThumb={(key) => <Thumbnail motion={named(key)} />}
-      renderHover={(key) => <PkBarMotionPreview motion={named(key)} live />}
+      onSelect={(key) => key !== value && onChange(key)}
+      renderThumb={(key) => <Thumbnail motion={key} />}
+      renderHover={(key) => <PkBarMotionPreview motion={key} live />}
       hoverSize={PREVIEW}
     />
   );

@@ -1,0 +1,11 @@
+import { isOneOf, PK_SIDE_LETTERS } from '@kelvo/protocol';
+import { STR } from '../../locales';
+
+/** The names of the hosts by the side they are on; a side without a host is not in it. */
+export type PkSeatLabels = Readonly<Partial<Record<string, string>>>;
+
+/** "Team A"; a side that is not a letter is called by its place among the sides. */
+export function seatTeamLabel(side: string, sides: readonly string[]): string {
+  const letter = isOneOf(PK_SIDE_LETTERS, side) ? side : PK_SIDE_LETTERS[Math.max(0, sides.indexOf(side))];
+  return STR.pkWorkbench.teamLabel(letter ?? side);
+}

@@ -1,0 +1,69 @@
+import { isSameJson, PK_SIDE_JOIN_MODES, type PkSideJoinMode, supportsSideJoin } from '@kelvo/protocol';
+import { useConfigState } from '../../../commands/targetContext';
+import { FeatureCard, FieldGrid, Segmented } from '../../../components/kit';
+import { useHeldChange } from '../../../components/kit/fields/field';
+import { STR } from '../../../locales';
+import { useSetting } from '../settings';
+import { useJoinKeywords } from './joinKeywords';
+import { joinableSides, joinRules } from './voteRules';
+import styles from './votes.module.css';
+import { WordsInput } from './WordsInput';
+
+const texts = STR.votes;
+
+const MODES: Readonly<Record<PkSideJoinMode, { label: string; hint: string }>> = {
+  sticker: { label: texts.sideJoinSticker, hint: texts.sideJoinStickerHint },
+  number: { label: texts.sideJoinNumber, hint: texts.sideJoinNumberHint },
+  both: { label: texts.sideJoinBoth, hint: texts.sideJoinBothHint },
+};
+
+/** Whether viewers pick a side by its gift or by a comment. */
+export function SideJoinPicker() {
+  return useConfigState(({ activeGame }) => supportsSideJoin(activeGame)) && <SideJoinCard />;
+}
+
+function SideJoinCard() {
+  const [stored, send] = useSetting(joinRules, 'sideJoin');
+  const [mode, change] = useHeldChange({ value: stored, onChange: send });
+  return (
+    <FeatureCard title={texts.sideJoinTitle} subtitle={MODES[mode].hint} enabled>
+      <Segmented
+        ariaLabel={texts.sideJoinTitle}
+        value={mode}
+        options={PK_SIDE_JOIN_MODES.map((value) => ({ value, label: MODES[value].label }))}
+        onChange={change}
+      />
+      {stored !== 'sticker' && <SideJoinNumberMap />}
+    </FeatureCard>
+  );
+}
+
+/** What viewers comment to join each side. */
+function SideJoinNumberMap() {
+  const sides = useConfigState(joinableSides, isSameJson);
+  const [keywords, setKeywords] = useJoinKeywords();
+  if (sides.length === 0) return <p className={styles.hint}>{texts.sideJoinMapEmpty}</p>;
+  return (
+    <>
+      <FieldGrid columns={2}>
+        {sides.map(({ side, number, name }) => (
+          <div key={side} className={styles.side}>
+            <WordsInput
+              label={texts.sideJoinKeywordFor(name)}
+              placeholder={String(number)}
+              value={keywords[side] ?? ''}
+              onChange={(words) => setKeywords(side, words)}
+            />
+            <span className={styles.arrow} aria-hidden="true">
+              →
+            </span>
+            <bdi className={styles.name} title={name}>
+              {name}
+            </bdi>
+          </div>
+        ))}
+      </FieldGrid>
+      <p className={styles.hint}>{texts.sideJoinKeywordHint}</p>
+    </>
+  );
+}

@@ -1,0 +1,47 @@
+import { isPkDuelGame } from '@kelvo/protocol';
+import { useState } from 'react';
+import { useConfigState } from '../../commands/targetContext';
+import { Panel } from '../../components/kit';
+import { STR } from '../../locales';
+import { PK_CONFIG_TABS, type PkConfigTab, PkConfigTabs } from '../common/PkConfigTabs';
+import { PkPowerupsPanel } from '../common/powerups/PkPowerupsPanel';
+import { powerupsNeedAttention, readPowerupsConfig } from '../common/powerups/powerupRules';
+import type { GamePanelProps } from '../registry';
+import { EffectsTab } from './EffectsTab';
+import type { PkGame } from './game';
+import { usePkHostSeatLabels } from './hosts';
+import { RoundTab } from './RoundTab';
+
+export interface DuelSetupProps
+  extends Pick<GamePanelProps, 'slotId' | 'durationSec' | 'onDurationChange' | 'onSelectSides'> {
+  game: PkGame;
+}
+
+/** Sets up a battle of hosts. */
+export function DuelSetup({ title, ...setup }: DuelSetupProps & { title: string }) {
+  const { activeGame, sides, isOfficial } = setup.game;
+  const needsGift = useConfigState((room) => powerupsNeedAttention(readPowerupsConfig(room)));
+  const seatLabels = usePkHostSeatLabels();
+  const [picked, setPicked] = useState<PkConfigTab>('round');
+  const ids = PK_CONFIG_TABS.filter((id) => id !== 'effects' || sides <= 2);
+  const shown = ids.includes(picked) ? picked : 'round';
+  const tabs = (
+    <PkConfigTabs
+      ids={ids}
+      active={shown}
+      onChange={setPicked}
+      powerupsAttention={!isOfficial && needsGift}
+    />
+  );
+  return (
+    <Panel
+      title={title}
+      helpHint={STR.pkWorkbench.panelHelpHint}
+      tabs={isPkDuelGame(activeGame) ? tabs : undefined}
+    >
+      {shown === 'round' && <RoundTab {...setup} />}
+      {shown === 'effects' && <EffectsTab sides={sides} />}
+      {shown === 'powerups' && <PkPowerupsPanel mode="configure" seatLabels={seatLabels} />}
+    </Panel>
+  );
+}

@@ -1,0 +1,75 @@
+import type { GiftBindings, HostRosterEntry, PkSideLetter, RoomCommand } from '@kelvo/protocol';
+import { sendCmdChecked } from '../../commands/checkedSend';
+import type { ConfigSender } from '../../commands/configSender';
+import { diffGiftSelection, giftIdsForSide } from '../../components/blocks/gifts/giftList';
+import { assignSlotCmd, clearSlotCmd } from '../../store/hosts/hostRoster';
+
+/** Which gifts count for which side, and what happens to them when hosts change places. */
+
+export const bindGift = (giftId: string, side: PkSideLetter): RoomCommand => ({
+  cmd: 'attribution.giftBind',
+  giftId,
+  side,
+});
+
+export const unbindGift = (giftId: string): RoomCommand => ({ cmd: 'attribution.giftUnbind', giftId });
+
+/** The first of the side's gifts; a side of a battle has one. */
+export function boundGiftOf(bindings: GiftBindings | null | undefined, side: string): string | undefined {
+  return giftIdsForSide(bindings, side)[0];
+}
+
+/** What stands in the way of one gift for each side. */
+export function surplusGifts(bindings: GiftBindings | null | undefined, sides: readonly string[]): string[] {
+  return sides.flatMap((side) => giftIdsForSide(bindings, side).slice(1));
+}
+
+/**
+ * Puts a host on a side, or nobody. Hosts stand in the live room, whatever is being set up; the side's gift becomes the
+ * one that stands for the host. True when all of it worked.
+ */
+export async function placeHost(
+  sender: ConfigSender,
+  side: PkSideLetter,
+  host: HostRosterEntry | undefined,
+): Promise<boolean> {
+  const isPlaced = await sendCmdChecked(host ? assignSlotCmd(side, host) : clearSlotCmd(side));
+  if (!isPlaced) return false;
+  const before = boundGiftOf(sender.getState().giftBindings, side);
+  const own = host?.signatureGiftId;
+  return sender.sendManyChecked([
+    ...(before ? [unbindGift(before)] : []),
+    ...(own ? [bindGift(own, side)] : []),
+  ]);
+}
+
+/** The chosen gifts become the side's only ones; a gift of another side leaves it. */
+export function chooseGifts(
+  sender: ConfigSender,
+  side: PkSideLetter,
+  chosen: readonly string[],
+): Promise<boolean> {
+  const before = giftIdsForSide(sender.getState().giftBindings, side);
+  const { toBind, toUnbind } = diffGiftSelection(before, chosen);
+  return sender.sendManyChecked([
+    ...toUnbind.map(unbindGift),
+    ...toBind.map((giftId) => bindGift(giftId, side)),
+  ]);
+}
+
+/** A gift that has moved to the host's side stands for the host from now on, and for nobody else. */
+export async function followMovedGift(
+  giftId: string,
+  host: HostRosterEntry,
+  roster: readonly HostRosterEntry[],
+): Promise<void> {
+  const isOwn = host.signatureGiftId === giftId;
+  const isShared = roster.some((other) => other.id !== host.id && other.signatureGiftId === giftId);
+  if (isOwn && !isShared) return;
+  await sendCmdChecked({
+    cmd: 'hostLibrary.upsert',
+    id: host.id,
+    handle: host.handle,
+    signatureGiftId: giftId,
+  });
+}

@@ -1,0 +1,51 @@
+import {
+  type HostProfile,
+  type HostRosterEntry,
+  isOneOf,
+  PK_SIDE_LETTERS,
+  type PkSide,
+} from '@kelvo/protocol';
+import { useMemo } from 'react';
+import { useConfigState, useLiveState, usePkSeatProfiles } from '../../commands/targetContext';
+import { useRoster } from '../../components/blocks/hosts/roster';
+import { type SlotAssignment, slotAssignments } from '../../store/hosts/hostRoster';
+import { pkSideHostName } from '../../store/hosts/pkSideNames';
+import type { PkSeatLabels } from '../common/pkSides';
+
+const isSameList = (last: readonly string[], next: readonly string[]) => last.join() === next.join();
+
+/** The sides of the panel's battle in seat order; the same list until they change. */
+export function usePkSides(): readonly PkSide[] {
+  return useConfigState<readonly PkSide[]>(({ pk }) => pk.scores.map(({ side }) => side), isSameList);
+}
+
+/** Who is on each side, as far as the roster knows them. */
+export function useSeats(): readonly SlotAssignment[] {
+  const sides = usePkSides();
+  const profiles = usePkSeatProfiles();
+  const entries = useRoster();
+  return useMemo(() => {
+    const letters = sides.filter((side) => isOneOf(PK_SIDE_LETTERS, side));
+    return slotAssignments(letters, profiles, entries);
+  }, [sides, profiles, entries]);
+}
+
+/** One list, so that a room without profiles always gives the same value. */
+const NO_PROFILES: readonly HostProfile[] = [];
+
+/** Who stands in the live room, whatever the panel edits. */
+export function useLiveHosts(): { profiles: readonly HostProfile[]; entries: readonly HostRosterEntry[] } {
+  const profiles = useLiveState(({ hostProfiles }) => hostProfiles?.profiles ?? NO_PROFILES);
+  return { profiles, entries: useRoster() };
+}
+
+/** The names of the hosts, for the editors that name sides. */
+export function usePkHostSeatLabels(): PkSeatLabels {
+  const sides = usePkSides();
+  const profiles = usePkSeatProfiles();
+  const entries = useRoster();
+  return useMemo(() => {
+    const named = sides.map((side) => [side, pkSideHostName(side, profiles, entries)]);
+    return Object.fromEntries(named.filter(([, name]) => name));
+  }, [sides, profiles, entries]);
+}

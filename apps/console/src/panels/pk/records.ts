@@ -1,0 +1,20 @@
+import {
+  identityDisplayOf,
+  type PkIdentityDisplay,
+  type PkScoreDisplay,
+  pkScoreDisplayOf,
+} from '@kelvo/protocol';
+import { roomReader } from '../../commands/editing/roomReader';
+import type { SettingsRecord } from '../common/settings';
+
+/** How the score bar looks. */
+export const scoreDisplay: SettingsRecord<PkScoreDisplay> = {
+  read: roomReader(({ pk }) => pk.scoreDisplay, pkScoreDisplayOf),
+  command: (display) => ({ cmd: 'pk.setScoreDisplay', scoreDisplay: display }),
+};
+
+/** What it shows of each host. */
+export const identityDisplay: SettingsRecord<PkIdentityDisplay> = {
+  read: roomReader(({ pk }) => pk.identityDisplay, identityDisplayOf),
+  command: (display) => ({ cmd: 'pk.setIdentityDisplay', identityDisplay: display }),
+};

@@ -1,0 +1,81 @@
+import type { CommandPayload } from '@kelvo/protocol';
+import { fireEvent, screen, within } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { showPanel } from '../../../testing/panelRoom';
+import { GiftBindGrid } from './GiftBindGrid';
+
+const HOSTS: CommandPayload[] = [
+  { cmd: 'hostLibrary.upsert', id: 'h1', handle: 'mia', nickname: 'Mia', signatureGiftId: '1001' },
+  { cmd: 'hostLibrary.upsert', id: 'h2', handle: 'ray', nickname: 'Ray', signatureGiftId: '1004' },
+  { cmd: 'hostLibrary.upsert', id: 'h3', handle: 'zoe', nickname: 'Zoe' },
+];
+const ON_STAGE: CommandPayload[] = [
+  ...HOSTS,
+  { cmd: 'hostProfile.setHandle', slot: 'A', handle: 'mia' },
+  { cmd: 'hostProfile.setHandle', slot: 'B', handle: 'ray' },
+  { cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'B' } },
+];
+
+const hostOf = (side: string) =>
+  screen.getByRole<HTMLSelectElement>('combobox', { name: `Team ${side} Host` });
+const place = (side: string, handle: string) => fireEvent.change(hostOf(side), { target: { value: handle } });
+const dialog = () => within(screen.getByRole('dialog'));
+
+async function grid(setup: readonly CommandPayload[]) {
+  const room = await showPanel(<GiftBindGrid />, { setup });
+  const bindings = () => room.state.giftBindings;
+  return { room, bindings };
+}
+
+test('a host brings the gift that stands for them; quick changes of mind leave the last one', async () => {
+  const { room, bindings } = await grid(HOSTS);
+  expect(screen.getAllByText('Missing representative gift')).toHaveLength(2);
+  place('A', 'ray');
+  place('A', 'mia');
+  await room.pass(2000);
+  expect([hostOf('A').value, bindings()]).toEqual(['mia', { 1001: 'A' }]);
+  // Who is on one side can't be chosen for another.
+  expect(Array.from(hostOf('B').options, ({ text }) => text)).toEqual(['— Empty —', 'Ray', 'Zoe']);
+  place('A', '');
+  await room.pass(2000);
+  expect([hostOf('A').value, bindings()]).toEqual(['', {}]);
+});
+
+test('a host whom the room refuses leaves the gifts as they are', async () => {
+  const { room, bindings } = await grid(ON_STAGE);
+  room.refuse('hostProfile.setHandle', 'server is busy');
+  place('A', 'zoe');
+  await room.pass(2000);
+  expect([hostOf('A').value, bindings()]).toEqual(['mia', { 1001: 'A', 1004: 'B' }]);
+});
+
+test('a gift of the other side moves only when the streamer agrees, and then stands for its new host', async () => {
+  const { room, bindings } = await grid(ON_STAGE);
+  const pickForA = (gift: string) => {
+    fireEvent.click(within(screen.getByRole('group', { name: 'Mia' })).getByRole('button', { name: mine }));
+    fireEvent.click(dialog().getByText(gift));
+  };
+  const [mine, theirs] = ['1001', '1004'].map(
+    (id) => room.state.giftCatalog?.items.find((gift) => gift.id === id)?.name ?? '',
+  ) as [string, string];
+  pickForA(mine);
+  pickForA(theirs);
+  expect(dialog().getByText(/is currently Team B Ray's sticker\. Move it to Team A Mia\?/)).toBeDefined();
+  fireEvent.click(dialog().getByRole('button', { name: 'Cancel' }));
+  await room.settle();
+  expect(room.sent).toEqual([]);
+  pickForA(theirs);
+  fireEvent.click(dialog().getByRole('button', { name: 'Move gift' }));
+  await room.pass(2000);
+  expect(bindings()).toEqual({ 1004: 'A' });
+  const own = room.state.hostLibrary?.entries.map(({ signatureGiftId }) => signatureGiftId);
+  expect(own).toEqual(['1004', null, undefined]);
+});
+
+test('a side never keeps more than one gift', async () => {
+  const { room, bindings } = await grid([
+    { cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'A', 1006: 'B' } },
+  ]);
+  await room.settle();
+  expect(bindings()).toEqual({ 1001: 'A', 1006: 'B' });
+});

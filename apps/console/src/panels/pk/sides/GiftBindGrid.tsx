@@ -1,0 +1,152 @@
+import { useEffect, useRef } from 'react';
+import { usePkDefaultNameSides } from '../../../commands/issues/startBlocks';
+import {
+  useConfigSend,
+  useConfigState,
+  useLiveState,
+  usePkSeatProfiles,
+} from '../../../commands/targetContext';
+import {
+  ConfigIssueBanner,
+  ConfigIssueHint,
+  MissingGiftBanner,
+  MissingGiftHint,
+} from '../../../components/blocks/ConfigIssues';
+import { SameNameGiftWarning } from '../../../components/blocks/gifts/SameNameGiftWarning';
+import {
+  GameRosterList,
+  GameRosterRow,
+  GameRosterSection,
+} from '../../../components/blocks/hosts/gameRoster';
+import { useRoster } from '../../../components/blocks/hosts/roster';
+import { configIssueOutline } from '../../../components/blocks/outlines';
+import { colors, ParticipantAvatar, Select } from '../../../components/kit';
+import { usePendingFlash } from '../../../components/kit/flash';
+import { STR } from '../../../locales';
+import {
+  handleKey,
+  rosterEntryAvatar,
+  rosterEntryName,
+  type SlotAssignment,
+  selectableEntries,
+} from '../../../store/hosts/hostRoster';
+import { seatTeamLabel } from '../../common/pkSides';
+import { boundGiftOf, placeHost, surplusGifts, unbindGift } from '../giftBinding';
+import { usePkSides, useSeats } from '../hosts';
+import styles from './GiftBindGrid.module.css';
+import { GiftChoice } from './GiftChoice';
+
+/** Who is on which side, and the one gift that counts for it. */
+export function GiftBindGrid() {
+  const sides = usePkSides();
+  const seats = useSeats();
+  const activeGame = useConfigState((room) => room.activeGame);
+  const nameless = usePkDefaultNameSides(activeGame);
+  const isGiftMissing = useConfigState(({ giftBindings }) =>
+    sides.some((side) => !boundGiftOf(giftBindings, side)),
+  );
+  useOneGiftForEach(sides);
+  const { giftBindTitle, giftBindHelpHint, manageRosterHint } = STR.pkWorkbench;
+  return (
+    <GameRosterSection
+      title={giftBindTitle}
+      help={giftBindHelpHint}
+      hint={manageRosterHint(sides.length < 2 ? ['A', 'B'] : sides)}
+    >
+      {isGiftMissing && <MissingGiftBanner />}
+      {nameless.length > 0 && (
+        <ConfigIssueBanner>{STR.configIssues.pkDefaultHostNamesBanner}</ConfigIssueBanner>
+      )}
+      <GameRosterList>
+        {seats.map((seat) => (
+          <SideRow
+            key={seat.slot}
+            {...seat}
+            team={seatTeamLabel(seat.slot, sides)}
+            isNameless={nameless.includes(seat.slot)}
+          />
+        ))}
+      </GameRosterList>
+    </GameRosterSection>
+  );
+}
+
+/** Gifts that came to a side beside its own, such as from an older card, are set free. */
+function useOneGiftForEach(sides: readonly string[]) {
+  const bindings = useConfigState(({ giftBindings }) => giftBindings);
+  const { sendManyChecked } = useConfigSend();
+  useEffect(() => {
+    const surplus = surplusGifts(bindings, sides);
+    if (surplus.length > 0) void sendManyChecked(surplus.map(unbindGift));
+  }, [bindings, sides, sendManyChecked]);
+}
+
+interface SideRowProps extends SlotAssignment {
+  team: string;
+  /** Viewers read a name that says nothing. */
+  isNameless: boolean;
+}
+
+function SideRow({ slot, profile, entry, team, isNameless }: SideRowProps) {
+  const color = useConfigState(({ pk }) => pk.scores.find(({ side }) => side === slot)?.color);
+  const giftId = useConfigState(({ giftBindings }) => boundGiftOf(giftBindings, slot));
+  const items = useLiveState(({ giftCatalog }) => giftCatalog?.items);
+  return (
+    <GameRosterRow
+      position={<span style={{ color: color ?? colors.brandSolid }}>{team}</span>}
+      name={entry ? rosterEntryName(entry) : STR.hostLineup.unassigned}
+      avatar={
+        <ParticipantAvatar
+          src={entry ? rosterEntryAvatar(entry) : profile?.avatarUrl}
+          name={entry ? rosterEntryName(entry) : slot}
+        />
+      }
+      nameControl={<HostChoice slot={slot} entry={entry} label={`${team} ${STR.pkWorkbench.hostLabel}`} />}
+      trailing={<GiftChoice side={slot} giftId={giftId} />}
+      style={!giftId || isNameless ? configIssueOutline : undefined}
+    >
+      {!giftId && <MissingGiftHint />}
+      {isNameless && (
+        <div>
+          <ConfigIssueHint>{STR.configIssues.pkDefaultHostNames}</ConfigIssueHint>
+        </div>
+      )}
+      <SameNameGiftWarning giftId={giftId} items={items} />
+    </GameRosterRow>
+  );
+}
+
+const NOBODY = '';
+const PLACED_MARK_MS = 900;
+
+function HostChoice({ slot, entry, label }: Pick<SlotAssignment, 'slot' | 'entry'> & { label: string }) {
+  const { captureUserAction } = useConfigSend();
+  const hosts = selectableEntries(useRoster(), usePkSeatProfiles(), slot);
+  const [isPlaced, markPlaced] = usePendingFlash(PLACED_MARK_MS);
+  /** A second choice waits for the first: it must find the gift that the first has left. */
+  const lastTurn = useRef<Promise<void>>(Promise.resolve());
+
+  function place(handle: string) {
+    if (handle === handleKey(entry?.handle)) return;
+    const sender = captureUserAction();
+    const host = hosts.find((each) => handleKey(each.handle) === handle);
+    lastTurn.current = lastTurn.current.then(async () => {
+      if (await placeHost(sender, slot, host)) markPlaced();
+    });
+  }
+
+  return (
+    <span className={styles.host}>
+      <Select
+        ariaLabel={label}
+        value={handleKey(entry?.handle)}
+        options={[
+          { value: NOBODY, label: STR.hostLineup.unassigned },
+          ...hosts.map((host) => ({ value: handleKey(host.handle), label: rosterEntryName(host) })),
+        ]}
+        onChange={place}
+      />
+      {isPlaced && <span className={styles.placed}>✓</span>}
+    </span>
+  );
+}

@@ -1,0 +1,34 @@
+import { PK_SIDE_LETTERS } from '@kelvo/protocol';
+import {
+  GameRosterList,
+  GameRosterRow,
+  GameRosterSection,
+} from '../../../components/blocks/hosts/gameRoster';
+import { colors } from '../../../components/kit';
+import { STR } from '../../../locales';
+import { rosterEntryAvatar, slotAssignments } from '../../../store/hosts/hostRoster';
+import { pkSideHostName } from '../../../store/hosts/pkSideNames';
+import { useLiveHosts } from '../hosts';
+
+const SIDES = PK_SIDE_LETTERS.slice(0, 2);
+const SIDE_COLORS = [colors.sideA, colors.sideB];
+
+/** The two hosts of TikTok's own match. */
+export function MatchLineupSummary() {
+  const { profiles, entries } = useLiveHosts();
+  const { panelTitle, hint, unassigned } = STR.hostLineup;
+  return (
+    <GameRosterSection title={panelTitle} hint={hint}>
+      <GameRosterList>
+        {slotAssignments(SIDES, profiles, entries).map(({ slot, profile, entry }, index) => (
+          <GameRosterRow
+            key={slot}
+            position={<span style={{ color: SIDE_COLORS[index] }}>{slot}</span>}
+            name={pkSideHostName(slot, profiles, entries) ?? unassigned}
+            avatarUrl={entry ? rosterEntryAvatar(entry) : profile?.avatarUrl}
+          />
+        ))}
+      </GameRosterList>
+    </GameRosterSection>
+  );
+}
