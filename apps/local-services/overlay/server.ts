@@ -1,6 +1,7 @@
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
-import { type HttpService, startHttpService } from '../http';
+import { pathToFileURL } from 'node:url';
+import { type Answer, type HttpService, startHttpService } from '../http';
 
 /** The page of every widget; its program draws the one that the address names. */
 const PAGE = `<!doctype html>
@@ -21,16 +22,33 @@ export function startOverlayPages(port = 0): Promise<HttpService> {
     if (path.startsWith('/widget/')) {
       return { body: PAGE, headers: { 'content-type': 'text/html; charset=utf-8' } };
     }
+    if (path.startsWith('/pictures/')) return answerPicture(path.replace('/pictures/', ''));
     if (path !== '/page.js') return undefined;
     program ??= bundlePage();
     return { body: await program, headers: { 'content-type': 'text/javascript; charset=utf-8' } };
   });
 }
 
+/** The built services lie elsewhere; their package tells where the sources are. */
+const home = dirname(createRequire(import.meta.url).resolve('@kelvo/local-services'));
+
+/** What a streamer chose by its picture in the console is to be known again on the stage. */
+async function answerPicture(name: string): Promise<Answer | undefined> {
+  const plugin = pathToFileURL(join(home, '../console/art/plugin.mjs')).href;
+  const { drawnPicture }: typeof import('../../console/art/plugin.mjs') = await import(
+    /* @vite-ignore */ plugin
+  );
+  const path = name.startsWith('frames/') ? name : `styles/${name}`;
+  for (const extension of ['webp', 'png'] as const) {
+    const body = await drawnPicture(`${path}.${extension}`);
+    const headers = { 'content-type': `image/${extension}`, 'cache-control': 'max-age=3600' };
+    if (body) return { body, headers };
+  }
+  return undefined;
+}
+
 /** Bundles the page's program from its sources when the first page asks: most tests open none. */
 async function bundlePage(): Promise<string> {
-  // The built services lie elsewhere; their package tells where the sources are.
-  const home = dirname(createRequire(import.meta.url).resolve('@kelvo/local-services'));
   const { build } = await import('vite');
   const result = await build({
     configFile: false,

@@ -12,6 +12,7 @@ import {
   pkScoreDisplayOf,
   type RoomState,
   settlementShowsZero,
+  supportsPkOfficialMatch,
 } from '@kelvo/protocol';
 import { colourAt } from '../../room/colours';
 import { leaderOf, targetsOf } from '../../room/scoring';
@@ -34,14 +35,24 @@ export interface BattleSide {
 }
 
 export interface Battle {
+  /** TikTok's own match. */
+  isOfficial: boolean;
   clock: string;
   round: string;
   sides: BattleSide[];
   winner: string | null;
   divider: PkDivider;
-  hasBackplate: boolean;
-  style: string;
+  /** The colour behind all of it. */
+  backplate: string | undefined;
+  /** The picture of its style. */
+  look: string;
+  /** Where the hosts stand: "below" the bar, above it, on pills, or beside a board that they push. */
+  layout: string;
+  /** How fast light runs over the bar; 0 for a still one. */
+  paceMs: number;
 }
+
+const PACES_MS = { flow: 1600, clash: 700, burst: 1000, aura: 2600, combo: 450, none: 0 } as const;
 
 /** The score bar of a PK, a team game or the gauntlet, with what its settings show and hide. */
 export function battleOf(room: RoomState, now: number): Battle {
@@ -59,6 +70,7 @@ export function battleOf(room: RoomState, now: number): Battle {
   const total = pk.scores.reduce((sum, row) => sum + row.score, 0);
   const recordDisplay = pkRecordDisplayOf(pk.recordDisplay);
   return {
+    isOfficial: supportsPkOfficialMatch(room.activeGame) && pk.playMode === 'official',
     clock: showsClock ? clockOf(room, now) : '',
     round: look.showRound && pk.roundNo ? `R${pk.roundNo}` : '',
     sides: pk.scores.map((row, index): BattleSide => {
@@ -90,8 +102,12 @@ export function battleOf(room: RoomState, now: number): Battle {
     }),
     winner: pk.phase === 'ended' ? (targets.find((each) => each.key === pk.winner)?.label ?? '—') : null,
     divider: pkDividerOf(pk.divider),
-    hasBackplate: look.showBackplate || look.blackBackground,
-    style: room.widgetStyles?.[isArena ? 'gauntlet' : 'pk'] ?? 'classic',
+    backplate: look.blackBackground ? '#000' : look.showBackplate ? '#ffffff33' : undefined,
+    look: isArena
+      ? `gauntlet/gauntlet_${room.widgetStyles?.gauntlet ?? 'classic'}`
+      : `pk/pk_${room.widgetStyles?.pk ?? 'classic'}`,
+    layout: look.identityLayout,
+    paceMs: PACES_MS[look.barMotion.split('_')[0] as keyof typeof PACES_MS],
   };
 }
 

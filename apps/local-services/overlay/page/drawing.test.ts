@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { ann, bob, testRoom } from '../../room/testRoom';
 import { battleOf } from './battle';
-import { drawingOf, type View } from './drawing';
+import type { View } from './drawing';
+import { drawingOf } from './widgets';
 
 const view = (widget: string, more: Partial<View> = {}): View => ({
   widget,
@@ -16,10 +17,10 @@ const view = (widget: string, more: Partial<View> = {}): View => ({
 /** What is set up, the widget that shows it, and how. */
 // biome-ignore format: one case, one line
 const SHOWN: [string, object[], object, Partial<View>?][] = [
-  ['poll', [{ cmd: 'poll.open', question: 'Why?', options: [{ id: 'a', label: 'x' }], durationSec: 65 }], { title: 'Why?', clock: '01:05', rows: [{ label: 'A x', value: '0 %' }] }],
+  ['poll', [{ cmd: 'poll.open', question: 'Why?', options: [{ id: 'a', label: 'x' }], durationSec: 65 }], { title: 'Why?', clock: '01:05', rows: [{ label: 'A x', value: '0 · 0 %' }] }],
   ['warmup', [{ cmd: 'warmup.configure', track: 'like', targetCount: 20 }], { title: 'Warm-up', rows: [{ value: '5 / 20', share: 0.25 }] }, { chosen: { track: 'like' } }],
   ['topLikers', [{ cmd: 'topLikers.configure', title: 'Hearts', rangeFrom: 2 }], { title: 'Hearts', rows: [{ label: '2. Bob', value: 2 }] }],
-  ['wheel', [{ cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['x'] }, { cmd: 'drawTool.setRimStyle', rimStyle: 'neon' }], { style: 'neon', rows: [{ label: 'x', isMarked: false }] }],
+  ['wheel', [{ cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['x'] }, { cmd: 'drawTool.setRimStyle', rimStyle: 'neon' }], { look: 'rim/neon', figure: { sectors: [{ label: 'x' }] } }],
   ['gacha', [], { rows: [{ label: 'Edited' }] }, { draft: { kind: 'gacha', draft: { prizes: [{ id: 'p', label: 'Edited', weight: 1, symbol: 0 }] } } }],
   ['timer', [{ cmd: 'timer.setItems', items: [{ id: 4, name: 'Four', type: 'countdown', config: { durationMs: 3_723_000 } }] }], { title: 'Four', clock: '1:02:03' }],
   ['divination', [{ cmd: 'divination.draw', score: 88, viewer: {}, host: {} }], { rows: [] }, { idle: new Set(['divination']) }],

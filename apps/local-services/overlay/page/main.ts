@@ -1,7 +1,19 @@
-import { isRecord, isRoomStateCore, mergePatch, type RoomState } from '@kelvo/protocol';
+import {
+  CLOSE_UNAUTHORIZED,
+  DEFAULT_OVERLAY_FONT,
+  isRecord,
+  isRoomStateCore,
+  mergePatch,
+  type OverlayFontId,
+  type RoomState,
+} from '@kelvo/protocol';
 import { battleOf } from './battle';
-import { drawingOf, type View } from './drawing';
-import { battle, card, element, STYLES } from './paint';
+import { battle } from './battlePaint';
+import type { View } from './drawing';
+import { card, element, rehearsal } from './paint';
+import { rehearsalOf } from './rehearsals';
+import { STYLES } from './styles';
+import { drawingOf } from './widgets';
 
 /** The program of every overlay page: it follows the room, does what a console's preview asks, and draws. */
 
@@ -11,6 +23,7 @@ const room = query.get('room') ?? '';
 const PREFIX = 'kelvo.preview.';
 /** A stand-in for the length of a fan's video. */
 const ENTRANCE_MS = 5000;
+const REHEARSAL_MS = 2500;
 const BATTLES = ['pk', 'pkstage', 'pkfx', 'gauntlet'];
 
 let widget = decodeURIComponent(location.pathname.split('/')[2] ?? '');
@@ -18,6 +31,7 @@ let live: RoomState | undefined;
 let shownInstead: RoomState | null = null;
 let clockOffset = 0;
 let reported = '';
+let drawnText = '';
 let isDue = false;
 const view: Omit<View, 'widget' | 'now'> = {
   lang: query.get('lang') ?? 'zh-TW',
@@ -25,6 +39,7 @@ const view: Omit<View, 'widget' | 'now'> = {
   chosen: {},
   idle: new Set(),
 };
+const now = () => Date.now() + clockOffset;
 
 // ---------------------------------------------------------------- the room
 
@@ -38,7 +53,15 @@ function connect() {
   address.searchParams.set('role', 'overlay');
   const socket = new WebSocket(address);
   socket.addEventListener('message', ({ data }) => hear(socket, JSON.parse(String(data))));
-  socket.addEventListener('close', () => setTimeout(connect, 1000));
+  socket.addEventListener('close', ({ code }) => {
+    if (code !== CLOSE_UNAUTHORIZED) {
+      setTimeout(connect, 1000);
+      return;
+    }
+    // The link has ended: viewers see nothing rather than an old score.
+    live = undefined;
+    redraw();
+  });
 }
 
 function hear(socket: WebSocket, message: { t: string; ts?: number; data?: unknown }) {
@@ -47,7 +70,8 @@ function hear(socket: WebSocket, message: { t: string; ts?: number; data?: unkno
   if (message.t === 'hb')
     socket.send(JSON.stringify({ t: 'hb', v: 1, room, ts: Date.now(), data: { seq: 0 } }));
   if (message.t === 'state.snapshot' && isRoomStateCore(data.state)) {
-    if (!live) socket.send(JSON.stringify({ t: 'rendered', room, data: { widget } }));
+    const isFirst = !live && !query.has('preview');
+    if (isFirst) socket.send(JSON.stringify({ t: 'rendered', room, data: { widget } }));
     live = data.state;
   }
   if (message.t === 'state.patch' && live) live = mergePatch(live, data.patch);
@@ -65,18 +89,20 @@ function hear(socket: WebSocket, message: { t: string; ts?: number; data?: unkno
 const ORDERS: Record<string, (order: Record<string, unknown>) => void> = {
   setWidget({ widget: next, theme, pkTop }) {
     widget = String(next);
-    redraw();
+    // What was played on the last widget has no place on this one.
+    view.rehearsingUntil = 0;
+    for (const played of document.querySelectorAll('.rehearsal')) played.remove();
+    draw();
     tell('widgetShown', { widget, theme, pkTop });
   },
   stateOverride({ state }) {
     shownInstead = isRoomStateCore(state) ? state : null;
-    redraw();
     if (state !== null) tell('stateOverrideShown', { ok: shownInstead !== null });
   },
-  rehearse: ({ variant }) => play(`▶ ${variant ?? widget}`),
-  fountainDemo: ({ mode }) => play(`⛲ ${mode}`),
-  showcase: ({ kind, on }) => on && play(`✨ ${kind}`),
-  warmupHighlight: ({ track }) => play(`▶ ${track}`),
+  rehearse: ({ variant }) => rehearse(String(variant ?? widget)),
+  warmupHighlight: () => rehearse('warmup'),
+  fountainDemo: () => rehearse('fountain'),
+  showcase: ({ on }) => on && rehearse('showcase'),
   forceIdle({ kind, idle }) {
     const held = new Set(view.idle);
     if (idle) held.add(String(kind));
@@ -99,13 +125,14 @@ function tell(name: string, fields: object) {
   parent.postMessage({ type: PREFIX + name, ...fields }, '*');
 }
 
-/** Journeys read here what the preview has asked for. */
+/** Journeys read here what the preview has asked for lately. */
 const received: unknown[] = [];
 Object.assign(window, { received });
 
 window.addEventListener('message', ({ source, data }) => {
   if (source !== parent || !isRecord(data) || typeof data.type !== 'string') return;
   received.push(data);
+  if (received.length > 20) received.shift();
   const name = data.type.slice(PREFIX.length);
   if (!data.type.startsWith(PREFIX) || !Object.hasOwn(ORDERS, name)) return;
   ORDERS[name]?.(data);
@@ -124,31 +151,48 @@ function redraw() {
   });
 }
 
+/** For fonts that this machine does not have, one that differs as much. */
+const FONTS: Readonly<Record<OverlayFontId, string>> = {
+  iansui: 'Iansui, cursive',
+  noto_sans_tc: "'Noto Sans TC', system-ui",
+  taipei_sans_tc_beta: "'Taipei Sans TC Beta', ui-monospace, monospace",
+  jf_open_huninn: "'jf-openhuninn', ui-rounded, Georgia, serif",
+  chocolate_classical_sans: "'Chocolate Classical Sans', fantasy",
+};
+
 function draw() {
   const state = shownInstead ?? live;
-  if (!state) return;
-  const now = Date.now() + clockOffset;
+  document.body.style.setProperty('--font', FONTS[state?.overlayFont ?? DEFAULT_OVERLAY_FONT]);
   const isBattle =
-    BATTLES.includes(widget) && /^(pk_duel|arena_gauntlet|audience_teams)/.test(state.activeGame);
-  const drawing = isBattle ? undefined : drawingOf(state, { ...view, widget, now });
-  const drawn = isBattle ? battle(battleOf(state, now)) : drawing && card(drawing);
-  stage.replaceChildren(...(drawn ? [drawn] : []));
+    BATTLES.includes(widget) && /^(pk_duel|arena_gauntlet|audience_teams)/.test(state?.activeGame ?? '');
+  const drawing = state && !isBattle ? drawingOf(state, { ...view, widget, now: now() }) : undefined;
+  const drawn = state && isBattle ? battle(battleOf(state, now())) : drawing && card(drawing);
+  // What has not changed stays on the page, with its animations and its pictures.
+  const text = drawn?.outerHTML ?? '';
+  if (text !== drawnText) stage.replaceChildren(...(drawn ? [drawn] : []));
+  drawnText = text;
+  if (drawing?.isMoving) redraw();
   const box = { widget, h: isBattle ? innerHeight : stage.offsetHeight };
   if (JSON.stringify(box) === reported) return;
   reported = JSON.stringify(box);
   tell('contentBox', box);
 }
 
-function play(label: string) {
-  const rehearsal = element('rehearsal', [label]);
-  document.body.append(rehearsal);
-  setTimeout(() => rehearsal.remove(), 1800);
+/** Shows an effect once, and lets what can turn or roll do so. */
+function rehearse(asked: string) {
+  const state = shownInstead ?? live;
+  if (!state) return;
+  if (asked === widget) view.rehearsingUntil = now() + REHEARSAL_MS;
+  const shown = rehearsalOf(state, asked);
+  const played = rehearsal(shown);
+  document.body.append(played);
+  setTimeout(() => played.remove(), shown.ms);
 }
 
 const style = document.createElement('style');
 style.textContent = STYLES;
 document.head.append(style);
-const stage = element('');
+const stage = element('stage');
 document.body.append(stage);
 connect();
 setInterval(draw, 250);

@@ -4,6 +4,7 @@ import { useConsole } from '../../store/console';
 import { useOverlayLinkExpiry } from '../../store/overlay/linkExpiry';
 import { Button, LinkIcon } from '../kit';
 import { useCopyLink } from './copyLink';
+import styles from './StagePreview.module.css';
 import { copyTarget, type StageItem } from './stageItem';
 import type { useWidgetPreview } from './useWidgetPreview';
 
@@ -34,9 +35,11 @@ export function CopyLinkButton({
   const isPreparing = linkStatus === 'loading' || (item?.kind === 'timer' && !target);
   const label = item?.kind === 'board' ? STR.rankWidgets.copyBoardLink(item.index + 1) : copyLinkLabel;
   return (
-    <Button disabled={!target} onClick={() => void copyLink()}>
-      <LinkIcon size={14} />
-      {isPreparing ? linkPreparing : copied ? copiedLabel : label}
-    </Button>
+    <div className={styles.wide} aria-busy={isPreparing}>
+      <Button disabled={!target} onClick={() => void copyLink()}>
+        <LinkIcon size={14} />
+        {isPreparing ? linkPreparing : copied ? copiedLabel : label}
+      </Button>
+    </div>
   );
 }

@@ -1,17 +1,13 @@
 import { STR } from '../../locales';
-import { useConsole } from '../../store/console';
 import type { ConsoleState } from '../../store/consoleState';
 import { rosterEntryAvatar, rosterEntryName, slotAssignments } from '../../store/hosts/hostRoster';
 import { type MatchBarHost, OfficialMatchBarMock } from './OfficialMatchBarMock';
 import { useRoomContent } from './useStageItem';
 
-/** TikTok's score bar with the hosts of the room, where the card being edited leaves the score to TikTok. */
-export function StageMatchBar(stage: { stageW: number; stageH: number }) {
-  const bottomPct = useConsole(({ stageOfficialMatchBarPct }) => stageOfficialMatchBarPct);
+/** TikTok's score bar with the hosts of the room, for a card that leaves the score to TikTok. */
+export function StageMatchBar(stage: { stageW: number; stageH: number; bottomPct: number }) {
   const hosts = useRoomContent(hostsOf);
-  if (bottomPct === null) return null;
-  const label = STR.scoringPage.officialMatchMockLabel;
-  return <OfficialMatchBarMock {...stage} bottomPct={bottomPct} label={label} hosts={hosts} />;
+  return <OfficialMatchBarMock {...stage} label={STR.scoringPage.officialMatchMockLabel} hosts={hosts} />;
 }
 
 function hostsOf({ state }: ConsoleState): [MatchBarHost, MatchBarHost] {

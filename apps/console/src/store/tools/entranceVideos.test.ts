@@ -47,7 +47,10 @@ const dependencies: EntranceVideoDependencies = {
     status: 'open',
     state: { ...emptyRoomState('demo'), vipEntrance },
     sendCmd: (command) => `c-${sent.push(command)}`,
-    sendCmdAwaitAck: async (command) => ({ id: `c-${sent.push(command)}`, ok: command.handle !== 'refused' }),
+    sendCmdAwaitAck: async (command: CommandPayload) => ({
+      id: `c-${sent.push(command)}`,
+      ok: command.handle !== 'refused',
+    }),
   }),
   getAccountToken: async () => 'account',
   listVideos,

@@ -1,6 +1,6 @@
 import {
-  type CommandPayload,
   clamp,
+  type RoomCommand,
   type RoomState,
   type VipEntranceFan,
   type VipEntranceVideo,
@@ -87,15 +87,12 @@ const REFRESH_LEAD_MS = 7_200_000;
 const MIN_DELAY_MS = 60_000;
 const MAX_DELAY_MS = 21_600_000;
 
-export function setVideoCmd(
-  handle: string,
-  { id, url, mime, urlExpiresAt }: VipEntranceVideo,
-): CommandPayload {
+export function setVideoCmd(handle: string, { id, url, mime, urlExpiresAt }: VipEntranceVideo): RoomCommand {
   return { cmd: 'vipEntrance.setVideo', handle, video: { id, url, mime, urlExpiresAt } };
 }
 
 /** What to tell the room after a listing. `fansAtRequest`: the fans when the listing was asked for. */
-export function planVideoRefresh(fans: Fans, videos: Videos, fansAtRequest = fans): CommandPayload[] {
+export function planVideoRefresh(fans: Fans, videos: Videos, fansAtRequest = fans): RoomCommand[] {
   return fans.flatMap(({ handle, video }) => {
     if (!video) return [];
     const listed = videos.find(({ id }) => id === video.id);

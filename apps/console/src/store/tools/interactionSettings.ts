@@ -8,18 +8,14 @@ import {
   emptyFountain,
   type PollConfiguration,
   type RoomState,
+  type SetList,
   textMapOf,
 } from '@kelvo/protocol';
-import {
-  INTERACTION_BACKUP_KIND,
-  parseInteractionSettingsTransfer,
-  type SetList,
-} from './interactionSettingsReader';
+import { INTERACTION_BACKUP_KIND, parseInteractionSettingsTransfer } from './interactionSettingsReader';
 
 export {
   INTERACTION_BACKUP_KIND,
   INTERACTION_BACKUP_MAX_BYTES,
-  type InteractionSettingsBackup,
   parseInteractionSettingsTransfer,
 } from './interactionSettingsReader';
 

@@ -4,59 +4,39 @@ import {
   DICE_STYLE_IDS,
   DRAW_TOOL_IDS,
   DRAW_TOOL_SET_MAX,
-  type DrawToolConfiguration,
   type DrawToolId,
   FOUNTAIN_COLOR_MODES,
   FOUNTAIN_GIFT_IDS_MAX,
   FOUNTAIN_NUMERIC_RANGES,
   FOUNTAIN_POSITIONS,
   FOUNTAIN_SHAPES,
-  type FountainState,
   GARAPON_STYLE_IDS,
-  isRecord,
+  type InteractionSettingsBackup,
   OMIKUJI_STYLE_IDS,
   POLL_RESULT_DISPLAYS,
   POLL_SET_MAX,
   POLL_SORT_MODES,
-  type PollConfiguration,
   textSlotsOf,
   WHEEL_RIM_STYLES,
   WIDGET_STYLE_OPTIONS,
 } from '@kelvo/protocol';
 import { parseJson, utf8Length } from '../../services/jsonText';
 import {
-  among,
-  anyText,
   byId,
+  choice,
   filledText,
   flag,
   integerWithin,
   itself,
-  listOf,
+  list,
+  matches,
   numberWithin,
   orNull,
-  recordOf,
-  type Shape,
+  passing,
+  type SchemaNode,
+  shape,
   textUpTo,
-} from '../machine/jsonShapes';
-
-/** The saved sets of one tool. */
-export interface SetList<Configuration> {
-  savedSets: Configuration[];
-  /** Index of the set in use. */
-  activeSet: number;
-}
-
-/** What the streamer has set up for the fountain and for the tools that keep saved sets. */
-export interface InteractionSettingsBackup
-  extends Partial<Record<DrawToolId, SetList<DrawToolConfiguration>>> {
-  kind: typeof INTERACTION_BACKUP_KIND;
-  /** Version 1 knows no draw tool but the wheel. */
-  version: 1 | 2;
-  fountain: FountainState;
-  poll: SetList<PollConfiguration>;
-  wheel: SetList<DrawToolConfiguration>;
-}
+} from '../../services/schema';
 
 export const INTERACTION_BACKUP_KIND = 'kelvo-interaction-settings';
 export const INTERACTION_BACKUP_MAX_BYTES = 512_000;
@@ -70,91 +50,101 @@ const VERSION_1_WHEEL_SETS = 8;
 export function parseInteractionSettingsTransfer(raw: string): InteractionSettingsBackup | null {
   if (utf8Length(raw) > INTERACTION_BACKUP_MAX_BYTES) return null;
   const backup = parseJson(raw);
-  if (VERSION_2(backup)) return backup as InteractionSettingsBackup;
-  return VERSION_1(backup) ? withCappedWeights(backup as InteractionSettingsBackup) : null;
+  if (matches(backup, VERSION_2)) return backup as InteractionSettingsBackup;
+  return matches(backup, VERSION_1) ? withCappedWeights(backup as InteractionSettingsBackup) : null;
 }
 
 // ---------------------------------------------------------------- what a backup must look like
 
-const fountain = recordOf({
+const fountain = shape({
   gifts: flag,
   likes: flag,
-  shapes: listOf(among(FOUNTAIN_SHAPES), { min: 1, uniqueBy: itself }),
-  colorMode: among(FOUNTAIN_COLOR_MODES),
-  color: (value) => typeof value === 'string' && /^#[0-9a-f]{6}$/i.test(value),
-  position: among(FOUNTAIN_POSITIONS),
-  giftIds: listOf((id) => typeof id === 'string' && id.trim() !== '' && id.length <= 32, {
-    max: FOUNTAIN_GIFT_IDS_MAX,
-    uniqueBy: itself,
-  }),
+  shapes: list(choice(...FOUNTAIN_SHAPES), { min: 1, uniqueBy: itself }),
+  colorMode: choice(...FOUNTAIN_COLOR_MODES),
+  color: passing((value) => typeof value === 'string' && /^#[0-9a-f]{6}$/i.test(value)),
+  position: choice(...FOUNTAIN_POSITIONS),
+  giftIds: list(
+    passing((id) => typeof id === 'string' && id.trim() !== '' && id.length <= 32),
+    {
+      max: FOUNTAIN_GIFT_IDS_MAX,
+      uniqueBy: itself,
+    },
+  ),
   ...Object.fromEntries(
     Object.entries(FOUNTAIN_NUMERIC_RANGES).map(([field, { min, max }]) => [field, numberWithin(min, max)]),
   ),
 });
 
 /** The texts and blocks that a set of the tool may change. */
-function appearanceOf(group: string): { customText: Shape; hiddenBlocks: Shape } {
+function appearanceOf(group: string): { customText: SchemaNode; hiddenBlocks: SchemaNode } {
   const texts = textSlotsOf(group).map((slot) => [slot.key, textUpTo(CUSTOM_TEXT_MAX)] as const);
   const blocks = BLOCK_SLOTS.filter((slot) => slot.group === group).map((slot) => slot.key);
   return {
-    customText: recordOf({}, Object.fromEntries(texts)),
-    hiddenBlocks: listOf(among(blocks), { uniqueBy: itself }),
+    customText: shape({}, Object.fromEntries(texts)),
+    hiddenBlocks: list(choice(...blocks), { uniqueBy: itself }),
   };
 }
 
-function setList(set: Shape, bounds: { min: number; max: number }): Shape {
-  const fields = recordOf({ savedSets: listOf(set, bounds), activeSet: integerWithin(0) });
-  return (value) =>
-    fields(value) && isRecord(value) && Number(value.activeSet) < (value.savedSets as unknown[]).length;
+function setList(set: SchemaNode, bounds: { min: number; max: number }): SchemaNode {
+  const fields = shape({ savedSets: list(set, bounds), activeSet: integerWithin(0) });
+  return passing((value) => {
+    if (!matches(value, fields)) return false;
+    const { activeSet, savedSets } = value as { activeSet: number; savedSets: unknown[] };
+    return activeSet < savedSets.length;
+  });
 }
 
-const pollSet = recordOf(
+const pollSet = shape(
   {
     name: textUpTo(SET_NAME_MAX),
-    question: anyText,
-    options: listOf(recordOf({ id: filledText, label: anyText }), { uniqueBy: byId }),
+    question: 'string',
+    options: list(shape({ id: filledText, label: 'string' }), { uniqueBy: byId }),
     durationSec: orNull(integerWithin(0)),
     multiVote: flag,
     sortByResult: flag,
-    resultDisplay: among(POLL_RESULT_DISPLAYS),
+    resultDisplay: choice(...POLL_RESULT_DISPLAYS),
   },
-  { sortMode: among(POLL_SORT_MODES), style: among(WIDGET_STYLE_OPTIONS.poll), ...appearanceOf('poll') },
+  {
+    sortMode: choice(...POLL_SORT_MODES),
+    style: choice(...WIDGET_STYLE_OPTIONS.poll),
+    ...appearanceOf('poll'),
+  },
 );
 
-function sectors(maxWeight?: number, max?: number): Shape {
-  const sector = recordOf(
-    { id: filledText, label: anyText, weight: numberWithin(0, maxWeight) },
+function sectors(maxWeight?: number, max?: number): SchemaNode {
+  const sector = shape(
+    { id: filledText, label: 'string', weight: numberWithin(0, maxWeight) },
     // The room server may give a prize no colour of its own.
-    { color: anyText },
+    { color: 'string' },
   );
-  return listOf(sector, { uniqueBy: byId, ...(max !== undefined && { max }) });
+  return list(sector, { uniqueBy: byId, ...(max !== undefined && { max }) });
 }
 
 const wheelFields = {
   name: textUpTo(SET_NAME_MAX),
-  title: anyText,
+  title: 'string',
   titleCustom: flag,
   pointerAngleDeg: numberWithin(Number.NEGATIVE_INFINITY),
-  rimStyle: among(WHEEL_RIM_STYLES),
-};
+  rimStyle: choice(...WHEEL_RIM_STYLES),
+} as const;
 
-function drawToolSet(tool: DrawToolId): Shape {
-  return recordOf({
+function drawToolSet(tool: DrawToolId): SchemaNode {
+  return shape({
     ...wheelFields,
     sectors: sectors(SECTOR_WEIGHT_MAX, tool === 'dice' ? 0 : undefined),
     diceCount: integerWithin(1, 4),
-    cardStyle: among(CARD_STYLE_IDS),
-    diceStyle: among(DICE_STYLE_IDS),
-    omikujiStyle: among(OMIKUJI_STYLE_IDS),
-    garaponStyle: among(GARAPON_STYLE_IDS),
+    cardStyle: choice(...CARD_STYLE_IDS),
+    diceStyle: choice(...DICE_STYLE_IDS),
+    omikujiStyle: choice(...OMIKUJI_STYLE_IDS),
+    garaponStyle: choice(...GARAPON_STYLE_IDS),
     ...appearanceOf(tool),
   });
 }
 
-function backupOf(version: 1 | 2, tools: Readonly<Record<string, Shape>>): Shape {
-  return recordOf({
-    kind: among([INTERACTION_BACKUP_KIND]),
-    version: among([version]),
+function backupOf(version: 1 | 2, tools: Readonly<Record<string, SchemaNode>>): SchemaNode {
+  return shape({
+    kind: choice(INTERACTION_BACKUP_KIND),
+    version: choice(version),
     fountain,
     poll: setList(pollSet, { min: 1, max: POLL_SET_MAX }),
     ...tools,
@@ -162,7 +152,7 @@ function backupOf(version: 1 | 2, tools: Readonly<Record<string, Shape>>): Shape
 }
 
 const VERSION_1 = backupOf(1, {
-  wheel: setList(recordOf({ ...wheelFields, sectors: sectors() }), {
+  wheel: setList(shape({ ...wheelFields, sectors: sectors() }), {
     min: VERSION_1_WHEEL_SETS,
     max: VERSION_1_WHEEL_SETS,
   }),
