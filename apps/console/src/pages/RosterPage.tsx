@@ -1,5 +1,10 @@
-import { EmptyPage } from './EmptyPage';
+import { HostRosterPanel } from '../components/blocks/hosts/HostRosterDialog';
+import styles from './RosterPage.module.css';
 
 export default function RosterPage() {
-  return <EmptyPage view="roster" />;
+  return (
+    <div className={styles.page}>
+      <HostRosterPanel />
+    </div>
+  );
 }

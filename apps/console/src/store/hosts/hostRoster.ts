@@ -1,10 +1,10 @@
 import {
-  type CommandPayload,
   type HostProfile,
   type HostRosterEntry,
   isPkDuelGame,
   ownValue,
   type PkSideLetter,
+  type RoomCommand,
   type RoomState,
 } from '@kelvo/protocol';
 
@@ -116,19 +116,22 @@ export function selectableEntries(
   return entries.filter((entry) => !elsewhere.has(handleKey(entry.handle)));
 }
 
-export function assignSlotCmd(slot: PkSideLetter, entry: Pick<HostRosterEntry, 'handle'>): CommandPayload {
+export function assignSlotCmd(slot: PkSideLetter, entry: Pick<HostRosterEntry, 'handle'>): RoomCommand {
   return { cmd: 'hostProfile.setHandle', slot, handle: normalizeHandle(entry.handle) };
 }
 
-export function clearSlotCmd(slot: PkSideLetter): CommandPayload {
+export function clearSlotCmd(slot: PkSideLetter): RoomCommand {
   return { cmd: 'hostProfile.setHandle', slot, handle: '' };
 }
 
 // ---------------------------------------------------------------- signature gifts
 
+/** The gift, who has it, and who gets it. */
+export type SignatureGiftNames = Readonly<Record<'gift' | 'from' | 'to', string>>;
+
 /** Puts the names into a text about a signature gift that passes from one host to another. */
-export function fill(text: string, names: Readonly<Record<'gift' | 'from' | 'to', string>>): string {
-  return text.replace(/\{(gift|from|to)\}/g, (_marker, name: keyof typeof names) => names[name]);
+export function fill(text: string, names: SignatureGiftNames): string {
+  return text.replace(/\{(gift|from|to)\}/g, (_marker, name: keyof SignatureGiftNames) => names[name]);
 }
 
 /** A battle under way keeps the gifts that it has bound; the transfer follows after the round. */

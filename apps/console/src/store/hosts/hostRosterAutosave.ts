@@ -1,4 +1,4 @@
-import type { CmdAck, CommandPayload, HostRosterEntry } from '@kelvo/protocol';
+import type { CmdAck, HostRosterEntry, RoomCommand } from '@kelvo/protocol';
 import { Generation } from '@kelvo/ws-client';
 import { type PageStorage, pageStorage } from '../../services/pageStorage';
 import { storedText } from '../../services/storedRecord';
@@ -11,7 +11,7 @@ const STORAGE_KEY = 'kelvo.hostRoster';
 /** The room whose snapshot arrived. */
 export interface RosterRoom {
   roomKey: string;
-  sendUpsert(command: CommandPayload): Promise<CmdAck>;
+  sendUpsert(command: RoomCommand): Promise<CmdAck>;
   /** The connection that brought the snapshot is open, and still to the same room. */
   stillSameRoom(): boolean;
   currentEntries(): readonly HostRosterEntry[];

@@ -8,6 +8,8 @@ export const HOST_ROSTER_FILE_NAME = 'kelvo-host-roster.json';
 const KIND = 'kelvo-host-roster';
 const VERSION = 1;
 const FIELD_MAX = 128;
+/** Longer names could be written to a file, but not read back. */
+export const HOST_NICKNAME_MAX = FIELD_MAX;
 
 /** What the file keeps of a host. */
 export interface SavedHost {

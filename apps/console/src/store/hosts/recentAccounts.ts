@@ -2,9 +2,9 @@ import { isRecord } from '@kelvo/protocol';
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
-import { desktop } from '../../services/desktop';
 import { parseJson } from '../../services/jsonText';
 import { rememberedHandle } from '../../services/lastConnectHandle';
+import { machineRecord } from '../../services/machineRecord';
 import { pageStorage } from '../../services/pageStorage';
 import { HOST_ROSTER_MAX, parseHandleInput } from './hostRoster';
 
@@ -73,6 +73,13 @@ export function removeRecentAccount(list: RecentAccounts, typed: string): Recent
   return list.filter((account) => account.handle !== handle);
 }
 
+/** TikTok's links to pictures say themselves when they end, in seconds. */
+export function isRecentAvatarStale(avatarUrl: string | null | undefined, now: number): boolean {
+  if (!avatarUrl) return true;
+  const [, expires] = /[?&]x-expires=(\d+)/.exec(avatarUrl) ?? [];
+  return expires !== undefined && Number(expires) * 1000 <= now;
+}
+
 // ---------------------------------------------------------------- the lists of this machine
 
 export interface AccountListStorage {
@@ -81,17 +88,14 @@ export interface AccountListStorage {
   clear: () => Promise<void>;
 }
 
-/** In the host's settings store, or in the page's own storage in a plain browser. */
 function machineStorage(key: string): AccountListStorage {
+  const record = machineRecord(key);
   return {
-    read: async () => (desktop ? desktop.store.get(key, []) : parseJson(pageStorage()?.getItem(key))),
-    async write(list) {
-      if (desktop) await desktop.store.set(key, list);
-      else pageStorage()?.setItem(key, JSON.stringify(list));
-    },
+    read: async () => parseJson(await record.read()),
+    write: record.write,
     async clear() {
       pageStorage()?.removeItem(key);
-      if (desktop) await desktop.store.set(key, []);
+      await record.write([]);
     },
   };
 }

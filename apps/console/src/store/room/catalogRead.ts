@@ -1,6 +1,6 @@
-import { isRecord, ownValue } from '@kelvo/protocol';
+import { baseGameOf, isRecord, ownValue } from '@kelvo/protocol';
 import { createStore } from 'zustand/vanilla';
-import { desktop } from '../../services/desktop';
+import { machineRecord } from '../../services/machineRecord';
 
 /**
  * Remembers which games, tools and looks the streamer has seen, so that later ones can carry a "new" badge. On a
@@ -33,6 +33,15 @@ const CATALOG_REVISIONS: Readonly<Record<string, number>> = {};
 
 export function catalogEntry(id: string): CatalogEntry {
   return { id, revision: ownValue(CATALOG_REVISIONS, id) ?? 1 };
+}
+
+/** All duels are one entry. */
+export function gameEntryId(gameId: string): string {
+  return `game:${baseGameOf(gameId)}`;
+}
+
+export function toolEntryId(tool: string): string {
+  return `tool:${tool}`;
 }
 
 export function skinEntryId(axis: string, key: string): string {
@@ -125,19 +134,11 @@ export function createCatalogReadStore(storage: CatalogReadStorage) {
   };
 }
 
+const record = machineRecord(CATALOG_READ_KEY);
+
 export const defaultStorage: CatalogReadStorage = {
-  async read() {
-    if (desktop) {
-      const stored = await desktop.store.read(CATALOG_READ_KEY);
-      return stored.found ? stored.value : null;
-    }
-    const text = localStorage.getItem(CATALOG_READ_KEY);
-    return text === null ? null : JSON.parse(text);
-  },
-  async write(state) {
-    if (desktop) await desktop.store.set(CATALOG_READ_KEY, state);
-    else localStorage.setItem(CATALOG_READ_KEY, JSON.stringify(state));
-  },
+  read: async () => JSON.parse((await record.read()) ?? 'null'),
+  write: record.write,
 };
 
 export const catalogReadStore = createCatalogReadStore(defaultStorage);

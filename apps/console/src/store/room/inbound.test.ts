@@ -43,6 +43,23 @@ describe('the mirror of the room', () => {
     }
   });
 
+  test('entries that nobody could read do not reach it, in a snapshot or a patch', async () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const { store, open } = playedConsole();
+    const fan = { handle: 'ann', displayName: null, note: null };
+    const client = await open('r1', {
+      vipEntrance: { fans: [null, fan] },
+      hostLibrary: { entries: { a: {} } },
+    } as unknown as Partial<RoomState>);
+    const lists = () => {
+      const { vipEntrance, hostLibrary } = store.getState().state;
+      return [vipEntrance?.fans, hostLibrary?.entries];
+    };
+    expect(lists()).toEqual([[fan], []]);
+    client.patch({ hostLibrary: { entries: [null as never] } });
+    expect(lists()).toEqual([[fan], []]);
+  });
+
   test('it follows the room whatever happens to those who listen', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
     const fail = () => {

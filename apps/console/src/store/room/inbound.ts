@@ -20,10 +20,13 @@ import { recoverConsoleGiftLedger, withGiftEffect } from './giftRows';
 import { afterRoomMessage } from './roomChange';
 import { isSameRound, roundIdentityOf } from './round';
 import { sandboxAfter, sandboxWithoutSocket } from './sandbox';
+import { soundRoom } from './soundRoom';
 
 const NOTICE_MS = 5000;
 
-type RoomCallbacks = Required<Pick<WsClientOptions, 'onStatus' | 'onPathSwitch' | 'onClose' | 'handlers'>>;
+export type RoomCallbacks = Required<
+  Pick<WsClientOptions, 'onStatus' | 'onPathSwitch' | 'onClose' | 'handlers'>
+>;
 
 /**
  * What the store does with the messages and the fate of one client: it keeps the room's mirror and tells those who
@@ -36,7 +39,7 @@ export function createRoomCallbacks(
 ): RoomCallbacks {
   const { environment, read, merge, link, ackWaiters } = context;
   const { setupTelemetry, widgetSettingsAutosave, hostRosterAutosave } = environment;
-  const isCurrent = link.generation.ticket();
+  const isCurrent = link.line.ticket();
 
   function onStatus(status: WsStatus) {
     if (!isCurrent()) return;
@@ -141,7 +144,8 @@ export function createRoomCallbacks(
     const { state: current, room, wsUrl, recentGifts, recentVotes } = read();
     const heldLedger = current.consoleGiftLedger;
     const ledger = recoverConsoleGiftLedger(messageLedger, heldLedger, recentGifts, false, recentVotes);
-    const next = withLedger(mergePatch(current, patch), ledger ? messageLedger : heldLedger);
+    const merged = soundRoom(mergePatch(current, patch), current);
+    const next = withLedger(merged, ledger ? messageLedger : heldLedger);
     feedPatch(patch, next);
     reconcileConfigurationSaves(room, wsUrl, current, next);
     // Restored settings bring all three at once, a room without a poll a null one.
@@ -183,7 +187,7 @@ export function createRoomCallbacks(
       if (isCurrent()) clearSocketState();
     },
     handlers: {
-      onSnapshot: ({ data }) => onSnapshot(data.state),
+      onSnapshot: ({ data }) => onSnapshot(soundRoom(data.state)),
       onPatch: ({ data }) => onPatch(data.patch as Partial<RoomState>, data.consoleGiftLedger),
 
       onAck({ data: ack }) {

@@ -14,7 +14,7 @@ import { withTemplateLang } from '../sending/templateLanguage';
 export interface SandboxState {
   id: string | null;
   game: string | null;
-  /** Null until its first snapshot. */
+  /** Until its first snapshot that of the sandbox before it, or null. */
   state: RoomState | null;
   /** "unavailable": this room server offers none. */
   status: 'closed' | 'opening' | 'open' | 'unavailable';
@@ -118,10 +118,14 @@ export function createSandboxActions({
   let opened = 0;
 
   return {
-    async openSandbox(game: string, cmds: readonly CommandPayload[]): Promise<CmdAck> {
+    async openSandbox(
+      game: string,
+      cmds: readonly CommandPayload[],
+      shown: RoomState | null = null,
+    ): Promise<CmdAck> {
       opened += 1;
       const id = `sb-${environment.now().toString(36)}-${opened}`;
-      merge({ sandbox: { id, game, state: null, status: 'opening' } });
+      merge({ sandbox: { id, game, state: shown, status: 'opening' } });
       const seeds = cmds.map((seed) => withTemplateLang(seed));
       const ack = await read().sendCmdAwaitAck({ cmd: 'sandbox.open', sandbox: id, game, cmds: seeds });
       const { sandbox } = read();

@@ -9,3 +9,12 @@ export function seatDisplayName(
   const profile = profiles.find((candidate) => candidate.slot === slot);
   return profile?.nickname || (profile?.handle ? `@${profile.handle}` : fallback(slot));
 }
+
+export function seatNamesFor<Slot extends string>(
+  slots: readonly Slot[],
+  profiles: readonly HostProfile[],
+  fallback: (slot: Slot) => string,
+): Record<Slot, string> {
+  const names = slots.map((slot) => [slot, seatDisplayName(slot, profiles, () => fallback(slot))]);
+  return Object.fromEntries(names);
+}

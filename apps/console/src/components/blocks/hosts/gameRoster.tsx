@@ -39,9 +39,19 @@ export function GameRosterSection({
   children,
   ...toolbar
 }: GameRosterSectionProps) {
+  const buttons = <RosterButtons {...toolbar} />;
+  // Beside the title there is room for two.
+  const isLong = Boolean(toolbar.actions);
   return (
-    <SettingsGroup title={title} hint={hint} help={help} testId={testId}>
-      <GameRosterToolbar {...toolbar} />
+    <SettingsGroup
+      title={title}
+      hint={hint}
+      help={help}
+      testId={testId}
+      action={isLong ? undefined : buttons}
+    >
+      {isLong && buttons}
+      <HostRosterEmptyNotice />
       {children}
     </SettingsGroup>
   );
@@ -50,7 +60,16 @@ export function GameRosterSection({
 type OpenDialog = { situation: string } & ({ kind: 'roster' } | { kind: 'add'; sender: ConfigSender });
 
 /** Adds a host to the roster, or puts the roster in order, without leaving the editor. */
-export function GameRosterToolbar({ onAddHost, onHostSaved, addDisabled = false, actions }: ToolbarProps) {
+export function GameRosterToolbar(toolbar: ToolbarProps) {
+  return (
+    <>
+      <RosterButtons {...toolbar} />
+      <HostRosterEmptyNotice />
+    </>
+  );
+}
+
+function RosterButtons({ onAddHost, onHostSaved, addDisabled = false, actions }: ToolbarProps) {
   const { captureUserAction } = useConfigSend();
   const situation = useSituation(addDisabled);
   const [open, setOpen] = useState<OpenDialog | null>(null);
@@ -73,7 +92,6 @@ export function GameRosterToolbar({ onAddHost, onHostSaved, addDisabled = false,
         </Button>
         {actions}
       </GameRosterActions>
-      <HostRosterEmptyNotice />
       {open?.kind === 'add' && (
         <AddHostModal onClose={close} onSaved={onHostSaved && ((saved) => onHostSaved(saved, open.sender))} />
       )}
