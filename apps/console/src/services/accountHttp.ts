@@ -15,22 +15,24 @@ export interface AccountReply {
 
 export interface AccountRequestOptions {
   method?: 'POST' | 'DELETE';
-  /** For the whole exchange, up to the last byte of the reply. */
-  timeoutMs: number;
+  /** For the whole exchange, up to the last byte of the reply; without it the exchange may take as long as it does. */
+  timeoutMs?: number;
+  /** For calls that don't carry the account token in their body. */
+  bearer?: string | undefined;
 }
 
 /** One exchange with the account service. It fails unless the whole reply arrives in time. */
 export async function askAccountService(
   path: string,
   body: JsonRecord,
-  { method = 'POST', timeoutMs }: AccountRequestOptions,
+  { method = 'POST', timeoutMs, bearer }: AccountRequestOptions = {},
 ): Promise<AccountReply> {
   const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), timeoutMs);
+  const timer = timeoutMs === undefined ? undefined : setTimeout(() => abort.abort(), timeoutMs);
   try {
     const response = await fetch(`${defaultAccountApiBase()}${path}`, {
       method,
-      headers: { 'Content-Type': 'application/json' },
+      headers: { 'Content-Type': 'application/json', ...(bearer && { Authorization: `Bearer ${bearer}` }) },
       body: JSON.stringify(body),
       signal: abort.signal,
     });

@@ -1,13 +1,26 @@
 import { baseGameOf } from '@kelvo/protocol';
 import { deployment } from '../../common/deployment';
 import type { ConsoleLanguage } from '../locales/languages';
+import { defaultAccountApiBase } from './credentials/endpoints';
 
-/** The product's documentation, which opens in the system's browser. Its source language has no part in the address. */
-function documentationUrl(path: string, language: ConsoleLanguage): string {
+/** A page of the product's web site, for the system's browser. Its source language has no part in the address. */
+function webSiteUrl(path: string, language: ConsoleLanguage, domain = deployment.webDomain): string {
   const folder = language === 'zh-TW' ? '' : `/${language}`;
-  return `https://${deployment.webDomain}${folder}/${path}`;
+  return `https://${domain}${folder}/${path}`;
 }
 
 export function gameDocUrl(gameId: string, language: ConsoleLanguage): string {
-  return documentationUrl(`docs/game-${baseGameOf(gameId).replaceAll('_', '-')}`, language);
+  return webSiteUrl(`docs/game-${baseGameOf(gameId).replaceAll('_', '-')}`, language);
+}
+
+/** Where installers can be downloaded by hand. */
+export function downloadPageUrl(language: ConsoleLanguage): string {
+  return webSiteUrl('download', language);
+}
+
+/** All the account's reports. A console with an account of the staging site has them there. */
+export function guildDashboardUrl(language: ConsoleLanguage): string {
+  const { webDomain, stagingDomain } = deployment;
+  const isStaging = defaultAccountApiBase() === `https://${stagingDomain}`;
+  return webSiteUrl('dashboard', language, isStaging ? stagingDomain : webDomain);
 }

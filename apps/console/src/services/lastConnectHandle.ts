@@ -1,7 +1,6 @@
-import { desktop } from './desktop';
-import { pageStorage } from './pageStorage';
+import { machineRecord } from './machineRecord';
 
-const LAST_CONNECT_HANDLE_KEY = 'moonrail.lastConnectHandle';
+const record = machineRecord('moonrail.lastConnectHandle');
 
 /** The form in which remembered accounts are kept: unlike in a typed handle, only one "@" is dropped. */
 export function rememberedHandle(text: string): string {
@@ -11,10 +10,7 @@ export function rememberedHandle(text: string): string {
 /** The TikTok account that was connected last on this machine. */
 export async function loadLastConnectHandle(): Promise<string | null> {
   try {
-    const stored: unknown = desktop
-      ? await desktop.store.get(LAST_CONNECT_HANDLE_KEY, null)
-      : pageStorage()?.getItem(LAST_CONNECT_HANDLE_KEY);
-    return (typeof stored === 'string' && rememberedHandle(stored)) || null;
+    return rememberedHandle((await record.read()) ?? '') || null;
   } catch (error) {
     console.warn('The last account could not be read', error);
     return null;
@@ -25,8 +21,7 @@ export async function saveLastConnectHandle(text: string) {
   const handle = rememberedHandle(text);
   if (!handle) return;
   try {
-    if (desktop) await desktop.store.set(LAST_CONNECT_HANDLE_KEY, handle);
-    else pageStorage()?.setItem(LAST_CONNECT_HANDLE_KEY, handle);
+    await record.write(handle);
   } catch (error) {
     console.warn('The last account could not be stored', error);
   }

@@ -1,8 +1,47 @@
-/** What the console uses of the page's local storage; tests bring their own. */
+import { desktop } from './desktop';
+import { openHostRecords } from './hostRecords';
+
+/** What the console uses of a page's storage; tests bring their own. */
 export type PageStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 
-/** None where the page may not store anything. */
+/**
+ * Records that a streamer would miss. In the desktop application they lie with the host: the browser brings what the
+ * page stores itself to disk up to a minute later, and a sudden end loses that minute.
+ */
+const KEPT_BY_HOST = [
+  'kelvo.widgetSettings',
+  'kelvo.hostRoster',
+  'kelvo.onAirCard.v1',
+  'kelvo.overlayLinkCopies',
+  'kelvo.rankBoardPreview',
+  'kelvo.luckyFans.excludedNames',
+  'kelvo.warmupDurations',
+  'moonrail.lastLiveSlot',
+  'moonrail.selectedEditSlot',
+];
+
+/** Hears when something could not be kept on this machine. */
+type FailureListener = (error: unknown) => void;
+let tellOfFailure: FailureListener = () => {};
+
+export function onStorageFailure(listener: FailureListener) {
+  tellOfFailure = listener;
+}
+
+const hostRecords =
+  desktop &&
+  (await openHostRecords(KEPT_BY_HOST, desktop.store, ownStorage(), (error) => {
+    console.warn('A record was not stored', error);
+    tellOfFailure(error);
+  }));
+if (hostRecords) addEventListener('pagehide', hostRecords.flush);
+
+/** For small records that are read at once; `storedRecord` reads and writes one. None where nothing may be stored. */
 export function pageStorage(): PageStorage | undefined {
+  return hostRecords ?? ownStorage();
+}
+
+function ownStorage(): PageStorage | undefined {
   try {
     return globalThis.localStorage ?? undefined;
   } catch {

@@ -1,8 +1,9 @@
+import type { ReactNode } from 'react';
 import styles from './Checkbox.module.css';
 
 interface CheckboxProps {
   /** The text beside the box; a press on it counts too. */
-  label: string;
+  label: ReactNode;
   checked: boolean;
   onChange: (checked: boolean) => void;
   disabled?: boolean;

@@ -31,6 +31,7 @@ interface GiftPreviewButtonProps extends Pick<GiftThumbProps, 'name' | 'icon'> {
   width?: number | 'auto';
   ariaLabel?: string;
   caret?: boolean;
+  disabled?: boolean;
   style?: CSSProperties;
 }
 
@@ -43,6 +44,7 @@ export function GiftPreviewButton({
   width = 192,
   ariaLabel,
   caret = true,
+  disabled,
   style,
 }: GiftPreviewButtonProps) {
   return (
@@ -50,6 +52,7 @@ export function GiftPreviewButton({
       tone="ghost"
       data-align="start"
       aria-label={ariaLabel}
+      disabled={disabled}
       onClick={onClick}
       style={{ inlineSize: width, ...style }}
     >

@@ -14,19 +14,30 @@ interface ModeCardsProps<Id extends string> {
   value: Id;
   options: readonly ModeOption<Id>[];
   onPick: (id: Id) => void;
+  /** Names the choice for assistive technology. */
+  label?: string;
+  disabled?: boolean;
 }
 
 /** A choice among a few ways to play, each with its explanation. A picked card waits until its owner selects it. */
-export function ModeCards<Id extends string>({ value, options, onPick }: ModeCardsProps<Id>) {
+export function ModeCards<Id extends string>({
+  value,
+  options,
+  onPick,
+  label,
+  disabled,
+}: ModeCardsProps<Id>) {
   const [picked, flash] = useKeyedFlash<Id>();
   return (
-    <div className={styles.cards}>
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset would bring a look and a legend
+    <div role="group" aria-label={label} className={styles.cards}>
       {options.map(({ id, title, desc }) => {
         const isActive = id === value;
         return (
           <BareButton
             key={id}
             className={styles.card}
+            disabled={disabled}
             aria-pressed={isActive}
             data-pending={(id === picked && !isActive) || undefined}
             onClick={() => {

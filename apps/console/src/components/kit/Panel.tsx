@@ -24,6 +24,8 @@ interface PanelProps {
   tabs?: ReactNode;
   /** "gradient" sets the header apart from the body. */
   tone?: 'plain' | 'gradient';
+  /** As high as its place, for content that scrolls by itself. */
+  fills?: boolean;
 }
 
 export function Panel({
@@ -36,6 +38,7 @@ export function Panel({
   style,
   tabs,
   tone = 'plain',
+  fills = false,
 }: PanelProps) {
   const showsHelp = use(PanelTitleHelpContext);
   const isFramed = use(PanelFrameContext);
@@ -45,6 +48,7 @@ export function Panel({
       data-frameless={!isFramed || undefined}
       data-tone={tone}
       data-tabs={tabs !== undefined || undefined}
+      data-fills={fills || undefined}
       data-status={status !== undefined || undefined}
       style={style}
     >

@@ -1,5 +1,5 @@
 import { clamp } from '@kelvo/protocol';
-import { type ChangeEvent, type KeyboardEvent, useRef, useState } from 'react';
+import { type ChangeEvent, type CompositionEvent, type KeyboardEvent, useRef, useState } from 'react';
 
 type TextElement = HTMLInputElement | HTMLTextAreaElement;
 
@@ -38,6 +38,30 @@ export function useTextDraft(committed: string, commit: (text: string) => void):
       if (event.nativeEvent.isComposing) return;
       if (event.key === 'Enter') finish();
       if (event.key === 'Escape') type(null);
+    },
+  };
+}
+
+/**
+ * Reports every letter; of a Chinese or Japanese word only the finished one, because a field that is changed while a
+ * word is being put together loses it.
+ */
+export function useComposedText(
+  value: string,
+  onChange: (text: string) => void,
+): Pick<DraftBindings, 'value' | 'onChange'> & {
+  onCompositionEnd: (event: CompositionEvent<TextElement>) => void;
+} {
+  const [unfinished, setUnfinished] = useState<string | null>(null);
+  return {
+    value: unfinished ?? value,
+    onChange({ target, nativeEvent }) {
+      if ((nativeEvent as InputEvent).isComposing) setUnfinished(target.value);
+      else onChange(target.value);
+    },
+    onCompositionEnd({ currentTarget }) {
+      setUnfinished(null);
+      onChange(currentTarget.value);
     },
   };
 }

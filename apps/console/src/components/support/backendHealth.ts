@@ -54,7 +54,7 @@ async function readHealth(url: string, fetchFn: Fetch): Promise<{ body: JsonReco
   }
 }
 
-export function formatHealthzDetail(body: JsonRecord): string {
+function formatHealthzDetail(body: JsonRecord): string {
   const { rooms, activeSources, connectedSources, status } = body;
   if (!('rooms' in body)) return `正常  status=${status ?? '—'}(明細端點未公開,僅確認後端存活)`;
   const rest = ['lastEventAgeSeconds', 'eulerQuotaRemaining', 'tierFallbackTotal'].map(

@@ -27,8 +27,10 @@ export function UpdateBanner() {
 
   if (!isDesktop || !shouldShowBanner(ui, source)) return null;
   const showsNotice = ui.required && ui.phase !== 'downloaded';
+  // Not every percent is read out.
+  const role = ui.phase === 'downloading' ? undefined : 'status';
   return (
-    <Banner tone={ui.required ? 'warning' : 'info'} role="status">
+    <Banner tone={ui.required ? 'warning' : 'info'} role={role}>
       {showsNotice && <strong>{STR.update.requiredNotice}</strong>}
       <Progress ui={ui} />
     </Banner>

@@ -76,6 +76,6 @@ function lastCheckText({ lastCheck }: UpdateDiagnostics): string {
 }
 
 /** The newest thing that went wrong, be it a failure or an install that did not happen. */
-export function latestUpdaterError({ entries }: Pick<UpdateDiagnostics, 'entries'>) {
+function latestUpdaterError({ entries }: Pick<UpdateDiagnostics, 'entries'>) {
   return entries.findLast(({ kind }) => kind === 'error' || kind === 'install-not-applied') ?? null;
 }

@@ -22,7 +22,7 @@ const SEEN_KEY = 'app.lastSeenReleaseNotesVersion';
 const RANGE_KEY = 'app.whatsNewPendingRange';
 
 /** The version whose notes this build carries. */
-export const bakedReleaseNotes = { version: bakedVersion };
+const bakedReleaseNotes = { version: bakedVersion };
 
 /** Large, so that it is loaded only when there is something to show. */
 const loadReleaseNotesHistory = () => import('./releaseNotes').then(({ default: changelog }) => changelog);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import { analyticsPreference, setAnalyticsPreference } from '../../services/analytics';
+import { CheckChoice } from './CheckChoice';
 import styles from './settings.module.css';
 
 /** Shows the streamer's own choice; a signal of the system may forbid sending all the same. */
@@ -10,17 +11,14 @@ export function AnalyticsPreferenceSettings() {
   const [isAllowed, setIsAllowed] = useState(analyticsPreference);
   return (
     <Panel title={analyticsTitle}>
-      <label className={styles.choice}>
-        <input
-          type="checkbox"
-          checked={isAllowed}
-          onChange={({ target }) => {
-            setAnalyticsPreference(target.checked);
-            setIsAllowed(target.checked);
-          }}
-        />
-        {analyticsLabel}
-      </label>
+      <CheckChoice
+        label={analyticsLabel}
+        checked={isAllowed}
+        onChange={(isChosen) => {
+          setAnalyticsPreference(isChosen);
+          setIsAllowed(isChosen);
+        }}
+      />
       <p className={styles.hint}>{analyticsHint}</p>
     </Panel>
   );

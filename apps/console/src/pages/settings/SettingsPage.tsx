@@ -1,14 +1,69 @@
-import { Column } from '../../components/frame/Column';
+import { useState } from 'react';
+import { HardwareCheck } from '../../components/hardwareCheck/HardwareCheck';
+import { Button } from '../../components/kit';
+import { STR } from '../../locales';
+import { desktop } from '../../services/desktop';
 import { AnalyticsPreferenceSettings } from './AnalyticsPreferenceSettings';
+import { CacheCard } from './CacheCard';
+import { Connection } from './connection/Connection';
+import { ConnectionTrouble } from './connection/DisconnectionNotice';
+import { IngestRouteSettings } from './IngestRouteSettings';
 import { LanguageCard } from './LanguageCard';
+import { OverlayFontCard } from './OverlayFontCard';
+import { OverlayPerfCard } from './OverlayPerfCard';
+import { SettlementGraceCard } from './SettlementGraceCard';
+import { SoundCard } from './SoundCard';
+import { SupportCard } from './SupportCard';
+import styles from './settings.module.css';
 import { ThemeCard } from './ThemeCard';
+import { SettingsTransferPanel } from './transfer/SettingsTransferPanel';
+import { VersionCard } from './VersionCard';
 
 export default function SettingsPage() {
+  const [advancedSection, setAdvancedSection] = useState<'closed' | 'open' | 'diagnosis'>('closed');
+  const isAdvanced = advancedSection !== 'closed';
+  const { advanced, collapseAdvanced } = STR.settings;
   return (
-    <Column>
-      <LanguageCard />
-      <ThemeCard />
-      <AnalyticsPreferenceSettings />
-    </Column>
+    <div className={styles.page}>
+      {!isAdvanced && <ConnectionTrouble onDiagnose={() => setAdvancedSection('diagnosis')} />}
+      <div className={styles.row}>
+        <IngestRouteSettings />
+        <SettingsTransferPanel />
+      </div>
+      <div className={styles.row}>
+        <LanguageCard />
+        <ThemeCard />
+        <AnalyticsPreferenceSettings />
+      </div>
+      <div className={styles.row}>
+        <OverlayFontCard />
+        <OverlayPerfCard />
+        <SoundCard />
+      </div>
+      <div className={styles.row}>
+        <SettlementGraceCard />
+        {desktop && <VersionCard host={desktop} />}
+      </div>
+      <HardwareCheck />
+      <div className={styles.row}>
+        <CacheCard />
+        <SupportCard />
+      </div>
+      <div>
+        <Button onClick={() => setAdvancedSection(isAdvanced ? 'closed' : 'open')}>
+          {isAdvanced ? collapseAdvanced : advanced}
+        </Button>
+      </div>
+      {isAdvanced && (
+        // It opens below the window's edge.
+        <div ref={showFromTop} className={styles.advanced}>
+          <Connection startsWithDiagnosis={advancedSection === 'diagnosis'} />
+        </div>
+      )}
+    </div>
   );
+}
+
+function showFromTop(section: HTMLElement | null) {
+  section?.scrollIntoView();
 }

@@ -10,7 +10,7 @@ import { type WsAuth, WsAuthResolver } from './wsAuth';
 export * from './endpoints';
 export * from './recovery';
 export { describeSecretStorageError, getSecret, setSecret } from './secrets';
-export { deriveToken, MANUAL_TOKEN_TTL_MS, type WsAuth } from './wsAuth';
+export { deriveToken, EXPIRY_SKEW_MS, MANUAL_TOKEN_TTL_MS, type WsAuth } from './wsAuth';
 
 declare global {
   /** The account token that the local start gives to a console in a plain browser. */

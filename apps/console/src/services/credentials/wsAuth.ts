@@ -10,7 +10,7 @@ export interface WsAuth {
 }
 
 /** Credentials are renewed when they have no more than this left. */
-const EXPIRY_SKEW_MS = 300_000;
+export const EXPIRY_SKEW_MS = 300_000;
 export const MANUAL_TOKEN_TTL_MS = 86_400_000;
 
 /** The token that a self-hosted room server expects of who knows its shared secret. */

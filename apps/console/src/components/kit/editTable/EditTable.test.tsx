@@ -1,4 +1,4 @@
-import { act, cleanup, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { afterEach, expect, test, vi } from 'vitest';
 import { EditTable } from '.';
@@ -13,6 +13,17 @@ interface Song {
 }
 
 const songs = (...names: string[]): Song[] => names.map((name) => ({ id: name, name, price: 10 }));
+
+test('a word that is put together letter by letter is reported when it is finished', () => {
+  const reported = vi.fn();
+  const name: Column<Song> = { kind: 'text', label: 'Name', live: true, value: () => '', onChange: reported };
+  render(<EditTable label="Songs" rows={songs('A')} columns={[name]} />);
+  const field = cell('Name', 0) as HTMLInputElement;
+  fireEvent.input(field, { target: { value: 'ni' }, isComposing: true });
+  expect([field.value, reported.mock.calls]).toEqual(['ni', []]);
+  fireEvent.compositionEnd(field, { target: { value: '你' } });
+  expect(reported.mock.calls).toEqual([[expect.anything(), '你']]);
+});
 
 function setUp(rows: readonly Song[]) {
   const reported = vi.fn();

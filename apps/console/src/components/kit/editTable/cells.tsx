@@ -1,5 +1,5 @@
 import { clamp, cutText } from '@kelvo/protocol';
-import { useCommitOnBlur, useTextDraft } from '../drafts';
+import { useCommitOnBlur, useComposedText, useTextDraft } from '../drafts';
 import { useHeldChange } from '../fields/field';
 import { Input } from '../Input';
 import { Select } from '../Select';
@@ -10,10 +10,11 @@ interface CellProps<Row, OfColumn> {
   column: OfColumn;
   row: Row;
   /** The id of the text that tells what is wrong. */
-  problemId: string | undefined;
+  problemId?: string | undefined;
 }
 
-export function Cell<Row>({ column, index, ...cell }: CellProps<Row, Column<Row>> & { index: number }) {
+/** Also for the lines at the end of a table, whose values are not of its rows. */
+export function Cell<Row>({ column, index = 0, ...cell }: CellProps<Row, Column<Row>> & { index?: number }) {
   switch (column.kind) {
     case 'text':
       return <TextCell column={column} {...cell} />;
@@ -39,7 +40,7 @@ function useCell<Row, Value>({
 
 function attributesOf<Row>({ column, row, problemId }: CellProps<Row, TextColumn<Row> | NumberColumn<Row>>) {
   return {
-    'aria-label': column.label,
+    'aria-label': column.ariaLabel?.(row) ?? column.label,
     'aria-invalid': problemId !== undefined,
     'aria-describedby': problemId,
     disabled: column.disabled?.(row),
@@ -48,19 +49,24 @@ function attributesOf<Row>({ column, row, problemId }: CellProps<Row, TextColumn
 
 function TextCell<Row>(cell: CellProps<Row, TextColumn<Row>>) {
   const { column, row } = cell;
-  const { live, maxLength = Number.POSITIVE_INFINITY } = column;
+  const { live, numeric, onLeave, maxLength = Number.POSITIVE_INFINITY } = column;
   const [shown, change] = useCell(cell);
   const draft = useTextDraft(shown, (typed) => {
     const text = cutText(typed, maxLength);
     if (text !== shown) change(text);
   });
   const text = column.value(row);
+  const letters = useComposedText(text, (typed) => void column.onChange(row, typed));
   return (
     <Input
-      {...draft}
-      {...(live && { value: text, onChange: (event) => void column.onChange(row, event.target.value) })}
+      {...(live ? letters : draft)}
+      {...(onLeave && {
+        onBlur: () => onLeave(row),
+        onKeyDown: ({ key, nativeEvent }) => key === 'Enter' && !nativeEvent.isComposing && onLeave(row),
+      })}
+      {...(numeric && { type: 'number', ...numeric })}
       {...attributesOf(cell)}
-      className={styles.text}
+      className={numeric ? styles.number : styles.text}
       // A name in another writing direction is written that way, and stands where all others stand.
       dir="auto"
       title={text}
@@ -115,12 +121,12 @@ function NumberCell<Row>(cell: CellProps<Row, NumberColumn<Row>>) {
 }
 
 function SelectCell<Row>(cell: CellProps<Row, SelectColumn<Row>>) {
-  const { label, options, disabled } = cell.column;
+  const { label, options, disabled, ariaLabel } = cell.column;
   const [shown, change] = useCell(cell);
   return (
     <span className={styles.choice}>
       <Select
-        ariaLabel={label}
+        ariaLabel={ariaLabel?.(cell.row) ?? label}
         value={shown}
         options={typeof options === 'function' ? options(cell.row) : options}
         onChange={change}

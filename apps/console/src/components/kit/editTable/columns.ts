@@ -30,6 +30,8 @@ interface EditedColumn<Row, Value> extends ColumnBase {
   /** Why the stored value is not right; stands below the row. */
   problem?: (row: Row) => string | undefined;
   disabled?: (row: Row) => boolean;
+  /** Names a cell for assistive technology, where the column's label alone does not tell it from its neighbours. */
+  ariaLabel?: (row: Row) => string;
 }
 
 export interface TextColumn<Row> extends EditedColumn<Row, string> {
@@ -38,6 +40,10 @@ export interface TextColumn<Row> extends EditedColumn<Row, string> {
   placeholder?: string;
   /** Reports every letter, for rows that the panel itself keeps. Otherwise the text goes out when the cell is left. */
   live?: boolean;
+  /** With `live`: the cell is left, or Enter is pressed. */
+  onLeave?: (row: Row) => void;
+  /** A number as it is typed, for rows that the panel itself checks. */
+  numeric?: { min: number; max: number; step: number };
 }
 
 export interface NumberColumn<Row> extends EditedColumn<Row, number> {
@@ -73,13 +79,17 @@ const STEPPER_WIDTH = 120;
 const NUMBER_WIDTH = 88;
 
 export function widthOf<Row>(column: Column<Row>): number | undefined {
-  if (column.width !== undefined || column.kind !== 'number') return column.width;
-  return column.steps ? STEPPER_WIDTH : NUMBER_WIDTH;
+  if (column.width !== undefined) return column.width;
+  if (column.kind === 'number' && column.steps) return STEPPER_WIDTH;
+  return isNumeric(column) ? NUMBER_WIDTH : undefined;
 }
+
+const isNumeric = <Row>(column: Column<Row>) =>
+  column.kind === 'number' || (column.kind === 'text' && column.numeric !== undefined);
 
 /** A heading stands over the figures of its column. */
 export function alignmentOf<Row>(column: Column<Row>): Alignment | undefined {
   if (column.kind === 'custom') return column.align;
-  if (column.kind !== 'number') return undefined;
-  return column.steps ? 'center' : 'figures';
+  if (column.kind === 'number' && column.steps) return 'center';
+  return isNumeric(column) ? 'figures' : undefined;
 }

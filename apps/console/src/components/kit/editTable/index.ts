@@ -1,2 +1,3 @@
-export type { Column } from './columns';
+export { Cell } from './cells';
+export type { Column, NumberColumn, TextColumn } from './columns';
 export { EditTable, type EndLine } from './EditTable';

@@ -24,7 +24,8 @@ export function useRowFocus(rows: readonly TableRow[]) {
     const added = before.current ? rows.findIndex(({ id }) => !before.current?.has(id)) : -1;
     if (added >= 0) {
       before.current = null;
-      const control = controlsIn(elements[added]).find((candidate) => candidate.matches('input, select'));
+      const controls = controlsIn(elements[added]);
+      const control = ['input', 'select'].flatMap((kind) => controls.filter((each) => each.matches(kind)))[0];
       if (control && (isLost || frame.current?.contains(activeElement))) enter(control);
     } else if (isLost && place.current !== null) {
       const row = elements[Math.min(place.current, rows.length - 1)];

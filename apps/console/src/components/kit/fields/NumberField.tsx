@@ -14,6 +14,8 @@ interface NumberFieldProps extends FieldProps<number> {
   ariaLabel?: string;
   /** Takes fractions too. */
   decimal?: boolean;
+  /** What an arrow key adds. */
+  step?: number | 'any';
 }
 
 /** Reports a number within its limits when the field is left or Enter is pressed. */
@@ -29,6 +31,7 @@ export function NumberField({
   unit,
   ariaLabel,
   decimal = false,
+  step = decimal ? 'any' : 1,
 }: NumberFieldProps) {
   const id = useId();
   const [shown, change] = useHeldChange({ value, onChange });
@@ -43,7 +46,7 @@ export function NumberField({
           type="number"
           min={min}
           max={max}
-          step={decimal ? 'any' : 1}
+          step={step}
           disabled={disabled}
         />
         {unit && <span className={styles.unit}>{unit}</span>}

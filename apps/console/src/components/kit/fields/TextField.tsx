@@ -1,5 +1,5 @@
 import { cutText } from '@kelvo/protocol';
-import { useId, useState } from 'react';
+import { type ReactNode, useId, useState } from 'react';
 import { useTextDraft } from '../drafts';
 import { Input } from '../Input';
 import { SettingsField } from '../settings';
@@ -7,12 +7,14 @@ import { type FieldProps, useHeldChange } from './field';
 import styles from './fields.module.css';
 
 interface TextFieldProps extends FieldProps<string> {
-  maxLength: number;
+  maxLength?: number;
   placeholder?: string;
   /** Drops blanks at both ends. */
   trim?: boolean;
   /** Why a text can't be taken, told while it is being typed; such a text is not reported. */
   check?: (typed: string) => string | undefined;
+  /** Stands at the end of the label's line. */
+  action?: ReactNode;
 }
 
 /** Reports the text when the field is left or Enter is pressed. */
@@ -25,6 +27,7 @@ export function TextField({
   maxLength,
   trim = false,
   check,
+  action,
   ...input
 }: TextFieldProps) {
   const id = useId();
@@ -33,11 +36,11 @@ export function TextField({
   const draft = useTextDraft(shown, (typed) => {
     const refusal = check?.(typed);
     setProblem(refusal);
-    const text = cutText(trim ? typed.trim() : typed, maxLength);
+    const text = cutText(trim ? typed.trim() : typed, maxLength ?? Number.POSITIVE_INFINITY);
     if (refusal === undefined && text !== shown) change(text);
   });
   return (
-    <SettingsField label={label} help={help} wide={wide} controlId={id}>
+    <SettingsField label={label} help={help} wide={wide} action={action} controlId={id}>
       <span className={styles.wide}>
         <Input
           {...input}

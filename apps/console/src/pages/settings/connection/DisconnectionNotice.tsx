@@ -1,0 +1,126 @@
+import { CLOSE_UNAUTHORIZED } from '@kelvo/protocol';
+import { useEffect, useState } from 'react';
+import { Banner, Button } from '../../../components/kit';
+import { usePendingFlash } from '../../../components/kit/flash';
+import { STR } from '../../../locales';
+import { useConsole } from '../../../store/console';
+import styles from './connection.module.css';
+import type { Diagnosis } from './diagnosis';
+
+const LONG_DISCONNECT_MS = 60_000;
+
+interface DisconnectionNoticeProps {
+  diagnosis: Diagnosis;
+  /** The room to connect to by hand. */
+  room: string;
+}
+
+/** Why there is no connection, and what to do about it. */
+export function DisconnectionNotice({ diagnosis, room }: DisconnectionNoticeProps) {
+  const status = useConsole((console) => console.status);
+  const isLong = useLongDisconnect();
+  const { disconnectedBanner, diag } = STR.connection;
+  if (status !== 'reconnecting' && status !== 'closed') return null;
+  return (
+    <Banner tone="warning">
+      <div className={styles.notice}>
+        <p>{disconnectedBanner}</p>
+        <LastNotice />
+        {isLong && (
+          <div>
+            <Button disabled={diagnosis.isRunning} onClick={() => void diagnosis.run()}>
+              {diagnosis.isRunning ? diag.running : diag.diagnoseNow}
+            </Button>
+          </div>
+        )}
+        {status === 'closed' && <ThingsToCheck room={room} />}
+      </div>
+    </Banner>
+  );
+}
+
+function ThingsToCheck({ room }: { room: string }) {
+  const isAutomatic = useConsole(({ authMode }) => authMode === 'auto');
+  const isRefused = useConsole(({ wsDiagnostics }) => wsDiagnostics?.lastClose?.code === CLOSE_UNAUTHORIZED);
+  const [isRetrying, flash] = usePendingFlash();
+  const t = STR.connection;
+
+  function retry() {
+    flash();
+    const { connectAuto, connectManual } = useConsole.getState();
+    void (isAutomatic ? connectAuto() : connectManual(room));
+  }
+
+  return (
+    <>
+      {!isAutomatic && <LastClose />}
+      <LikelyCauses />
+      {isRefused && <p className={styles.failure}>{t.unauthorizedHint}</p>}
+      <div>
+        <Button pending={isRetrying} onClick={retry}>
+          {t.retryButton}
+        </Button>
+      </div>
+    </>
+  );
+}
+
+/** What the console has found out by itself. */
+function LastNotice() {
+  const notice = useConsole(({ log }) => log.find(({ kind }) => kind === 'notice')?.text);
+  return notice && <p className={styles.plain}>{notice}</p>;
+}
+
+function LikelyCauses() {
+  const isAutomatic = useConsole(({ authMode }) => authMode === 'auto');
+  const { troubleshootTitle, troubleshootBackend, troubleshootUrl, troubleshootFirewall } = STR.connection;
+  return (
+    <div className={styles.plain}>
+      <strong>{troubleshootTitle}</strong>
+      <ul className={styles.causes}>
+        {!isAutomatic && <li>{troubleshootBackend}</li>}
+        {!isAutomatic && <li>{troubleshootUrl}</li>}
+        <li>{troubleshootFirewall}</li>
+      </ul>
+    </div>
+  );
+}
+
+/** The same in short, for the top of the page: from here one press leads to the diagnosis. */
+export function ConnectionTrouble({ onDiagnose }: { onDiagnose: () => void }) {
+  const status = useConsole((console) => console.status);
+  const { statusLabel, labelSep, status: names, diag } = STR.connection;
+  if (status !== 'reconnecting' && status !== 'closed') return null;
+  return (
+    <Banner tone="warning" role="status" action={<Button onClick={onDiagnose}>{diag.diagnoseNow}</Button>}>
+      {statusLabel + labelSep + names[status]}
+      <LastNotice />
+      <LikelyCauses />
+    </Banner>
+  );
+}
+
+export function LastClose() {
+  const lastClose = useConsole(({ wsDiagnostics }) => wsDiagnostics?.lastClose);
+  if (!lastClose) return null;
+  const { lastCloseLabel, labelSep } = STR.connection;
+  const reason = lastClose.reason && ` (${lastClose.reason})`;
+  return <p className={styles.plain}>{`${lastCloseLabel}${labelSep}code=${lastClose.code}${reason}`}</p>;
+}
+
+/** True once the connection has been down for a minute. */
+function useLongDisconnect(): boolean {
+  const isOpen = useConsole(({ status }) => status === 'open');
+  const since = useConsole(({ disconnectedSince }) => disconnectedSince);
+  const [isLong, setLong] = useState(false);
+  useEffect(() => {
+    if (isOpen) return;
+    const left = (since ?? Date.now()) + LONG_DISCONNECT_MS - Date.now();
+    const timer = setTimeout(() => setLong(true), Math.max(0, left));
+    return () => {
+      clearTimeout(timer);
+      setLong(false);
+    };
+  }, [isOpen, since]);
+  return isLong;
+}

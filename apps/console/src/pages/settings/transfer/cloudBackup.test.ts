@@ -1,0 +1,63 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { usePresets } from '../../../cards/presets';
+import { useConsole } from '../../../store/console';
+import { playRoom } from '../../../testing/playedRoom';
+import { readFromCloud, saveToCloud } from './cloudBackup';
+import { transferErrorMessage } from './transferErrors';
+
+/** The account service: what it keeps, and how often another computer is faster. */
+let cloud: { snapshot?: unknown; interaction?: unknown; updatedAt?: unknown };
+let races: number;
+const asked: string[] = [];
+
+beforeEach(() => {
+  playRoom();
+  cloud = {};
+  races = 0;
+  asked.length = 0;
+  localStorage.setItem('moonrail.secret.moonrail.accountToken', 'mine');
+  vi.stubGlobal('fetch', async (_url: string, request: RequestInit) => {
+    const { token, action, ...sent } = JSON.parse(String(request.body));
+    asked.push(action);
+    if (token !== 'mine') return new Response('{}', { status: 401 });
+    if (action === 'read') return Response.json(cloud);
+    if (races > 0) {
+      races -= 1;
+      cloud = { ...cloud, updatedAt: `other ${races}` };
+    }
+    if (sent.updatedAt !== cloud.updatedAt) return new Response('{}', { status: 409 });
+    cloud = { ...sent, updatedAt: 'new' };
+    return new Response('true');
+  });
+});
+
+const failure = (work: Promise<unknown>) => work.then(() => '', transferErrorMessage);
+
+test('one lost race is made up for, two are told', async () => {
+  races = 1;
+  expect(await failure(saveToCloud())).toBe('');
+  expect(asked).toEqual(['read', 'write', 'read', 'write']);
+  expect(cloud).toMatchObject({ snapshot: { version: 1 }, interaction: { version: 2 } });
+  races = 2;
+  expect(await failure(saveToCloud())).toContain('just updated from another computer');
+});
+
+test('without the room, what the cloud has of its settings stays', async () => {
+  cloud = { interaction: { kept: true }, updatedAt: 1 };
+  useConsole.setState({ status: 'reconnecting' });
+  await saveToCloud();
+  expect(cloud.interaction).toEqual({ kept: true });
+  expect(JSON.parse(await readFromCloud())).toMatchObject({ version: 1, interaction: { kept: true } });
+});
+
+test('the streamer reads why the cloud can’t help', async () => {
+  expect(await failure(readFromCloud())).toContain('no cloud backup yet');
+  localStorage.setItem('moonrail.secret.moonrail.accountToken', 'other');
+  expect(await failure(readFromCloud())).toContain("can't be used with the account credentials");
+  localStorage.removeItem('moonrail.secret.moonrail.accountToken');
+  asked.length = 0;
+  expect(await failure(readFromCloud())).toContain("can't be used with the account credentials");
+  expect(asked).toEqual([]);
+  usePresets.setState({ loaded: true, loadError: true, init: async () => {} });
+  expect(await failure(saveToCloud())).toContain("Couldn't read your saved presets");
+});

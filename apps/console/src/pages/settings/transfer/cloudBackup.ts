@@ -1,0 +1,56 @@
+import { isRecord, type JsonRecord } from '@kelvo/protocol';
+import { askAccountService } from '../../../services/accountHttp';
+import { getStoredAccountToken } from '../../../services/credentials';
+import { parseJson } from '../../../services/jsonText';
+import { currentInteraction, currentPresets, joinBackup } from './backupFile';
+
+/** The backup that the account service keeps for the account of this console. */
+
+/** The account service does not know the account, or the console holds none. */
+export class AccountRefused extends Error {}
+
+type Change = Record<'snapshot' | 'updatedAt' | 'interaction', unknown>;
+
+/** It may take as long as it does: the backup can be large, and the line slow. */
+async function cloud(action: 'read'): Promise<JsonRecord>;
+async function cloud(action: 'write', change: Change): Promise<JsonRecord>;
+async function cloud(action: 'read' | 'write', change?: Change): Promise<JsonRecord> {
+  const token = await getStoredAccountToken();
+  if (!token) throw new AccountRefused();
+  const { ok, status, text } = await askAccountService('/api/license/presets', {
+    token,
+    action,
+    ...change,
+  }).catch((cause) => {
+    throw new Error('cloud_failed', { cause });
+  });
+  if (status === 401) throw new AccountRefused();
+  if (status === 409) throw new Error('cloud_conflict');
+  const reply = parseJson(text);
+  if (!ok || reply === undefined) throw new Error('cloud_rejected');
+  return isRecord(reply) ? reply : {};
+}
+
+export async function saveToCloud() {
+  const snapshot: unknown = JSON.parse(await currentPresets());
+  const write = async () => {
+    const { updatedAt, interaction } = await cloud('read');
+    // Without the room, what the cloud has of its settings stays.
+    const kept = currentInteraction() ?? interaction ?? undefined;
+    await cloud('write', { snapshot, updatedAt, interaction: kept });
+  };
+  try {
+    await write();
+  } catch (error) {
+    // Another computer was faster; the next try reads what it wrote.
+    if (!(error instanceof Error) || error.message !== 'cloud_conflict') throw error;
+    await write();
+  }
+}
+
+/** The backup as a text that can be restored. */
+export async function readFromCloud(): Promise<string> {
+  const { snapshot, interaction } = await cloud('read');
+  if (!snapshot) throw new Error('missing_backup');
+  return joinBackup(Object(snapshot), interaction);
+}
