@@ -32,11 +32,13 @@ export const LOOKING_UP: AccountFound = {
   tiktokUserId: null,
 };
 
+const PROFILE_LINK = /^(?:https?:\/\/)?(?:[a-z0-9-]+\.)*tiktok\.com\/@([^/?#\s]+)(?:[/?#]\S*)?$/i;
+
 /** The handle in a typed text or profile link; none when there is none. */
 export function handleIn(text: unknown): string | undefined {
   if (typeof text !== 'string') return undefined;
   const trimmed = text.trim();
-  const [, linked] = /^https?:\/\/[^/]+\/@([^/?#]+)/i.exec(trimmed) ?? [];
+  const [, linked] = PROFILE_LINK.exec(trimmed) ?? [];
   const handle = (linked ?? trimmed.replace(/^@+/, '')).toLowerCase();
   return /^[a-z0-9_.]{1,64}$/.test(handle) ? handle : undefined;
 }

@@ -1,7 +1,6 @@
-import type { LanguageCode } from '@kelvo/protocol';
+import type { LanguageCode, LegacyRaffleDraw } from '@kelvo/protocol';
 import { accountOf } from './accounts';
 import { seeded } from './chance';
-import type { RaffleDraw } from './journal';
 import type { Room } from './liveRoom';
 import { setStage } from './script';
 import { TimeLapse } from './timeLapse';
@@ -174,7 +173,7 @@ function firstBoardAgain(evening: TimeLapse) {
 }
 
 /** A record of an earlier show. */
-const OLD_DRAW: RaffleDraw = {
+const OLD_DRAW: LegacyRaffleDraw = {
   roundIndex: 1,
   drawnAt: Date.UTC(2025, 10, 8, 13, 40),
   thresholdDiamonds: 99,

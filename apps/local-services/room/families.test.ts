@@ -66,7 +66,7 @@ const SCRIPTS: Record<string, Step[]> = {
     ['pk.setScoreSound', { enabled: true, volume: 20, style: 'cash' }, { pk: { scoreSoundEnabled: true, scoreSoundVolume: 20, scoreSoundStyle: 'cash' } }],
     ['pk.setTimeBonus', { enabled: true }, { pk: { timeBonus: { enabled: true } } }],
     ['votes.configure', { join: { sideJoin: 'number' } }, { interactionVotes: { comment: { votesPer: 1 } }, pk: { sideJoin: { numbers: [{ side: 'A', number: 1 }, {}, {}] } } }],
-    ['votes.configure', { join: { keywords: { A: 'red', B: 'blue' } } }, { interactionVotes: { join: { keywords: { A: 'red', B: 'blue' } } } }],
+    ['votes.configure', { join: { keywords: { A: 'red', B: 'blue' } } }, { interactionVotes: { join: { keywords: { A: 'red', B: 'blue' } } }, pk: { sideJoin: { numbers: [{ label: 'red' }, {}, { label: '3' }] } } }],
     ['votes.configure', { join: { keywords: { B: 'blue' } } }, { interactionVotes: { join: { keywords: expect.not.objectContaining({ A: 'red' }) } } }],
   ],
   'gifts and hosts of the sides': [
@@ -81,7 +81,7 @@ const SCRIPTS: Record<string, Step[]> = {
     ['hostLibrary.upsert', { handle: 'a b' }, 'invalid_handle'],
     ['hostProfile.setHandle', { slot: 'A', handle: 'luna' }, { hostProfiles: { profiles: [{ slot: 'A', handle: 'luna', nickname: 'Luna' }] } }],
     ['hostProfile.setHandle', { slot: 'Z', handle: 'luna' }, 'invalid_slot'],
-    ['hostLibrary.bulkAdd', { lines: ['', '@kim', 'https://tiktok.example/@Jo_1/live', 'KIM', 'luna', '?'] }, { hostLibrary: { entries: [{}, {}, { handle: 'kim' }, { handle: 'jo_1' }], bulkResult: { skipped: [{ line: 4, reason: 'duplicateInBatch' }, { line: 5, reason: 'duplicate' }, { line: 6, reason: 'invalid' }] } } }],
+    ['hostLibrary.bulkAdd', { lines: ['', '@kim', 'www.tiktok.com/@Jo_1/live', 'KIM', 'luna', '?'] }, { hostLibrary: { entries: [{}, {}, { handle: 'kim' }, { handle: 'jo_1' }], bulkResult: { skipped: [{ line: 4, reason: 'duplicateInBatch' }, { line: 5, reason: 'duplicate' }, { line: 6, reason: 'invalid' }] } } }],
     ['hostLibrary.reorder', { ids: ['ray'] }, { hostLibrary: { entries: [{ id: 'ray' }, { handle: 'luna' }, {}, {}] } }],
     ['hostLibrary.swap', { firstId: 'ray', secondId: 'gone' }, 'pk_lineup_swap_stale'],
     ['hostLibrary.remove', { id: 'ray' }, { hostLibrary: { entries: [{ handle: 'luna' }, {}, {}] } }],

@@ -1,5 +1,6 @@
 import { findCatalogGift, GAUNTLET_GAME, type GiftEffect, type RoomState } from '@kelvo/protocol';
 import type { CommandContext, ViewerEvent } from './commands';
+import { joinedBySign } from './families/votes';
 import type { GiftRecord } from './journal';
 import { pointsOf } from './powerups';
 import { receiverOf } from './scoring';
@@ -13,7 +14,7 @@ export function recordGift(
   const gift = findCatalogGift(room.giftCatalog?.items, giftId);
   const diamonds = (gift?.diamond ?? 1) * count;
   const round = context.journal.openRound();
-  const receiver = receiverOf(room, giftId, to);
+  const receiver = receiverOf(room, giftId, to, joinedBySign(room, viewer, context.journal));
   const id = context.journal.gifts.length + 1;
   return {
     row: {

@@ -2,12 +2,14 @@ import {
   type ConsoleGiftLedger,
   type ConsoleVoteRow,
   GAUNTLET_GAME,
+  type LegacyRaffleDraw,
   type MonopolySeat,
   type MonopolyState,
   RECENT_GIFTS_MAX,
   RECENT_VOTES_MAX,
   type RecentGift,
   type RoomState,
+  UNCLASSIFIED_BUCKET_KEY,
 } from '@kelvo/protocol';
 import type { Viewer } from './commands';
 import { leaderOf, roundPhaseOf, type ScoreTarget, targetsOf } from './scoring';
@@ -48,18 +50,6 @@ export interface SeatDeals extends Pick<MonopolySeat, 'side' | 'name' | 'color'>
   dealDiamonds: number;
 }
 
-/** A draw of a game that is no more; its records stay. */
-export interface RaffleDraw {
-  roundIndex: number;
-  drawnAt: number;
-  thresholdDiamonds: number;
-  winnerCount: number;
-  totalDiamonds: number;
-  entryCount: number;
-  totalTickets: number;
-  winners: { nickname: string; userId: string; tickets: number }[];
-}
-
 /** Boards that are kept with everything needed to go on. */
 const BOARDS_MAX = 30;
 
@@ -70,9 +60,6 @@ export interface Donor {
   diamonds: number;
   hosts: Map<string, { key: string; name: string; diamonds: number }>;
 }
-
-/** The key under which gifts stand that were nobody's. */
-export const UNCLASSIFIED = '__unclassified__';
 
 interface CurrentRound {
   id: string;
@@ -93,7 +80,7 @@ export class Journal {
   readonly donors = new Map<string, Donor>();
   /** The names of all who have got gifts, by key. */
   readonly hosts = new Map<string, string>();
-  raffleDraws: readonly RaffleDraw[] = [];
+  raffleDraws: readonly LegacyRaffleDraw[] = [];
   private round: CurrentRound | undefined;
   sessionDiamonds = 0;
   lastActivityAt: number | null = null;
@@ -198,7 +185,7 @@ export class Journal {
   private credit({ viewer, row }: GiftRecord, diamonds: number) {
     const { id, nickname: name } = viewer;
     const donor = this.donors.get(id) ?? { id, name, diamonds: 0, hosts: new Map() };
-    const key = row.attributedHostKey ?? UNCLASSIFIED;
+    const key = row.attributedHostKey ?? UNCLASSIFIED_BUCKET_KEY;
     const host = donor.hosts.get(key) ?? { key, name: row.attributedTo ?? '', diamonds: 0 };
     donor.hosts.set(key, { ...host, diamonds: host.diamonds + diamonds });
     donor.diamonds += diamonds;

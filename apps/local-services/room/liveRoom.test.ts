@@ -89,6 +89,21 @@ test('a correction of the last result gives the win to the other side', () => {
   });
 });
 
+test('a host has a record from the first moment on stage, and keeps it on the bench', () => {
+  const { room, pass } = testRoom();
+  const place = (handle: string) => room.carryOut({ cmd: 'hostProfile.setHandle', slot: 'A', handle });
+  place('mia');
+  room.carryOut({ cmd: 'pk.setRecord', memberId: 'mia', wins: 3, streak: 2 });
+  place('leo');
+  expect(room.state.pk.records?.[0]).toMatchObject({ side: 'A', memberId: 'leo', wins: 0 });
+  room.carryOut({ cmd: 'pk.start', durationMs: 1_000 });
+  room.experience(gift(ROSE));
+  pass(1_000);
+  pass(1_500);
+  place('mia');
+  expect(room.state.pk.records?.[0]).toMatchObject({ side: 'A', memberId: 'mia', wins: 3, streak: 2 });
+});
+
 test('the ledger travels beside the patches, adds up, and follows a gift that is moved', () => {
   const { room, pass, give } = testRoom();
   const onPatch = vi.fn();
@@ -148,7 +163,8 @@ const FEEDS: [string, object[], ViewerEvent, object][] = [
   ['solo goal', [{ cmd: 'game.load', game: 'solo_spotlight' }, { cmd: 'solo.setQueue', members: [{ memberId: 'm', name: 'Mia' }] }, { cmd: 'solo.start', durationMs: 9000 }], gift(BALLOON), { solo: { score: 500, levelIndex: 2 } }],
   ['song entry', [{ cmd: 'song.round.open', thresholdDiamonds: 5, winnerCount: 1, selection: 'rank' }], gift(LOLLIPOP, 2), { songRequest: { round: { entries: [{ nickname: 'Ann', diamonds: 10, reachedAt: expect.any(Number) }] } } }],
   ['machine play', [{ cmd: 'gacha.setEnabled', enabled: true }], gift(BALLOON), { gacha: { current: { nickname: 'Ann', prizeLabel: expect.any(String) } } }],
-  ['machine that asks for more', [{ cmd: 'gacha.setEnabled', enabled: true }], gift(ROSE, 500), { gacha: { current: null } }],
+  ['machine that asks for more', [{ cmd: 'gacha.setEnabled', enabled: true }], gift(ROSE, 99), { gacha: { current: null } }],
+  ['machine that asks for chosen gifts', [{ cmd: 'gacha.setEnabled', enabled: true }, { cmd: 'gacha.setTriggerMode', mode: 'gift' }, { cmd: 'gacha.setTriggerGifts', gifts: [{ id: ROSE, name: '' }] }], gift(ROSE, 3), { gacha: { current: { diamonds: 1 }, queueLength: 2 } }],
   ['tickets', [{ cmd: 'luckyFans.configure', giftEntry: true, thresholdDiamonds: 200 }, { cmd: 'luckyFans.start' }], gift(BALLOON, 2), { luckyFans: { ticketEntries: [{ tickets: 4 }] } }],
   ['gift counter', [{ cmd: 'giftCounter.applyConfiguration', configuration: { completionAction: 'increaseTarget', completionStep: 10, items: [{ giftId: ROSE, target: 3 }] } }], gift(ROSE, 3), { giftCounter: { items: [{ count: 3, target: 13, baseTarget: 3 }] } }],
   ['gift goal', [{ cmd: 'warmup.configure', track: 'gift', targetCount: 4, giftUnit: 'diamonds' }, { cmd: 'warmup.start', track: 'gift' }], gift(LOLLIPOP), { warmup: { gift: { count: 5, reached: true } } }],
@@ -186,6 +202,9 @@ test('viewers without gifts join a side by its sign and vote for it, once in a w
     ['comment', 'B', 1],
     ['comment', 'B', 1],
   ]);
+  room.carryOut({ cmd: 'votes.configure', enabled: false });
+  room.experience(gift(LOLLIPOP));
+  expect(room.state.pk.scores).toMatchObject([{ score: 0 }, { score: 7 }]);
 });
 
 test('the fans of a seat buy the plot that it lands on; without them a penalty is drawn', () => {

@@ -20,9 +20,11 @@ import {
   type ViewerEvent,
 } from './commands';
 import { families, handlerOf, stepOf } from './families';
+import { recordsAfter } from './families/pk';
 import { freshRoom } from './freshRoom';
 import { giftEffect, recordGift } from './gifts';
 import { Journal } from './journal';
+import { rankGapsAfter } from './scoring';
 
 /** What the room tells everyone who watches it. */
 export interface RoomListener {
@@ -120,10 +122,19 @@ export class Room {
   }
 
   /** A sandbox that begins with a card; `rejected` names what it has not taken over. */
-  sandboxOf({ game, cmds }: CommandPayload): { room: Room; rejected: string[] } {
+  sandboxOf({ game, cmds }: CommandPayload): { room: Room; rejected: string[]; leave: () => void } {
     const room = this.sandbox();
     const seeds = [{ cmd: 'game.load', game }, ...rowsOf<CommandPayload>(cmds)];
-    return { room, rejected: seeds.filter((seed) => !room.carryOut(seed).ok).map(({ cmd }) => cmd) };
+    const rejected = seeds.filter((seed) => !room.carryOut(seed).ok).map(({ cmd }) => cmd);
+    // A card has no hosts of its own: it is edited among those who are here.
+    const leave = this.watch({
+      onPatch({ hostProfiles, hostLibrary }) {
+        if (hostProfiles) room.apply({ patch: { hostProfiles } });
+        if (hostLibrary) room.apply({ patch: { hostLibrary } });
+      },
+      onEffect() {},
+    });
+    return { room, rejected, leave };
   }
 
   apply(change: Change | undefined) {
@@ -138,6 +149,10 @@ export class Room {
       if (this.unsent) this.unsent.patch = mergePatch(this.unsent.patch, patch);
       this.turnPage(before, now);
       this.journal.follow(before, this.state, now);
+      const records = recordsAfter(before, this.state);
+      if (records) this.make({ patch: records });
+      const gaps = rankGapsAfter(before, this.state);
+      if (gaps) this.make({ patch: gaps });
     }
     for (const gift of gifts) this.journal.changeGift(gift);
     for (const vote of votes) this.journal.addVote(vote, now);

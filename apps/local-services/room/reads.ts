@@ -1,4 +1,4 @@
-import type { GridSlot, RoomState } from '@kelvo/protocol';
+import type { BoardHistoryEntry, BoardHistoryReply, GridSlot, RoomState } from '@kelvo/protocol';
 import { canGoOn, loadsOf } from './families/show';
 import type { FinishedRound, Journal } from './journal';
 import type { Room } from './liveRoom';
@@ -7,7 +7,7 @@ import { statisticsOf, sum } from './statistics';
 /** What the room server tells over HTTP: figures of the show, its boards, and who has given for a cell of the wall. */
 export const READS: Readonly<Record<string, (room: Room, query: URLSearchParams, now: number) => object>> = {
   stats: (room, _query, now) => statisticsOf(room, now),
-  'board-history': ({ state, journal }) => ({
+  'board-history': ({ state, journal }): BoardHistoryReply => ({
     room: state.connection.room,
     entries: journal.rounds
       .slice(-30)
@@ -17,7 +17,7 @@ export const READS: Readonly<Record<string, (room: Room, query: URLSearchParams,
   'grid-donors': ({ state, journal }, query) => donorsOf(state, journal, query),
 };
 
-function boardRow(round: FinishedRound, journal: Journal) {
+function boardRow(round: FinishedRound, journal: Journal): BoardHistoryEntry {
   const { id, game, roundNo, startedAt, endedAt, sides, voided, fromId, before } = round;
   return {
     id,

@@ -4,6 +4,7 @@ import {
   GAUNTLET_SEAT_POSITIONS,
   giftCatalogKeys,
   type HostRankGap,
+  isSameJson,
   mergePatch,
   pkSideDisplayName,
   type RoomState,
@@ -121,10 +122,15 @@ function target(
 }
 
 /**
- * Whom a gift counts for: the one that the viewer tapped, else the one whose gift it is. As long as nobody has a
- * gift of his own, every gift counts for the first.
+ * Whom a gift counts for: the one that the viewer tapped, else the one whose gift it is, else the one whom the viewer has
+ * joined. As long as nobody has a gift of his own, every other gift counts for the first.
  */
-export function receiverOf(room: RoomState, giftId: string, tapped?: string): ScoreTarget | undefined {
+export function receiverOf(
+  room: RoomState,
+  giftId: string,
+  tapped?: string,
+  joined?: ScoreTarget,
+): ScoreTarget | undefined {
   const targets = targetsOf(room);
   if (room.activeGame === 'monopoly_board') {
     return targets.find((each) => each.key === room.monopoly?.funding?.side);
@@ -134,19 +140,17 @@ export function receiverOf(room: RoomState, giftId: string, tapped?: string): Sc
   return (
     targets.find((each) => each.key === tapped) ??
     targets.find((each) => each.giftIds.some((own) => ids.includes(own))) ??
+    joined ??
     (targets.some((each) => each.giftIds.length > 0) ? undefined : targets.find((each) => !each.isWaiting))
   );
 }
 
-/** Adds points to one target of the room's game, and tells how far each is behind the one above. */
+/** Adds points to one target of the room's game. */
 export function addPoints(room: RoomState, key: string, points: number): RoomStatePatch {
   const raised = <Row>(rows: readonly Row[], keyOf: (row: Row) => string, field: keyof Row) =>
     rows.map((row) =>
       keyOf(row) === key ? { ...row, [field]: Math.max(0, Number(row[field] ?? 0) + points) } : row,
     );
-  const hostRankGaps = gapsOf(
-    targetsOf(room).map((each) => (each.key === key ? { ...each, score: each.score + points } : each)),
-  );
   switch (room.activeGame) {
     case 'monopoly_board':
     case 'ride_song_request':
@@ -154,7 +158,6 @@ export function addPoints(room: RoomState, key: string, points: number): RoomSta
     case 'cheer_grid':
       return {
         grid: { slots: raised(room.grid?.slots ?? [], (slot) => slot.slotId, 'votes') },
-        hostRankGaps,
       };
     case 'solo_spotlight': {
       const { current, score = 0, roundCredits = [] } = room.solo ?? {};
@@ -165,13 +168,26 @@ export function addPoints(room: RoomState, key: string, points: number): RoomSta
       return { solo: { roundCredits: [...roundCredits.filter((each) => each.memberId !== key), credit] } };
     }
     default:
-      return { pk: { scores: raised(room.pk.scores, (row) => row.side, 'score') }, hostRankGaps };
+      return { pk: { scores: raised(room.pk.scores, (row) => row.side, 'score') } };
   }
 }
 
 export function movePoints(room: RoomState, from: string, to: string, points: number): RoomStatePatch {
   const taken = addPoints(room, from, -points);
   return mergePatch(taken, addPoints(mergePatch(room, taken), to, points));
+}
+
+/** How far each host is behind the one above, when that has changed. */
+export function rankGapsAfter(before: RoomState, after: RoomState): RoomStatePatch | undefined {
+  const { activeGame, pk, grid, monopoly, hostRankGaps } = after;
+  const isSame =
+    activeGame === before.activeGame &&
+    pk.scores === before.pk.scores &&
+    grid?.slots === before.grid?.slots &&
+    monopoly?.seats === before.monopoly?.seats;
+  if (isSame) return undefined;
+  const gaps = gapsOf(targetsOf(after));
+  return isSameJson(gaps, hostRankGaps) ? undefined : { hostRankGaps: gaps };
 }
 
 function gapsOf(targets: readonly ScoreTarget[]): HostRankGap[] {

@@ -39,6 +39,8 @@ export interface RoomServer {
   put(name: string, room: Room): void;
   /** What the room's console collects on the streamer's computer. */
   collection(name: string): Collection;
+  /** Closes the sockets of overlay pages whose key has been reset. */
+  dropEndedKeys(): void;
   /** Closes every socket of the room, as a server does that goes down or refuses credentials. */
   dropSockets(room: string, code?: number): void;
   close(): Promise<void>;
@@ -50,7 +52,7 @@ export async function startRoomServer(options: RoomServerOptions = {}): Promise<
   const faults = noFaults();
   const rooms = new Map<string, Room>();
   const collections = new Map<string, Collection>();
-  const sockets = new Map<WebSocket, { name: string; visit: Visit }>();
+  const sockets = new Map<WebSocket, { name: string; query: URLSearchParams; visit: Visit }>();
 
   function room(name: string, lang: LanguageCode = 'zh-TW'): Room {
     const known = rooms.get(name) ?? new Room({ key: name, lang, now });
@@ -111,7 +113,7 @@ export async function startRoomServer(options: RoomServerOptions = {}): Promise<
         }
       },
     });
-    sockets.set(socket, { name, visit });
+    sockets.set(socket, { name, query, visit });
     socket.on('close', () => {
       sockets.delete(socket);
       if (isConsole) collection(name).lose();
@@ -139,6 +141,11 @@ export async function startRoomServer(options: RoomServerOptions = {}): Promise<
     put(name, room) {
       rooms.set(name, room);
       dropSockets(name);
+    },
+    dropEndedKeys() {
+      for (const [socket, { name, query }] of sockets) {
+        if (query.has('key') && !mayEnter(name, query)) socket.close(CLOSE_UNAUTHORIZED, 'unauthorized');
+      }
     },
     dropSockets,
     close() {

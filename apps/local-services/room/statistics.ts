@@ -1,5 +1,5 @@
-import type { RoomState } from '@kelvo/protocol';
-import { type FinishedRound, type GiftRecord, type Journal, UNCLASSIFIED } from './journal';
+import { type RoomState, type RoomStatsReply, UNCLASSIFIED_BUCKET_KEY } from '@kelvo/protocol';
+import type { FinishedRound, GiftRecord, Journal } from './journal';
 import type { Room } from './liveRoom';
 
 /** The figures of a show, all worked out from the journal's gifts: each diamond is counted in one place. */
@@ -15,7 +15,7 @@ export function statisticsOf({ state, journal }: Pick<Room, 'state' | 'journal'>
       .flatMap(({ endedAt, deals }) => (deals ? [{ endedAt, deals }] : []))
       .map(dealsRow),
     raffleDraws: journal.raffleDraws,
-  };
+  } satisfies RoomStatsReply;
 }
 
 export const sum = (amounts: Iterable<number>) => [...amounts].reduce((total, amount) => total + amount, 0);
@@ -117,12 +117,14 @@ function outsideRows(gifts: readonly GiftRecord[]) {
     judge: 'outside_round',
     voided: false,
     winner: '',
-    sides: [...groupsOf(own, ({ row }) => row.attributedMemberId ?? UNCLASSIFIED)].map(([key, given]) => ({
-      key,
-      label: given.at(-1)?.row.attributedTo ?? '',
-      score: 0,
-      diamonds: diamondsOf(given),
-    })),
+    sides: [...groupsOf(own, ({ row }) => row.attributedMemberId ?? UNCLASSIFIED_BUCKET_KEY)].map(
+      ([key, given]) => ({
+        key,
+        label: given.at(-1)?.row.attributedTo ?? '',
+        score: 0,
+        diamonds: diamondsOf(given),
+      }),
+    ),
   }));
 }
 

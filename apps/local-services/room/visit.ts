@@ -106,8 +106,8 @@ export class Visit {
   private openSandbox(command: CommandPayload) {
     const id = String(command.sandbox);
     this.closeSandbox(id);
-    const { room, rejected } = this.live.sandboxOf(command);
-    const leave = room.watch({
+    const { room, rejected, leave } = this.live.sandboxOf(command);
+    room.watch({
       onPatch: (patch) => this.tell({ kind: 'sandbox.patch', sandbox: id, patch }),
       onEffect() {},
     });

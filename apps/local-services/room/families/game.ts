@@ -38,7 +38,7 @@ function load(room: RoomState, gameId: string) {
   if (gameId === 'monopoly_board' && !room.monopoly) patch.monopoly = freshMonopoly();
   if (isOther) {
     const scores = scoresFor(room, gameId);
-    patch.pk = { ...idlePk, scores, sideJoin: joinSigns(room.interactionVotes?.join?.sideJoin, scores) };
+    patch.pk = { ...idlePk, scores, sideJoin: joinSigns(room.interactionVotes?.join, scores) };
   }
   if (gameId === TEAMS_GAME && room.teams?.teams.length === 0) patch.teams = { teams: twoTeams() };
   return { patch };
@@ -49,7 +49,14 @@ const idlePk = { phase: 'idle' as const, endsAt: null, settlesAt: null, winner: 
 function scoresFor(room: RoomState, gameId: string): PkScore[] {
   if (gameId === GAUNTLET_GAME) return arenaScores(room.gauntlet ?? freshGauntlet());
   if (!usesPkWorkbench(gameId)) return room.pk.scores;
-  return PK_SIDE_LETTERS.slice(0, sidesOf(gameId)).map((side) => ({ side, score: 0, label: `${side} 隊` }));
+  const sides = PK_SIDE_LETTERS.slice(0, sidesOf(gameId));
+  return sides.map((side, index) => ({
+    side,
+    score: 0,
+    label: `${side} 隊`,
+    // Two sides have the colours of the look.
+    color: sides.length > 2 ? colourAt(index) : null,
+  }));
 }
 
 function twoTeams() {

@@ -20,8 +20,9 @@ const keyOf = (handle: string | null | undefined) => (handle ?? '').trim().repla
 export const hostLibrary: CommandFamily<'hostLibrary'> = {
   commands: {
     lookup(_room, command) {
+      if (!command.handle) return { patch: { hostLibrary: { preview: null } } };
       const handle = handleIn(command.handle);
-      if (!handle) return { patch: { hostLibrary: { preview: null } } };
+      if (!handle) return { patch: { hostLibrary: { preview: nobody(String(command.handle)) } } };
       return {
         patch: { hostLibrary: { preview: previewOf(handle, LOOKING_UP) } },
         later: lookUpLater(handle, { cmd: 'hostLibrary.lookedUp', handle }),
@@ -223,6 +224,11 @@ function sameHandle(entries: readonly HostRosterEntry[], handle: string) {
 
 function resolved({ nickname, ...found }: AccountFound) {
   return { ...found, resolvedNickname: nickname };
+}
+
+/** The answer to a text that can't be a handle. */
+function nobody(text: string) {
+  return previewOf(text, { ...LOOKING_UP, status: 'error', errorKind: 'notFound' });
 }
 
 function previewOf(handle: string, { status, errorKind, nickname, avatarUrl }: AccountFound) {

@@ -13,6 +13,7 @@ import {
   gachaIdleText,
   type HiddenPrize,
   pinballIdleText,
+  pinballSlotCount,
   type RoomState,
   type RoomStatePatch,
   SLOT_MACHINE_REVEAL_MS,
@@ -27,6 +28,7 @@ import {
   type Families,
   fieldsOf,
   type Handler,
+  rowsOf,
   storeIn,
 } from '../commands';
 import { signsUp } from './song';
@@ -92,29 +94,35 @@ function life(kind: GiftDrawKind): Omit<AnyMachine, 'commands'> {
         if (!current) return undefined;
         const { startedAt, revealAt: _revealAt, isTest, ...entry } = current;
         const history = [...state.history, { ...entry, at: startedAt } as GiftDrawHistoryEntry];
-        const ball =
-          entry.ball === undefined ? {} : { drawn: [...(state as BingoState).drawn, Number(entry.ball)] };
-        const isForgotten = isTest && MACHINES[kind].forgetsTests;
-        const done = { current: null, ...ball, ...(!isForgotten && { history }) };
+        const isWon = entry.ball !== undefined || entry.prizeId !== undefined;
+        const isKept = isWon && !(isTest && MACHINES[kind].forgetsTests);
+        const ball = entry.ball === undefined ? {} : withBall(state as BingoState, Number(entry.ball));
+        const done = { current: null, ...ball, ...(isKept && { history }) };
         const [next, ...waiting] = state.waiting ?? [];
         if (!next) return changed(kind, done);
         const after = { ...room, [kind]: { ...state, ...done, waiting } };
         const started = play(after, kind, next, context);
-        const queue = { waiting, queueLength: waiting.length };
-        return { ...started, ...changed(kind, { ...done, ...queue, ...started.patch?.[kind] }) };
+        return {
+          ...started,
+          ...changed(kind, { ...done, ...queue(kind, waiting), ...started.patch?.[kind] }),
+        };
       },
     },
     onViewerEvent(room, event, context) {
       const state = machineOf(room, kind);
       if (event.kind !== 'gift' || !state?.enabled) return undefined;
       const { row, count, viewer } = event;
-      const price = row.diamonds / count;
-      const { tiers = [] } = state as { tiers?: DrawTier[] };
-      const tier = tierOf(state, tiers, row.giftId, price);
-      if (tiers.length > 0 ? !tier : !signsUp(state, row.giftId, price)) return undefined;
-      const { nickname } = viewer;
-      const { giftName, diamonds } = row;
-      return play(room, kind, { nickname, giftName, diamonds, multiplier: tier?.multiplier }, context);
+      const { giftId, giftName, diamonds } = row;
+      if (!signsUp(withTierThreshold(state), giftId, diamonds)) return undefined;
+      const multiplier = tierOf(state, giftId, diamonds)?.multiplier;
+      const next: Play = { nickname: viewer.nickname, giftName, diamonds, multiplier };
+      // However large, a gift is one play; of chosen gifts each is one.
+      if (state.triggerMode !== 'gift') return play(room, kind, next, context);
+      const each = { ...next, diamonds: diamonds / count };
+      const started = play(room, kind, each, context);
+      const before = (started.patch?.[kind] as ServerMachine | undefined)?.waiting ?? state.waiting ?? [];
+      const waiting = [...before, ...Array<Play>(count - 1).fill(each)];
+      return { ...started, ...changed(kind, { ...started.patch?.[kind], ...queue(kind, waiting) }) };
     },
   };
 }
@@ -122,11 +130,11 @@ function life(kind: GiftDrawKind): Omit<AnyMachine, 'commands'> {
 /** Stores how plays are started; the prompt on the widget follows as long as nobody has worded it. */
 function trigger<Command>(
   kind: GiftDrawKind,
-  read: (command: Command) => Partial<GiftDrawState>,
+  read: (command: Command) => Partial<GiftDrawState & { tiers: DrawTier[] }>,
 ): Handler<Command> {
   return (room, command, { lang }) => {
     const fields = read(command);
-    const after = { ...machineOf(room, kind), ...fields };
+    const after = withTierThreshold({ ...machineOf(room, kind), ...fields });
     const gifts = after.triggerGifts.map((gift) => gift.name).join(' / ');
     const { idleText } = MACHINES[kind];
     const prompt = after.triggerMode === 'gift' && gifts ? gifts : idleText(lang, after.thresholdDiamonds);
@@ -142,15 +150,12 @@ function testPlay(kind: GiftDrawKind): Handler<{ readonly nickname: unknown }> {
 /** Starts a play, or puts it into the queue while another one shows. */
 function play(room: RoomState, kind: GiftDrawKind, next: Play, context: CommandContext): Change {
   const state = machineOf(room, kind);
-  if (state.current) {
-    const waiting = [...(state.waiting ?? []), next];
-    return changed(kind, { waiting, queueLength: waiting.length });
-  }
+  if (state.current) return changed(kind, queue(kind, [...(state.waiting ?? []), next]));
   const outcome =
     kind === 'bingo'
       ? ballOf(state as BingoState, context)
-      : prizeOf(state as GiftDrawState & Prizes, next, context);
-  if (!outcome) return changed(kind, { exhausted: true, waiting: [], queueLength: 0 });
+      : prizeOf(prizesOnBoard(kind, state as GiftDrawState & Prizes), next, context);
+  if (!outcome) return changed(kind, { exhausted: true, ...queue(kind, []) });
   const travelMs = travelOf(kind, state);
   const revealMs = (state as Partial<GiftDrawTiming>).revealMs ?? SLOT_MACHINE_REVEAL_MS;
   const { now } = context;
@@ -165,11 +170,29 @@ function travelOf(kind: GiftDrawKind, state: GiftDrawState): number {
   return (travel && (state as Partial<GiftDrawTiming>)[travel]) ?? SLOT_MACHINE_SPIN_MS;
 }
 
+/** Who waits; bingo also shows how many balls that are. */
+function queue(kind: GiftDrawKind, waiting: readonly Play[]) {
+  return { waiting, queueLength: waiting.length, ...(kind === 'bingo' && { pending: waiting.length }) };
+}
+
+const tiersOf = (state: GiftDrawState) => (state as { tiers?: DrawTier[] }).tiers ?? [];
+
+/** With tiers, the first one's threshold counts. */
+function withTierThreshold(state: GiftDrawState): GiftDrawState {
+  const [first] = tiersOf(state);
+  return first ? { ...state, thresholdDiamonds: first.thresholdDiamonds } : state;
+}
+
 /** The tier that a gift is chosen for, or else the best one that it pays for. */
-function tierOf({ triggerMode }: GiftDrawState, tiers: readonly DrawTier[], giftId: string, price: number) {
-  return triggerMode === 'gift'
-    ? tiers.find((tier) => tier.giftIds.includes(giftId))
-    : [...tiers].reverse().find((tier) => price >= tier.thresholdDiamonds);
+function tierOf(state: GiftDrawState, giftId: string, diamonds: number): DrawTier | undefined {
+  const tiers = tiersOf(state);
+  return state.triggerMode === 'gift'
+    ? (tiers.find((tier) => tier.giftIds.includes(giftId)) ?? tiers[0])
+    : tiers.findLast((tier) => diamonds >= tier.thresholdDiamonds);
+}
+
+function withBall({ drawn, minNumber, maxNumber }: BingoState, ball: number) {
+  return { drawn: [...drawn, ball], exhausted: drawn.length + 1 > maxNumber - minNumber };
 }
 
 function ballOf({ minNumber, maxNumber, drawn }: BingoState, { random }: CommandContext) {
@@ -187,11 +210,20 @@ interface Prizes {
   hiddenFish?: HiddenPrize;
 }
 
+/** A pinball board keeps the prizes that it has no hole for, for another board. */
+function prizesOnBoard(kind: GiftDrawKind, state: GiftDrawState & Prizes): Prizes {
+  return kind === 'pinball'
+    ? { ...state, prizes: state.prizes.slice(0, pinballSlotCount(state.skin)) }
+    : state;
+}
+
 function prizeOf(state: Prizes, { multiplier = 1 }: Play, { random }: CommandContext) {
   const hidden = state.hiddenPrize ?? state.hiddenFish;
   const prizes = hidden?.enabled ? [...state.prizes, { id: 'hidden', ...hidden }] : state.prizes;
-  const weights = [...prizes.map((prize) => prize.weight * multiplier), state.missWeight];
-  const prize = prizes[drawIndex(weights, random)];
+  const weights = prizes.map(({ weight }) => Math.max(0, weight));
+  const wins = weights.reduce((sum, weight) => sum + weight, 0);
+  const chance = wins > 0 ? (wins / (wins + Math.max(0, state.missWeight))) * multiplier : 0;
+  const prize = random() < chance ? prizes[drawIndex(weights, random)] : undefined;
   return prize ? { prizeId: prize.id, prizeLabel: prize.label } : {};
 }
 
@@ -208,7 +240,7 @@ const timedScene = (kind: GiftDrawKind) => ({
 const species = (kind: GiftDrawKind) => ({
   ...prizes(kind),
   ...timedScene(kind),
-  setTiers: storeIn(kind, ['tiers']),
+  setTiers: trigger(kind, ({ tiers }: { readonly tiers: unknown }) => ({ tiers: rowsOf<DrawTier>(tiers) })),
 });
 
 export const machines: Families<GiftDrawKind> = {
@@ -261,12 +293,12 @@ export const machines: Families<GiftDrawKind> = {
       setMaxNumber(room, { minNumber, maxNumber }) {
         const { drawn = [], minNumber: oldMin = 1, maxNumber: oldMax = 75 } = room.bingo ?? {};
         const [min, max] = [Number(minNumber), Number(maxNumber)];
-        if (!(min < max)) return { error: 'invalid_range' };
+        if (!(min <= max)) return { error: 'invalid_range' };
         if (drawn.length > 0 && (min > oldMin || max < oldMax)) return { error: 'bingo_round_running' };
         return changed('bingo', { minNumber: min, maxNumber: max, exhausted: false });
       },
       resetRound: ({ bingo }) =>
-        changed('bingo', { drawn: [], roundNo: (bingo?.roundNo ?? 0) + 1, exhausted: false, pending: 0 }),
+        changed('bingo', { drawn: [], roundNo: (bingo?.roundNo ?? 0) + 1, exhausted: false }),
       shotTest: testPlay('bingo'),
     },
   },

@@ -1,5 +1,6 @@
 import {
   isOneOf,
+  isPkDuelGame,
   PK_POWERUP_KINDS,
   PK_RECORD_MAX,
   type PkRecord,
@@ -8,6 +9,7 @@ import {
   pkPowerupsConfigOf,
   pkSideDisplayName,
   type RoomState,
+  type RoomStatePatch,
   roundClampOr,
 } from '@kelvo/protocol';
 import { atEndOf, type Clock, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
@@ -178,23 +180,34 @@ function settle(now: number) {
   };
 }
 
-/** One record for each seat. A host keeps his on another seat. */
+/** One record for each seat. A host keeps his on another seat, and on the bench. */
 function recordsOf({ pk: { scores, records = [] }, hostProfiles }: RoomState): PkRecord[] {
   const profiles = hostProfiles?.profiles ?? [];
-  return scores.map(({ side, label = side }) => {
+  const seated = scores.map(({ side, label = side }) => {
     const memberId = profiles.find((profile) => profile.slot === side)?.handle || side;
     const known = records.find((record) => record.memberId === memberId);
     return { wins: 0, streak: 0, ...known, memberId, side, label: pkSideDisplayName(profiles, side, label) };
   });
+  const isSeated = ({ memberId }: PkRecord) => seated.some((record) => record.memberId === memberId);
+  const benched = records.filter((record) => !isSeated(record)).map((record) => ({ ...record, side: null }));
+  return [...seated, ...benched];
+}
+
+/** Whoever comes on stage has a record from then on. */
+export function recordsAfter(before: RoomState, room: RoomState): RoomStatePatch | undefined {
+  const sidesOf = ({ pk }: RoomState) => pk.scores.map(({ side }) => side).join();
+  const isSameStage = before.hostProfiles === room.hostProfiles && sidesOf(before) === sidesOf(room);
+  return isSameStage || !isPkDuelGame(room.activeGame) ? undefined : { pk: { records: recordsOf(room) } };
 }
 
 function withResult(records: PkRecord[], winner: string | null): PkRecord[] {
   if (winner === null) return records;
-  return records.map((record) =>
-    record.side === winner
+  return records.map((record) => {
+    if (!record.side) return record;
+    return record.side === winner
       ? { ...record, wins: record.wins + 1, streak: record.streak + 1 }
-      : { ...record, streak: 0 },
-  );
+      : { ...record, streak: 0 };
+  });
 }
 
 /** Points added or taken by hand, in the running round or in the result of the last one. */
@@ -206,7 +219,8 @@ function correctScore(room: RoomState, command: Record<string, unknown>) {
   if (!round || !isOpen) return { error: 'pk_score_correction_unavailable' };
   if (round.roundNo !== roundNo || round.roundToken !== roundToken)
     return { error: 'pk_score_correction_stale' };
-  if (!Number.isSafeInteger(delta) || !round.scores.some((row) => row.side === side)) {
+  const before = round.scores.find((row) => row.side === side)?.score ?? Number.NaN;
+  if (!Number.isSafeInteger(delta) || !Number.isSafeInteger(before + Number(delta))) {
     return { error: 'pk_score_correction_invalid' };
   }
   const scores = round.scores.map((row) =>
@@ -222,6 +236,7 @@ function rejudged(room: RoomState, winner: string | null): PkRecord[] {
   const before = room.pk.winner;
   if (before === winner) return recordsOf(room);
   return recordsOf(room).map((record) => {
+    if (!record.side) return record;
     if (record.side === before) return { ...record, wins: Math.max(0, record.wins - 1), streak: 0 };
     if (record.side === winner) return { ...record, wins: record.wins + 1, streak: record.streak + 1 };
     return record;

@@ -6,9 +6,17 @@ import {
   pkSideJoinModeOf,
   type RoomState,
   supportsInteractionVotes,
+  type VoteJoinRules,
   type VoteSource,
 } from '@kelvo/protocol';
-import { type CommandContext, type CommandFamily, pickFields, type RoomEvent } from '../commands';
+import {
+  type CommandContext,
+  type CommandFamily,
+  pickFields,
+  type RoomEvent,
+  type Viewer,
+} from '../commands';
+import type { Journal } from '../journal';
 import { addPoints, type ScoreTarget, targetsOf } from '../scoring';
 
 export function freshVotes(): InteractionVotesState {
@@ -20,51 +28,71 @@ export function freshVotes(): InteractionVotesState {
   };
 }
 
-/** The numbers on the sides' join signs. */
-export function joinSigns(mode: unknown, scores: readonly PkScore[]): PkSideJoin {
-  const sideJoin = pkSideJoinModeOf(mode);
-  const numbers = scores.map(({ side }, index) => ({ side, number: index + 1, label: String(index + 1) }));
-  return { mode: sideJoin, numbers: sideJoin === 'sticker' ? [] : numbers };
+/** What the sides' join signs say: the first keyword, or a number. */
+export function joinSigns(rules: VoteJoinRules | undefined, scores: readonly PkScore[]): PkSideJoin {
+  const mode = pkSideJoinModeOf(rules?.sideJoin);
+  const numbers = scores.map(({ side }, index) => {
+    const number = index + 1;
+    return { side, number, label: wordsOf(rules?.keywords?.[side])[0] ?? String(number) };
+  });
+  return { mode, numbers: mode === 'sticker' ? [] : numbers };
 }
+
+const wordsOf = (list: unknown) =>
+  String(list ?? '')
+    .split(/[,，]/)
+    .map((word) => word.trim())
+    .filter(Boolean);
 
 /** Votes of viewers who give nothing: they join a side by a comment, and comment and like for it. */
 export const votes: CommandFamily<'votes'> = {
   commands: {
     configure(room, command) {
-      const { sideJoin } = (command.join ?? {}) as { sideJoin?: unknown };
+      const change = pickFields(command, ['enabled', 'join', 'comment', 'like']);
+      const { join } = mergePatch(room.interactionVotes ?? freshVotes(), change, 'interactionVotes');
       return {
         patch: {
-          interactionVotes: mergePatch(
-            room.interactionVotes ? {} : freshVotes(),
-            pickFields(command, ['enabled', 'join', 'comment', 'like']),
-            'interactionVotes',
-          ),
-          ...(sideJoin !== undefined && { pk: { sideJoin: joinSigns(sideJoin, room.pk.scores) } }),
+          interactionVotes: mergePatch(room.interactionVotes ? {} : freshVotes(), change, 'interactionVotes'),
+          ...(command.join !== undefined && { pk: { sideJoin: joinSigns(join, room.pk.scores) } }),
         },
       };
     },
   },
   onViewerEvent(room, event, context) {
-    const round = context.journal.openRound();
-    if (!round || !room.interactionVotes?.enabled || !supportsInteractionVotes(room.activeGame))
-      return undefined;
+    const enabled = room.interactionVotes?.enabled;
+    if (!supportsInteractionVotes(room.activeGame) || !context.journal.openRound()) return undefined;
     if (event.kind !== 'comment' && event.kind !== 'like') return undefined;
-    const membership = (target: ScoreTarget) => `joined:${round.id}:${event.viewer.id}:${target.key}`;
-    const targets = targetsOf(room);
-    const own = targets.find((target) => context.journal.countOf(membership(target)) > 0);
-    if (own) return vote(room, event, own, context);
-    const joined =
-      event.kind === 'comment' ? targets.find((each, at) => names(room, event.text, each, at)) : undefined;
-    return joined && { counts: { [membership(joined)]: 1 }, votes: [rowOf(event, 'join', joined, 0)] };
+    const own = joinedTarget(room, event.viewer, context.journal);
+    if (own) return enabled ? vote(room, event, own, context) : undefined;
+    const canJoin = event.kind === 'comment' && (enabled || hasJoinSigns(room));
+    const joined = canJoin && targetsOf(room).find((each, at) => names(room, event.text, each, at));
+    if (!joined) return undefined;
+    const fact = membership(event.viewer, joined, context.journal);
+    return { counts: { [fact]: 1 }, votes: [rowOf(event, 'join', joined, 0)] };
   },
 };
+
+const membership = ({ id }: Viewer, { key }: ScoreTarget, { roundId }: Journal) =>
+  `joined:${roundId}:${id}:${key}`;
+
+const hasJoinSigns = ({ interactionVotes }: RoomState) =>
+  pkSideJoinModeOf(interactionVotes?.join?.sideJoin) !== 'sticker';
+
+/** Whom a viewer's gifts are for who has joined by a sign; that works without votes too. */
+export function joinedBySign(room: RoomState, viewer: Viewer, journal: Journal): ScoreTarget | undefined {
+  return hasJoinSigns(room) ? joinedTarget(room, viewer, journal) : undefined;
+}
+
+/** Whom a viewer has joined in this round. */
+function joinedTarget(room: RoomState, viewer: Viewer, journal: Journal): ScoreTarget | undefined {
+  return targetsOf(room).find((target) => journal.countOf(membership(viewer, target, journal)) > 0);
+}
 
 /** Whether a comment names a side: by its sign, a keyword or its host. */
 function names(room: RoomState, text: string, target: ScoreTarget, index: number): boolean {
   const rules = room.interactionVotes?.join;
   const said = text.trim().toLowerCase();
-  const keywords = (rules?.keywords?.[target.key] ?? '').toLowerCase().split(/[,，]/);
-  const isKeyword = keywords.some((keyword) => keyword.trim() !== '' && said === keyword.trim());
+  const isKeyword = wordsOf(rules?.keywords?.[target.key]?.toLowerCase()).includes(said);
   if (rules?.sideJoin !== 'sticker') return isKeyword || said === String(index + 1);
   return rules.mode === 'custom' ? isKeyword : said.includes(target.label.toLowerCase());
 }
@@ -77,11 +105,7 @@ function vote(
 ) {
   const { votesPer = 1, cooldownSec = 0 } = room.interactionVotes?.[event.kind] ?? {};
   const { mode, keywords } = room.interactionVotes?.comment ?? {};
-  if (
-    event.kind === 'comment' &&
-    mode === 'keywords' &&
-    !String(keywords).split(/[,，]/).includes(event.text.trim())
-  ) {
+  if (event.kind === 'comment' && mode === 'keywords' && !wordsOf(keywords).includes(event.text.trim())) {
     return undefined;
   }
   const turn = cooldownSec > 0 ? Math.floor(now / (cooldownSec * 1000)) : now;

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { pkStartCmd } from '../../commands/pkHotkeys';
 import { useConfigState } from '../../commands/targetContext';
-import { ButtonRow, ConfirmButton, Panel } from '../../components/kit';
+import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import {
@@ -11,6 +11,7 @@ import {
   isLeftoverRound,
   markRoundStartedThisSession,
 } from '../../store/room/round';
+import { ResetRow } from '../common/live/ResetRow';
 import { PkPowerupsPanel } from '../common/powerups/PkPowerupsPanel';
 import type { GamePanelProps } from '../registry';
 import type { PkGame } from './game';
@@ -60,7 +61,7 @@ export function LivePanel({ title, game, durationSec, lineup }: LivePanelProps) 
         {isPkDuelGame(activeGame) && !isOfficial && <PkRecordsLiveControls />}
       </div>
       {isPkDuelGame(activeGame) && <PkPowerupsPanel mode="operate" seatLabels={seatLabels} />}
-      <ResetRow isLeftover={isLeftover} />
+      <Reset isLeftover={isLeftover} />
     </Panel>
   );
 }
@@ -78,23 +79,15 @@ function useLeftover(): boolean {
   return isLeftoverRound(phase, hasRoundStartedThisSession());
 }
 
-/** Alone at the end of the card, away from the hand. */
-function ResetRow({ isLeftover }: { isLeftover: boolean }) {
+function Reset({ isLeftover }: { isLeftover: boolean }) {
   const { run } = useLiveActions();
   const { reset, resetConfirm } = STR.components.controlPanel;
   const { clearLeftover, clearLeftoverConfirm } = STR.roundControls;
   return (
-    <ButtonRow
-      trailing={
-        <ConfirmButton
-          confirmLabel={isLeftover ? clearLeftoverConfirm : resetConfirm}
-          onConfirm={() => run({ cmd: 'pk.reset' })}
-        >
-          {isLeftover ? clearLeftover : reset}
-        </ConfirmButton>
-      }
-    >
-      {null}
-    </ButtonRow>
+    <ResetRow
+      label={isLeftover ? clearLeftover : reset}
+      confirmLabel={isLeftover ? clearLeftoverConfirm : resetConfirm}
+      onReset={() => run({ cmd: 'pk.reset' })}
+    />
   );
 }

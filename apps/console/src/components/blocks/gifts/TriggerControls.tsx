@@ -1,4 +1,5 @@
 import { TRIGGER_MODES, type TriggerGift, type TriggerMode } from '@kelvo/protocol';
+import type { ReactNode } from 'react';
 import { BareButton, GiftPreviewButton, GiftThumb, SettingsField } from '../../kit';
 import { moveFocusWithArrows } from '../../kit/roving';
 import { ConfigIssueHint } from '../ConfigIssues';
@@ -40,18 +41,56 @@ export function TriggerModeCards({ label, value, labels, hints, onPick }: Trigge
   );
 }
 
-interface TriggerGiftChipsProps {
-  label: string;
-  help?: string;
+interface GiftChipsProps {
   gifts: readonly TriggerGift[];
   /** What to call a gift, from its id and the name stored with it. */
   nameOf: (id: string, name: string) => string;
   iconOf: (id: string) => string | null | undefined;
   removeTitle: string;
+  onRemove: (id: string) => void;
+}
+
+/** Chosen gifts, each of which can be taken back. What chooses more of them stands at the end. */
+export function GiftChips({
+  gifts,
+  nameOf,
+  iconOf,
+  removeTitle,
+  onRemove,
+  children,
+}: GiftChipsProps & { children: ReactNode }) {
+  return (
+    <div className={styles.chips}>
+      {gifts.map(({ id, name }) => {
+        const shownName = nameOf(id, name);
+        return (
+          <span key={id} className={styles.chip}>
+            <GiftThumb name={shownName} icon={iconOf(id)} />
+            <span dir="auto" className={styles.chipName} title={shownName}>
+              {shownName}
+            </span>
+            <BareButton
+              className={styles.remove}
+              title={removeTitle}
+              aria-label={removeTitle}
+              onClick={() => onRemove(id)}
+            >
+              ×
+            </BareButton>
+          </span>
+        );
+      })}
+      {children}
+    </div>
+  );
+}
+
+interface TriggerGiftChipsProps extends GiftChipsProps {
+  label: string;
+  help?: string;
   /** Labels the button that opens the gift picker. */
   pickerToggle: (count: number) => string;
   emptyWarning: string;
-  onRemove: (id: string) => void;
   onOpenPicker: () => void;
   testId?: string;
 }
@@ -60,47 +99,25 @@ interface TriggerGiftChipsProps {
 export function TriggerGiftChips({
   label,
   help,
-  gifts,
-  nameOf,
-  iconOf,
-  removeTitle,
   pickerToggle,
   emptyWarning,
-  onRemove,
   onOpenPicker,
   testId = 'trigger-gifts-missing',
+  ...chips
 }: TriggerGiftChipsProps) {
-  const isEmpty = gifts.length === 0;
+  const count = chips.gifts.length;
+  const isEmpty = count === 0;
   return (
     <SettingsField label={label} help={help}>
-      <div className={styles.chips}>
-        {gifts.map(({ id, name }) => {
-          const shownName = nameOf(id, name);
-          return (
-            <span key={id} className={styles.chip}>
-              <GiftThumb name={shownName} icon={iconOf(id)} />
-              <span dir="auto" className={styles.chipName} title={shownName}>
-                {shownName}
-              </span>
-              <BareButton
-                className={styles.remove}
-                title={removeTitle}
-                aria-label={removeTitle}
-                onClick={() => onRemove(id)}
-              >
-                ×
-              </BareButton>
-            </span>
-          );
-        })}
+      <GiftChips {...chips}>
         <GiftPreviewButton
-          emptyLabel={pickerToggle(gifts.length)}
+          emptyLabel={pickerToggle(count)}
           width="auto"
           caret={false}
           style={isEmpty ? configIssueOutline : undefined}
           onClick={onOpenPicker}
         />
-      </div>
+      </GiftChips>
       {isEmpty && (
         <div data-testid={testId}>
           <ConfigIssueHint>{emptyWarning}</ConfigIssueHint>

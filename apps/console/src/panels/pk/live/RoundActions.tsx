@@ -10,7 +10,7 @@ import { toPanelPhase } from '../../../components/blocks/round/panelPhase';
 import { ConfirmButton, formatDurationMs } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { markRoundStartedThisSession } from '../../../store/room/round';
-import styles from './RoundActions.module.css';
+import { RoundRow } from '../../common/live/RoundRow';
 
 interface RoundActionsProps {
   durationSec: number;
@@ -37,9 +37,9 @@ export function RoundActions({ durationSec, isLeftover, trailing }: RoundActions
   }
 
   return (
-    <div className={styles.actions}>
-      {isLeftover && <span className={styles.leftover}>{leftoverBadge}</span>}
-      <div className={styles.next}>
+    <RoundRow
+      note={isLeftover && leftoverBadge}
+      next={
         <PanelRoundButtons
           phase={phase}
           startWhenEnded
@@ -51,15 +51,15 @@ export function RoundActions({ durationSec, isLeftover, trailing }: RoundActions
           onPause={() => steer({ cmd: 'pk.pause' })}
           onResume={() => steer({ cmd: 'pk.resume' })}
         />
-      </div>
-      {(phase === 'running' || phase === 'paused') && (
-        <div className={styles.end}>
+      }
+      end={
+        (phase === 'running' || phase === 'paused') && (
           <ConfirmButton confirmLabel={endRoundConfirm} onConfirm={() => end({ cmd: 'pk.end' })}>
             {endRound}
           </ConfirmButton>
-        </div>
-      )}
-      <div className={styles.trailing}>{trailing}</div>
-    </div>
+        )
+      }
+      trailing={trailing}
+    />
   );
 }

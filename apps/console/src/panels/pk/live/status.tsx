@@ -4,9 +4,9 @@ import { RoundStatus, RoundTime } from '../../../components/blocks/round/PanelSt
 import { toPanelPhase } from '../../../components/blocks/round/panelPhase';
 import { STR } from '../../../locales';
 import { pkSideHostName } from '../../../store/hosts/pkSideNames';
+import { outstandingSide } from '../../common/live/leader';
 import { seatTeamLabel } from '../../common/pkSides';
 import { useLiveHosts, usePkSides } from '../hosts';
-import { outstandingSide } from './leader';
 
 function usePkClock() {
   const phase = useConfigState(({ pk }) => toPanelPhase(pk.phase));

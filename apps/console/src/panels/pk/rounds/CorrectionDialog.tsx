@@ -1,12 +1,11 @@
 import { isSameJson, type PkSide } from '@kelvo/protocol';
-import { useId, useRef, useState } from 'react';
+import { type ReactNode, useId, useRef, useState } from 'react';
 import { sendCmdChecked } from '../../../commands/checkedSend';
 import { useConfigState } from '../../../commands/targetContext';
 import { pkScoreCorrectionCopy } from '../../../commands/texts';
 import {
   Banner,
   Button,
-  ButtonRow,
   FieldGrid,
   Figure,
   Input,
@@ -32,82 +31,104 @@ export function CorrectionDialog({ ticket, onClose }: CorrectionDialogProps) {
   const pk = useConfigState((room) => room.pk);
   const { scores, participants, ...current } = correctionContext(pk, useLiveHosts().profiles);
   const isExpired = !current.isEligible || !isSameJson(ticket, current.ticket);
-  const isConnected = useConsole(({ status }) => status === 'open');
-  const [side, chooseSide] = useState(scores[0]?.side);
-  const [typed, type] = useState('');
   const { isPending, hasFailed, correct } = useCorrecting(ticket, onClose);
-
-  const score = scores.find((each) => each.side === side)?.score;
-  const points = pointsOf(typed);
-  const correction = side && score !== undefined && points ? { side, points } : undefined;
-  const isBlocked = isPending || !isConnected || !correction;
-  const close = () => !isPending && onClose();
   const isResult = ticket.target === 'result';
+  const close = () => !isPending && onClose();
+  const failure = hasFailed && (
+    <Banner tone="danger" role="alert">
+      {texts.failed}
+    </Banner>
+  );
+  const cancel = (
+    <Button tone="ghost" disabled={isPending} onClick={close}>
+      {texts.cancel}
+    </Button>
+  );
   return (
     <Modal open title={isResult ? texts.resultTitle : texts.liveTitle} onClose={close}>
-      <p>{isResult ? texts.resultHint : texts.liveHint}</p>
       {isExpired ? (
-        <Banner tone="warning" role="alert">
-          {texts.expired}
-        </Banner>
+        <>
+          <Banner tone="warning" role="alert">
+            {texts.expired}
+          </Banner>
+          {failure}
+          <div className={styles.footer}>{cancel}</div>
+        </>
       ) : (
         <>
-          <SettingsField label={texts.participant}>
-            <Segmented
-              ariaLabel={texts.participant}
-              value={side ?? null}
-              options={scores.map(({ side, label }) => ({
-                value: side,
-                label: `${side} · ${pkSideHostName(side, participants, []) || label || side}`,
-              }))}
-              onChange={chooseSide}
-              disabled={isPending}
-            />
-          </SettingsField>
-          <FieldGrid columns={2}>
-            <SettingsField label={texts.currentScore}>
-              <Figure size={24} value={score ?? '—'} />
-            </SettingsField>
-            <PointsField
-              value={typed}
-              onChange={type}
-              isInvalid={typed !== '' && !points}
-              disabled={isPending}
-            />
-          </FieldGrid>
+          <p>{isResult ? texts.resultHint : texts.liveHint}</p>
+          <CorrectionForm
+            choices={scores.map(({ side, label, score }) => ({
+              side,
+              score,
+              label: `${side} · ${pkSideHostName(side, participants, []) || label || side}`,
+            }))}
+            isPending={isPending}
+            onCorrect={correct}
+            failure={failure}
+            cancel={cancel}
+          />
         </>
       )}
-      {hasFailed && (
-        <Banner tone="danger" role="alert">
-          {texts.failed}
-        </Banner>
-      )}
-      <ButtonRow
-        trailing={
-          !isExpired && (
-            <div className={styles.directions}>
-              <Button
-                disabled={isBlocked || score === 0}
-                onClick={() => correction && correct(correction, -1)}
-              >
-                {texts.subtract}
-              </Button>
-              <Button
-                tone="primary"
-                disabled={isBlocked}
-                onClick={() => correction && correct(correction, 1)}
-              >
-                {isPending ? texts.pending : texts.add}
-              </Button>
-            </div>
-          )
-        }
-      >
-        <Button tone="ghost" disabled={isPending} onClick={close}>
-          {texts.cancel}
-        </Button>
-      </ButtonRow>
     </Modal>
+  );
+}
+
+interface CorrectionFormProps {
+  choices: readonly { side: PkSide; label: string; score: number }[];
+  isPending: boolean;
+  onCorrect: (side: PkSide, delta: number) => void;
+  failure: ReactNode;
+  cancel: ReactNode;
+}
+
+function CorrectionForm({ choices, isPending, onCorrect, failure, cancel }: CorrectionFormProps) {
+  const isConnected = useConsole(({ status }) => status === 'open');
+  const [side, chooseSide] = useState(choices[0]?.side);
+  const [typed, type] = useState('');
+  const score = choices.find((choice) => choice.side === side)?.score;
+  const points = pointsOf(typed);
+  const canCorrect = !isPending && isConnected && score !== undefined && points !== undefined;
+
+  function correct(direction: 1 | -1) {
+    if (canCorrect && side) onCorrect(side, direction * points);
+  }
+
+  return (
+    <>
+      <SettingsField label={texts.participant}>
+        <Segmented
+          ariaLabel={texts.participant}
+          value={side ?? null}
+          options={choices.map(({ side: value, label }) => ({ value, label }))}
+          onChange={chooseSide}
+          disabled={isPending}
+        />
+      </SettingsField>
+      <FieldGrid columns={2}>
+        <SettingsField label={texts.currentScore}>
+          <Figure size={24} value={score ?? '—'} />
+        </SettingsField>
+        <PointsField
+          value={typed}
+          onChange={type}
+          isInvalid={typed !== '' && points === undefined}
+          disabled={isPending}
+        />
+      </FieldGrid>
+      {failure}
+      <div className={styles.footer}>
+        {cancel}
+        <div className={styles.directions}>
+          <Button disabled={!canCorrect || score === 0} onClick={() => correct(-1)}>
+            {texts.subtract}
+          </Button>
+          <Button tone="primary" disabled={!canCorrect} onClick={() => correct(1)}>
+            {isPending ? texts.pending : texts.add}
+          </Button>
+        </div>
+      </div>
+    </>
   );
 }
 
@@ -149,12 +170,11 @@ function useCorrecting(round: CorrectionTicket, onDone: () => void) {
   /** Readable at once: two presses may come between two drawings. */
   const isSending = useRef(false);
 
-  async function correct({ side, points }: { side: PkSide; points: number }, direction: 1 | -1) {
+  async function correct(side: PkSide, delta: number) {
     if (isSending.current) return;
     isSending.current = true;
     setState('pending');
     const { target, roundNo, roundToken } = round;
-    const delta = direction * points;
     const [isDone] = await Promise.all([
       sendCmdChecked(
         { cmd: 'pk.correctScore', side, delta, roundNo, roundToken, target },

@@ -29,7 +29,7 @@ function CorrectionButton() {
       <Button
         tone="ghost"
         disabled={!isEligible || !isConnected}
-        title={isEligible ? '' : texts.empty}
+        title={isEligible ? undefined : texts.empty}
         onClick={() => setOpened(ticket)}
       >
         {ticket.target === 'result' ? texts.resultTitle : texts.liveTitle}

@@ -26,18 +26,15 @@ export function GiftChoice({ side, giftId }: GiftChoiceProps) {
   const sides = usePkSides();
   const [isPicking, setPicking] = useState(false);
   /** Taken from another side once the streamer agrees. */
-  const [wanted, setWanted] = useState<{ giftId: string; from: string } | null>(null);
+  const [wanted, setWanted] = useState<string | null>(null);
   const [isRemoving, flashRemoving] = usePendingFlash();
   const { selectStickerLabel, removeGiftButton } = STR.pkWorkbench;
 
   function pick(chosen: string[]) {
     setPicking(false);
-    const taken = chosen.find(
-      (id) => id !== giftId && sides.some((other) => other !== side && bindings?.[id] === other),
-    );
-    const from = taken && bindings?.[taken];
-    if (from) setWanted({ giftId: taken, from });
-    else void chooseGifts(sender, side, chosen);
+    const taken = chosen.find((id) => sides.some((other) => other !== side && other === bindings?.[id]));
+    if (taken === undefined) void chooseGifts(sender, side, chosen);
+    else setWanted(taken);
   }
 
   function remove(id: string) {
@@ -66,7 +63,14 @@ export function GiftChoice({ side, giftId }: GiftChoiceProps) {
           onClose={() => setPicking(false)}
         />
       )}
-      {wanted && <MoveDialog {...wanted} to={side} onClose={() => setWanted(null)} />}
+      {wanted && (
+        <MoveDialog
+          giftId={wanted}
+          from={bindings?.[wanted] ?? side}
+          to={side}
+          onClose={() => setWanted(null)}
+        />
+      )}
     </>
   );
 }
