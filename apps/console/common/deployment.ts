@@ -1,6 +1,7 @@
 /**
  * Where this build finds the services around it. The shipped console has its addresses built in; a local start
- * builds with the addresses of the local services, so that both take the same road.
+ * builds with the addresses of the local services, so that both take the same road. The page may talk to no others:
+ * `contentPolicy.ts` tells the browser so.
  */
 export interface Deployment {
   /** The room server's WebSocket address. */
@@ -8,12 +9,17 @@ export interface Deployment {
   /** Where the overlay pages lie. */
   overlayBase: string;
   accountService: string;
+  /** Where the account's pictures and videos are uploaded. */
+  mediaStorage: string;
   /** The product's own web domain: links to it may open in the system's browser. */
   webDomain: string;
+  /** Where the web site is tried out. */
+  stagingDomain: string;
   /** The folder of the release feed. */
   releaseFeed: string;
   /** Support contacts, each an https link or empty. */
   contactLinks: Record<'line' | 'kakao' | 'zalo' | 'whatsapp' | 'discord' | 'lark', string>;
+  supportMail: string;
   analytics: { endpoint: string; projectKey: string };
   tiktok: { site: string; push: string; pushEu: string; pushUs: string };
 }
@@ -24,9 +30,19 @@ const SHIPPED: Deployment = {
   roomServer: 'wss://room.kelvo.example',
   overlayBase: 'https://overlay.kelvo.example',
   accountService: 'https://account.kelvo.example',
+  mediaStorage: 'https://media.kelvo.example',
   webDomain: 'kelvo.example',
+  stagingDomain: 'staging.kelvo.example',
   releaseFeed: 'https://releases.kelvo.example/console',
-  contactLinks: { line: '', kakao: '', zalo: '', whatsapp: '', discord: '', lark: '' },
+  contactLinks: {
+    line: 'https://kelvo.example/support/line',
+    kakao: 'https://kelvo.example/support/kakao',
+    zalo: 'https://kelvo.example/support/zalo',
+    whatsapp: 'https://kelvo.example/support/whatsapp',
+    discord: 'https://kelvo.example/support/discord',
+    lark: 'https://kelvo.example/support/lark',
+  },
+  supportMail: 'support@kelvo.example',
   analytics: { endpoint: '', projectKey: '' },
   tiktok: {
     site: 'https://www.tiktok.com',

@@ -96,6 +96,41 @@ export interface GridState {
   highlightTop?: boolean;
 }
 
+/** Whom the donors of a slot gave to: another host on the slot has others. Blank for a slot without donors. */
+export function gridDonorIdentity({
+  type,
+  hostId,
+  name,
+}: Pick<GridSlot, 'type' | 'hostId' | 'name'>): string {
+  if (type !== 'member') return '';
+  if (hostId?.trim()) return `id:${hostId.trim()}`;
+  return name.trim() ? `name:${name.trim()}` : '';
+}
+
+export interface GridDonorEntry {
+  id: string;
+  name: string;
+  avatarUrl?: string | null;
+  /** What the gifts of this round were worth to the slot. */
+  score: number;
+}
+
+/** One page of those who gave for a slot in the present round, the best first. */
+export interface GridDonorsPage {
+  slotId: string;
+  roundNo: number | null;
+  /** The `gridDonorIdentity` that it was made for. */
+  hostKey: string;
+  /** False when some gifts were unknown. */
+  complete: boolean;
+  entries: GridDonorEntry[];
+  /** Counted from 0. */
+  page: number;
+  pageSize: number;
+  /** Donors on all pages. */
+  total: number;
+}
+
 export function resolveGridSlotLayout(value: unknown): GridSlotLayout {
   return oneOf(GRID_SLOT_LAYOUTS, value, GRID_SLOT_LAYOUT_DEFAULT);
 }

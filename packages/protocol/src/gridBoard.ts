@@ -1,11 +1,15 @@
 import { ARRANGEMENTS, type Arrangement, arrangementRows } from './arrangements';
-import { cutCodePoints } from './values';
+import { cutCodePoints, oneOf } from './values';
 
 /** Size and paging of the donor grid. */
 
 export const GRID_ARRANGEMENTS = ARRANGEMENTS;
 export type GridArrangement = Arrangement;
 export const GRID_ARRANGEMENT_DEFAULT: GridArrangement = 'row1';
+
+export function resolveGridArrangement(value: unknown): GridArrangement {
+  return oneOf(GRID_ARRANGEMENTS, value, GRID_ARRANGEMENT_DEFAULT);
+}
 
 /** Slots of one row. */
 export const GRID_MAX_SLOTS = 8;

@@ -68,6 +68,7 @@ export * from './slotMachineTexts';
 export * from './solo';
 export * from './soloDefaults';
 export * from './songRequest';
+export * from './statistics';
 export * from './teams';
 export * from './textBanner';
 export * from './textSlotDefaults';

@@ -41,6 +41,11 @@ export function roundClampOr(value: unknown, min: number, max: number, fallback:
   return isFiniteNumber(value) ? clamp(Math.round(value), min, max) : fallback;
 }
 
+/** Two JSON values are the same when they read the same as text. */
+export function isSameJson(one: unknown, other: unknown): boolean {
+  return JSON.stringify(one) === JSON.stringify(other);
+}
+
 /** The value of an own field, so that keys from outside such as "constructor" find nothing. */
 export function ownValue<T>(map: { readonly [key: string]: T }, key: unknown): T | undefined {
   return typeof key === 'string' && Object.hasOwn(map, key) ? map[key] : undefined;

@@ -5,11 +5,11 @@ import { toast } from '../store/toasts';
 
 /** Each page is loaded when it is first opened. */
 const PAGES: Readonly<Record<ViewId, () => Promise<{ default: ComponentType }>>> = {
-  home: () => import('./HomePage'),
+  home: () => import('./home/HomePage'),
   roster: () => import('./RosterPage'),
   scoring: () => import('./scoring/ScoringPage'),
   interact: () => import('./InteractPage'),
-  report: () => import('./ReportPage'),
+  report: () => import('./report/ReportPage'),
   settings: () => import('./settings/SettingsPage'),
 };
 

@@ -11,6 +11,8 @@ interface SandboxHistory {
   configs: string[];
   /** How many of the accepted commands the console knows to be accepted. */
   answered: number;
+  /** The client that opened it. */
+  owner: unknown;
 }
 
 /** How often a room server looks for what is due. */
@@ -37,13 +39,18 @@ export function playedServer() {
     sent: [] as Pick<CommandMessage, 'data' | 'sandbox'>[],
     sandboxes: [] as SandboxHistory[],
     connect,
+    /** Another client takes the place of the present one. */
+    renewCredentials,
     /** The line breaks; what is on its way is lost. */
-    drop: () => client?.lose(),
+    drop() {
+      for (const each of clients) if (each.status === 'open') each.lose();
+    },
     /** Messages on their way. */
     underWay: 0,
   };
   const open = new Map<string, SandboxHistory>();
   let client: LinkedClient | undefined;
+  const clients: LinkedClient[] = [];
 
   class LinkedClient extends PlayedClient {
     /** What one command brings about, until it is known in which order that goes out. */
@@ -68,7 +75,7 @@ export function playedServer() {
         () => {
           if (line !== lineNumber) return;
           server.underWay -= 1;
-          run();
+          if (this.status === 'open') run();
         },
         server.delayMs / 2 + extraMs,
       );
@@ -79,6 +86,16 @@ export function playedServer() {
       server.underWay = 0;
       open.clear();
       super.lose();
+    }
+
+    /** Its sandboxes end with a socket. */
+    override close() {
+      for (const [sandbox, { owner }] of open) if (owner === this) open.delete(sandbox);
+      super.close();
+    }
+
+    showRoom() {
+      this.snapshot({ ...live.state, consoleGiftLedger: live.journal.ledger() });
     }
 
     private answer({ id, data: command, sandbox }: CommandMessage) {
@@ -102,6 +119,7 @@ export function playedServer() {
     }
 
     private carryOut(command: CommandPayload, sandbox: string | undefined): string | undefined {
+      if (command.cmd === 'snapshot.request') return void this.tell(() => this.showRoom());
       if (command.cmd === 'sandbox.close') return void open.delete(String(command.sandbox));
       if (command.cmd === 'sandbox.open') return this.openSandbox(command);
       const room = sandbox === undefined ? live : open.get(sandbox)?.room;
@@ -111,7 +129,7 @@ export function playedServer() {
     private openSandbox(command: CommandPayload) {
       const sandbox = String(command.sandbox);
       const { room, rejected } = live.sandboxOf(command);
-      const history = { room, configs: [configSigOf(room.state)], answered: 0 };
+      const history = { room, configs: [configSigOf(room.state)], answered: 0, owner: this };
       open.set(sandbox, history);
       server.sandboxes.push(history);
       const { state } = room;
@@ -134,17 +152,16 @@ export function playedServer() {
   const { store } = playedConsole({
     createClient(options: WsClientOptions) {
       client = new LinkedClient(options);
+      clients.push(client);
       return client;
     },
   });
   live.watch({
     onPatch(patch: RoomStatePatch, ledger?: ConsoleGiftLedger) {
-      const told = client;
-      told?.tell(() => told.patch(patch, ledger));
+      for (const each of clients) each.tell(() => each.patch(patch, ledger));
     },
     onEffect(effect) {
-      const told = client;
-      told?.tell(() => told.effect(effect));
+      for (const each of clients) each.tell(() => each.effect(effect));
     },
   });
   setInterval(() => live.advance(), TICK_MS);
@@ -152,7 +169,12 @@ export function playedServer() {
   async function connect() {
     if (!client) await store.getState().connect('r1', { token: 't', expiresAt: 1 });
     client?.report('open');
-    client?.snapshot({ ...live.state, consoleGiftLedger: live.journal.ledger() });
+    client?.showRoom();
+  }
+
+  async function renewCredentials() {
+    await store.getState().connect('r1', { token: 't', expiresAt: 2, hot: true });
+    await connect();
   }
 
   return { server, store };

@@ -5,6 +5,8 @@ export class MemoryCardFile implements PresetIO {
   readonly texts: Partial<Record<string, string>> = {};
   canRead = true;
   canWrite = true;
+  /** Why a write fails. */
+  reason = 'read-only';
   writes = 0;
 
   async read() {
@@ -13,7 +15,7 @@ export class MemoryCardFile implements PresetIO {
   }
 
   async write(key: string, text: string) {
-    if (!this.canWrite) throw new Error('disk full');
+    if (!this.canWrite) throw new Error(this.reason);
     this.writes += 1;
     this.texts[key] = text;
   }

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { gameLabel } from '../../catalogue/scoringGames';
+import { Panel, TabBar } from '../../components/kit';
+import { STR } from '../../locales';
+import { useConsole } from '../../store/console';
+import { BoardHistoryTab } from './data/BoardHistoryTab';
+import { HostRankings } from './data/HostRankings';
+import { LastRound } from './data/LastRound';
+import { SessionAudience } from './data/SessionAudience';
+import styles from './LiveDataPanel.module.css';
+import { useLastRoundStats } from './reads/liveReads';
+
+const t = STR.liveData;
+
+const TABS = [
+  { id: 'members', label: t.tabMembers },
+  { id: 'audience', label: t.tabAudience },
+  { id: 'lastRound', label: t.tabLastRound },
+  { id: 'boardHistory', label: t.tabBoardHistory },
+] as const;
+
+/** How the show stands: its hosts, its donors, its last rounds. */
+export function LiveDataPanel() {
+  const [tab, setTab] = useState<(typeof TABS)[number]['id']>('members');
+  const isOpen = useConsole(({ status }) => status === 'open');
+  const activeGame = useConsole(({ state }) => state.activeGame);
+  const lastRound = useLastRoundStats(isOpen && tab === 'lastRound');
+  return (
+    <Panel title={isOpen ? t.titleWithGame(gameLabel(activeGame)) : t.titleSuffix}>
+      <div className={styles.tabs}>
+        <TabBar flat label={t.titleSuffix} tabs={TABS} active={tab} onChange={setTab} />
+      </div>
+      <div role="tabpanel" className={styles.content}>
+        {tab === 'members' && <HostRankings />}
+        {tab === 'audience' && <SessionAudience />}
+        {/* Another game begins with its own latest round. */}
+        {tab === 'lastRound' && <LastRound key={activeGame} {...lastRound} />}
+        {tab === 'boardHistory' && <BoardHistoryTab />}
+      </div>
+    </Panel>
+  );
+}

@@ -1,0 +1,42 @@
+import type { RoomCommand } from '@kelvo/protocol';
+import { useState } from 'react';
+import { reportAcks } from '../../../commands/checkedSend';
+import { STR } from '../../../locales';
+import { useConsole } from '../../../store/console';
+import { roundPhaseOf } from '../../../store/room/round';
+
+/** Brings a saved board back into the room. `onChanged`: from now on the list of boards is another one. */
+export function useBoardLoading(onChanged: () => void) {
+  const [isBusy, setBusy] = useState(false);
+  /** Loading would end the round that runs. */
+  const [asksToStop, setAsking] = useState(false);
+  const { boardHistoryLoadOk, boardHistoryResumeOk } = STR.liveData;
+
+  async function send(command: RoomCommand) {
+    setBusy(true);
+    const ack = await useConsole.getState().sendCmdAwaitAck(command);
+    setBusy(false);
+    if (ack.ok || ack.error === 'board_history_not_found') onChanged();
+    return ack;
+  }
+
+  return {
+    isBusy,
+    asksToStop,
+    async load(id: string) {
+      if (roundPhaseOf(useConsole.getState().state) === 'running') return setAsking(true);
+      const ack = await send({ cmd: 'boardHistory.load', id });
+      // The room server knows of a round that this console has not heard of yet.
+      if (ack.error === 'board_history_round_running') setAsking(true);
+      else reportAcks([ack], boardHistoryLoadOk);
+    },
+    keepRound: () => setAsking(false),
+    async stopAndLoad(id: string | undefined) {
+      setAsking(false);
+      if (id === undefined) return;
+      reportAcks([await send({ cmd: 'boardHistory.load', id, stopRunning: true })], boardHistoryLoadOk);
+    },
+    /** The loaded board is played on. */
+    resume: async () => reportAcks([await send({ cmd: 'boardHistory.resume' })], boardHistoryResumeOk),
+  };
+}

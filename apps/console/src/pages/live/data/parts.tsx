@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { CoinIcon } from '../../../components/kit';
+import { groupDigits } from '../../../locales/digits';
+import styles from './parts.module.css';
+
+/** What the tabs of the live data panel are made of. */
+
+/** Why there is nothing to see, or what to know about what there is. */
+export function Hint({ children }: { children: ReactNode }) {
+  return <p className={styles.hint}>{children}</p>;
+}
+
+export function Diamonds({ amount }: { amount: number }) {
+  return (
+    <span className={styles.diamonds}>
+      <CoinIcon /> {groupDigits(amount)}
+    </span>
+  );
+}
+
+export function SeatDot({ color }: { color: string | undefined }) {
+  return <span className={styles.dot} style={{ background: color }} />;
+}
+
+export interface DataRow {
+  key: string;
+  /** A place or a colour, a name, then figures. */
+  cells: readonly ReactNode[];
+  isFaded?: boolean | undefined;
+}
+
+interface DataTableProps {
+  /** One for each cell; empty for a column that needs none. */
+  heads: readonly string[];
+  rows: readonly DataRow[];
+}
+
+export function DataTable({ heads, rows }: DataTableProps) {
+  return (
+    <table className={styles.table}>
+      <thead>
+        <tr>
+          {heads.map((head, column) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: columns never change places
+            <th key={column}>{head}</th>
+          ))}
+        </tr>
+      </thead>
+      <tbody>
+        {rows.map(({ key, cells, isFaded }) => (
+          <tr key={key} data-faded={isFaded || undefined}>
+            {cells.map((cell, column) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: as above
+              <td key={column}>{cell}</td>
+            ))}
+          </tr>
+        ))}
+      </tbody>
+    </table>
+  );
+}

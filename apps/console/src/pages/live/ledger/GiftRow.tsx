@@ -1,0 +1,148 @@
+import type { AttributionReassignEntry, RecentGift } from '@kelvo/protocol';
+import { type CSSProperties, memo } from 'react';
+import { BareButton, Button, CoinIcon, Select } from '../../../components/kit';
+import { STR } from '../../../locales';
+import { groupDigits } from '../../../locales/digits';
+import { fmtHoursMinutes } from '../../../services/localTime';
+import { hostLabel } from './feed';
+import { type GiftFacts, giftFacts } from './giftFacts';
+import type { OpenGift, ReassignOperations } from './reassigning';
+import type { Receivers } from './receivers';
+import styles from './rows.module.css';
+import type { ReassignTarget } from './targets';
+
+interface GiftRowProps {
+  gift: RecentGift;
+  /** How the gift was moved. */
+  mark: AttributionReassignEntry | undefined;
+  receivers: Receivers;
+  roundStartTs: number | null;
+  /** Why the last try to move it was refused. */
+  refusal: string | undefined;
+  /** When it is this gift whose receiver is being chosen. */
+  open: OpenGift | undefined;
+  operations: ReassignOperations;
+}
+
+/** From here on an amount is worth a look. */
+const LARGE_GIFT = 1000;
+
+export const GiftRow = memo(function GiftRow(props: GiftRowProps) {
+  const { gift, mark, receivers, roundStartTs, refusal, open, operations } = props;
+  const facts = giftFacts(gift, mark, receivers, roundStartTs);
+  const { choices, color } = facts;
+  const [firstChoice] = choices;
+  return (
+    <div
+      className={styles.row}
+      data-open={open !== undefined || undefined}
+      style={{ '--side-color': color } as CSSProperties}
+    >
+      <span className={styles.time}>{fmtHoursMinutes(gift.ts)}</span>
+      <bdi className={styles.viewer} title={gift.nickname ?? undefined}>
+        {gift.nickname || '—'}
+      </bdi>
+      <span className={styles.gift}>
+        <bdi className={styles.name} title={gift.giftName}>
+          {gift.giftName}
+        </bdi>
+        {firstChoice && (
+          <BareButton
+            className={styles.action}
+            aria-expanded={open !== undefined}
+            onClick={() => (open ? operations.close() : operations.open(gift, firstChoice.side))}
+          >
+            {STR.giftLedger.reassignAction}
+          </BareButton>
+        )}
+      </span>
+      <span className={styles.amount} data-large={gift.diamonds >= LARGE_GIFT || undefined}>
+        <CoinIcon />
+        {groupDigits(gift.diamonds)}
+      </span>
+      <Standing facts={facts} receivers={receivers} />
+      {refusal && (
+        <p role="alert" className={styles.alert}>
+          {refusal}
+        </p>
+      )}
+      <History facts={facts} receivers={receivers} />
+      {open && firstChoice && <ReassignEditor {...{ gift, choices, open, operations }} />}
+    </div>
+  );
+});
+
+interface FactsProps {
+  facts: GiftFacts;
+  receivers: Receivers;
+}
+
+/** Whom the gift counts for, and whether it has scored. */
+function Standing({ facts: { receiver, scoring, isBeforeRound }, receivers }: FactsProps) {
+  const t = STR.giftLedger;
+  const name = receiver.label && hostLabel(receivers.sideNames, receiver.label, receiver.key);
+  const text = {
+    unassigned: t.arenaGiftUnassigned,
+    outsideRound: t.giftOutsideRound,
+    moved: name && t.reassignedScoreUnchanged(name),
+    scored: name && t.reassignCurrent(name),
+  }[scoring];
+  if (!text && !isBeforeRound) return null;
+  const isWarning = scoring === 'unassigned' || scoring === 'outsideRound';
+  return (
+    <p className={styles.note} data-tone={isWarning ? 'warning' : undefined} title={text}>
+      {isBeforeRound && <span className={styles.badge}>{t.beforeRoundStart}</span>}
+      {text}
+    </p>
+  );
+}
+
+function History({ facts: { firstReceiver, history }, receivers }: FactsProps) {
+  if (!firstReceiver) return null;
+  const nameOf = (label: string) => hostLabel(receivers.sideNames, label);
+  return (
+    <details className={styles.history}>
+      <summary>{STR.giftLedger.reassignedBadge(nameOf(firstReceiver))}</summary>
+      {history.map(({ atMs, operator, fromLabel, toLabel }) => (
+        <div key={atMs}>
+          {new Date(atMs).toLocaleString()} · {operator} · {nameOf(fromLabel)} → {nameOf(toLabel)}
+        </div>
+      ))}
+    </details>
+  );
+}
+
+interface ReassignEditorProps {
+  gift: RecentGift;
+  choices: readonly ReassignTarget[];
+  open: OpenGift;
+  operations: ReassignOperations;
+}
+
+function ReassignEditor({ gift, choices, open: { side, isSending }, operations }: ReassignEditorProps) {
+  const { reassignTitle, reassignScopeOne, reassignCancel } = STR.giftLedger;
+  const options = choices.map((choice) => ({ value: choice.side, label: choice.label }));
+  return (
+    <div className={styles.editor}>
+      <p>{reassignTitle}</p>
+      <Select
+        ariaLabel={reassignTitle}
+        value={side}
+        options={options}
+        onChange={operations.pick}
+        style={{ flex: '1 1 96px' }}
+      />
+      <Button
+        tone="primary"
+        pending={isSending}
+        disabled={choices.every((choice) => choice.side !== side)}
+        onClick={() => void operations.send(gift, side)}
+      >
+        {reassignScopeOne}
+      </Button>
+      <Button tone="ghost" onClick={operations.close}>
+        {reassignCancel}
+      </Button>
+    </div>
+  );
+}

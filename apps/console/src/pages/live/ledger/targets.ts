@@ -1,0 +1,100 @@
+import {
+  GAUNTLET_GAME,
+  GAUNTLET_SEAT_POSITIONS,
+  type GauntletSeatPosition,
+  type HostProfile,
+  type HostRosterEntry,
+  isOneOf,
+  type RoomState,
+} from '@kelvo/protocol';
+import { gauntletSeatCount } from '../../../commands/gauntletSeats';
+import { handleKey } from '../../../store/hosts/hostRoster';
+
+/** Whom a gift can be moved to: a side, a seat, a slot or a member, whatever the room's game has. */
+
+export interface ReassignTarget {
+  side: string;
+  label: string;
+}
+
+/** By what the record of a gift may name a target. */
+export interface TargetIdentity {
+  /** "host:" and a handle, or "name:" and a name; in small letters. */
+  keys: string[];
+  names: string[];
+}
+
+interface Hosts {
+  profiles: readonly HostProfile[];
+  entries: readonly HostRosterEntry[];
+}
+
+const REASSIGN_SUPPORTED_GAMES = [
+  'pk_duel_giftbind',
+  'pk_duel_3',
+  'pk_duel_4',
+  'pk_duel_5',
+  'pk_duel_6',
+  'pk_duel_7',
+  'pk_duel_8',
+] as const;
+export const SOLO_GAME = 'solo_spotlight';
+
+export function reassignTargets(room: RoomState): ReassignTarget[] {
+  const { activeGame, pk, gauntlet, grid, solo, hostProfiles } = room;
+  if (activeGame === SOLO_GAME) {
+    const { members = [], queue = [], current, hallOfFame = [] } = solo ?? {};
+    const appearances = [...members, ...queue, ...(current ? [current] : []), ...hallOfFame];
+    // The last name counts, at the place of the first one.
+    const names = new Map(
+      appearances.flatMap(({ memberId, name }) => (memberId ? [[memberId, name] as const] : [])),
+    );
+    return [...names].map(([side, label]) => ({ side, label }));
+  }
+  if (activeGame === GAUNTLET_GAME) {
+    return GAUNTLET_SEAT_POSITIONS.slice(0, gauntletSeatCount(gauntlet)).flatMap((side) => {
+      const fighter = gauntlet?.[side];
+      return fighter ? [{ side, label: fighter.name || side }] : [];
+    });
+  }
+  if (activeGame === 'cheer_grid') {
+    return (grid?.slots ?? [])
+      .filter(({ type }) => type === 'member')
+      .map(({ slotId, name }) => ({ side: slotId, label: name.trim() || slotId }));
+  }
+  if (!isOneOf(REASSIGN_SUPPORTED_GAMES, activeGame)) return [];
+  return pk.scores
+    .filter(({ side }) => side)
+    .map(({ side, label }) => {
+      const profile = hostProfiles?.profiles.find(({ slot, status }) => slot === side && status === 'ok');
+      return { side, label: profile?.nickname?.trim() || label?.trim() || side };
+    });
+}
+
+export function targetIdentity(room: RoomState, side: string, { profiles, entries }: Hosts): TargetIdentity {
+  const own = namesAndHandle();
+  const names = own.names.map((name) => name?.trim() ?? '').filter(Boolean);
+  // A name that only one host has stands for that host's account.
+  const handlesByName = names.map((name) => {
+    const bearers = profiles.filter(({ nickname, handle }) => nickname?.trim() === name && handle);
+    return bearers.length === 1 ? bearers[0]?.handle : undefined;
+  });
+  const handles = [own.handle, ...handlesByName].map(handleKey).filter(Boolean);
+  const keys = [...handles.map((handle) => `host:${handle}`), ...names.map((name) => `name:${name}`)];
+  return { keys: keys.map((key) => key.toLowerCase()), names };
+
+  function namesAndHandle(): { names: (string | null | undefined)[]; handle?: string | undefined } {
+    const handleOf = (hostId?: string | null) => entries.find(({ id }) => id && id === hostId)?.handle;
+    if (room.activeGame === GAUNTLET_GAME) {
+      const fighter = room.gauntlet?.[side as GauntletSeatPosition];
+      return { names: [fighter?.name], handle: handleOf(fighter?.hostId) };
+    }
+    if (room.activeGame === 'cheer_grid') {
+      const slot = room.grid?.slots?.find(({ slotId }) => slotId === side);
+      return { names: [slot?.name], handle: handleOf(slot?.hostId) };
+    }
+    const profile = profiles.find(({ slot }) => slot === side);
+    const label = room.pk.scores.find((row) => row.side === side)?.label;
+    return { names: [label, profile?.nickname], handle: profile?.handle };
+  }
+}

@@ -1,0 +1,53 @@
+import type { WarmupRound } from '@kelvo/protocol';
+import { Panel } from '../../components/kit';
+import { warmupTrackLabel } from '../../components/stage/stageItem';
+import { STR } from '../../locales';
+import styles from './Goals.module.css';
+import { roundCountText, roundDuration, roundReasonText, roundResultText, summarizeRounds } from './goals';
+
+/** The rounds of the goals that the audience filled together. */
+export function WarmupRoundsReport({ rounds }: { rounds: readonly WarmupRound[] }) {
+  const t = STR.warmupRounds;
+  const heads = [
+    t.trackHeader,
+    t.roundHeader,
+    t.countHeader,
+    t.resultHeader,
+    t.durationHeader,
+    t.reasonHeader,
+  ];
+  return (
+    <Panel title={t.tab}>
+      <ul className={styles.summary}>
+        {summarizeRounds(rounds).map(({ track, rounds: played, reached }) => (
+          <li key={track}>
+            <strong>{warmupTrackLabel(track)}</strong> {t.summary(played, reached)}
+          </li>
+        ))}
+      </ul>
+      <div className={styles.rounds}>
+        <table>
+          <thead>
+            <tr>
+              {heads.map((head) => (
+                <th key={head}>{head}</th>
+              ))}
+            </tr>
+          </thead>
+          <tbody>
+            {rounds.map((round) => (
+              <tr key={`${round.track} ${round.round} ${round.endedAt}`}>
+                <td>{warmupTrackLabel(round.track)}</td>
+                <td>{t.roundLabel(round.round)}</td>
+                <td>{roundCountText(round)}</td>
+                <td data-reached={round.reached}>{roundResultText(round) ?? '—'}</td>
+                <td>{roundDuration(round) ?? '—'}</td>
+                <td>{roundReasonText(round)}</td>
+              </tr>
+            ))}
+          </tbody>
+        </table>
+      </div>
+    </Panel>
+  );
+}
