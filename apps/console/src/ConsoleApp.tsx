@@ -1,19 +1,29 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import styles from './ConsoleApp.module.css';
 import { ToastHost } from './components/blocks/Toasts';
 import { VipEntranceVideoSync } from './components/blocks/VipEntranceVideoSync';
+import { LanguagePickerGate } from './components/firstStart/LanguagePicker';
 import { BottomBar } from './components/frame/BottomBar';
 import { useInteractToolSync } from './components/frame/interactToolSync';
-import { LanguagePickerGate } from './components/frame/LanguagePicker';
-import { PageBoundary } from './components/frame/PageBoundary';
+import { PartBoundary } from './components/frame/PartBoundary';
 import { useRecentHostSync } from './components/frame/recentHostSync';
-import { useRoute, type ViewId } from './components/frame/route';
+import { type Navigation, useRoute, type ViewId } from './components/frame/route';
+import { SettingsRepairBanner } from './components/frame/SettingsRepairBanner';
 import { StatusStrip } from './components/frame/StatusStrip';
 import { usePkHotkeys, useRoomServer, useStoredRecords } from './components/frame/startup';
 import { TopNav } from './components/frame/TopNav';
 import { useUsageEvents } from './components/frame/usageEvents';
+import { useHwCheckOnStartup } from './components/hardwareCheck/check';
 import { ReadMarksContext } from './components/kit';
+import { OverlayLinkBanner } from './components/stage/links/OverlayLinkBanner';
+import { OverlayLinksModal } from './components/stage/links/OverlayLinksModal';
+import { StagePreview } from './components/stage/StagePreview';
+import { ClientUpdateBanner } from './components/updates/ClientUpdateBanner';
+import { UpdateBanner } from './components/updates/UpdateBanner';
+import { UpdateDialog } from './components/updates/UpdateDialog';
+import { WhatsNewDialog } from './components/whatsNew/WhatsNewDialog';
 import { usePage } from './pages/pages';
+import { chooseAddresses } from './services/ownAddresses';
 import { useConsole } from './store/console';
 import { roomKeyOf } from './store/context';
 import { catalogReadStore } from './store/room/catalogRead';
@@ -35,39 +45,91 @@ export function ConsoleApp() {
   const { view } = route;
   const roomKey = useConsole(roomKeyOf);
   const page = usePage(view);
+  const [isLinksOpen, setIsLinksOpen] = useState(false);
+  const openLinks = () => setIsLinksOpen(true);
+  const closeLinks = () => {
+    setIsLinksOpen(false);
+    // The streamer may have entered another address for the overlay pages.
+    chooseAddresses(useConsole.getState())?.();
+  };
 
   useStoredRecords();
   useEffect(() => {
     if (VIEWS_WITHOUT_STAGE.includes(view)) useConsole.getState().setStageWidget(null);
   }, [view]);
-  useInteractToolSync(navigation);
-  useRecentHostSync();
   useRoomServer();
   usePkHotkeys();
-  useUsageEvents(route);
 
   return (
     <ReadMarksContext value={catalogReadStore}>
       <div className={styles.window}>
-        <TopNav
-          view={view}
-          onChange={(next) => navigate({ view: next, tool: next === 'interact' ? route.tool : null })}
-        />
-        <StatusStrip />
+        <PartBoundary>
+          <TopNav
+            view={view}
+            onChange={(next) => navigate({ view: next, tool: next === 'interact' ? route.tool : null })}
+            onOpenLinks={openLinks}
+          />
+        </PartBoundary>
+        <div ref={shareHeadHeight} className={styles.head}>
+          <PartBoundary>
+            <ClientUpdateBanner />
+            <UpdateBanner />
+            <SettingsRepairBanner />
+            <OverlayLinkBanner onOpenLinks={openLinks} />
+          </PartBoundary>
+          <PartBoundary>
+            <OverlayLinksModal open={isLinksOpen} onClose={closeLinks} />
+          </PartBoundary>
+          <PartBoundary>
+            <StatusStrip />
+          </PartBoundary>
+        </div>
         <div className={styles.workspace}>
+          <PartBoundary>
+            <StagePreview compactPk={view === 'home'} muteEntrance={view === 'home'} />
+          </PartBoundary>
           <main className={styles.page}>
             {page && (
               // Nothing typed for one room may reach another. The settings are about the room itself.
-              <PageBoundary key={page.view === 'settings' ? page.view : page.view + roomKey}>
+              <PartBoundary key={page.view === 'settings' ? page.view : page.view + roomKey} notice="page">
                 <page.Page />
-              </PageBoundary>
+              </PartBoundary>
             )}
           </main>
         </div>
-        <BottomBar />
+        <PartBoundary>
+          <BottomBar />
+        </PartBoundary>
       </div>
+      <PartBoundary notice="none">
+        <UpdateDialog />
+        <WhatsNewDialog />
+      </PartBoundary>
       <ToastHost />
-      <VipEntranceVideoSync />
+      <PartBoundary notice="none">
+        <VipEntranceVideoSync />
+      </PartBoundary>
+      <PartBoundary notice="none">
+        <Followers {...navigation} />
+      </PartBoundary>
     </ReadMarksContext>
   );
+}
+
+/** What follows the page and the room without showing anything. */
+function Followers(navigation: Navigation) {
+  useInteractToolSync(navigation);
+  useRecentHostSync();
+  useUsageEvents(navigation.route);
+  useHwCheckOnStartup();
+  return null;
+}
+
+/** Columns that keep their place beside a scrolling page leave room for what stands above it. */
+function shareHeadHeight(head: HTMLElement | null) {
+  if (!head) return;
+  const { style } = document.documentElement;
+  const observer = new ResizeObserver(() => style.setProperty('--head-height', `${head.offsetHeight}px`));
+  observer.observe(head);
+  return () => observer.disconnect();
 }

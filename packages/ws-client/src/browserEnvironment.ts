@@ -1,11 +1,13 @@
 import type { ClientSocket, Environment, KeyValueStorage, PageVisibility } from './environment';
+import { SteadyTimers, TIMER_PROGRAM, type TimerThread } from './steadyTimers';
 
 /** The globals of a browser page, each of which may be missing elsewhere. */
 interface PageGlobals {
   setTimeout(run: () => void, ms: number): unknown;
   clearTimeout(timer: unknown): void;
-  setInterval(run: () => void, ms: number): unknown;
-  clearInterval(timer: unknown): void;
+  Worker?: new (address: string) => TimerThread;
+  Blob: new (parts: string[], options: { type: string }) => object;
+  URL: { createObjectURL(blob: object): string };
   WebSocket: new (address: string) => ClientSocket;
   localStorage?: KeyValueStorage;
   crypto: { getRandomValues(bytes: Uint8Array): Uint8Array };
@@ -28,17 +30,27 @@ interface PageGlobals {
 
 const page = globalThis as unknown as PageGlobals;
 
+const timers = new SteadyTimers((ms, run) => {
+  const timer = page.setTimeout(run, ms);
+  return () => page.clearTimeout(timer);
+}, startTimerThread);
+
+function startTimerThread(): TimerThread | null {
+  if (!page.Worker) return null;
+  try {
+    // The console's page is a file, and a file may not start another one as its worker.
+    const address = page.URL.createObjectURL(new page.Blob([TIMER_PROGRAM], { type: 'text/javascript' }));
+    return new page.Worker(address);
+  } catch {
+    return null;
+  }
+}
+
 /** The page that this code runs in. Globals are read when they are used, never kept. */
 export const browserEnvironment: Environment = {
   now: () => Date.now(),
-  after(ms, run) {
-    const timer = page.setTimeout(run, ms);
-    return () => page.clearTimeout(timer);
-  },
-  every(ms, run) {
-    const timer = page.setInterval(run, ms);
-    return () => page.clearInterval(timer);
-  },
+  after: (ms, run) => timers.after(ms, run),
+  every: (ms, run) => timers.every(ms, run),
   random: () => Math.random(),
   randomBytes: (count) => page.crypto.getRandomValues(new Uint8Array(count)),
   openSocket: (address) => new page.WebSocket(address),

@@ -253,6 +253,19 @@ test('a faulty callback stops neither the others nor the next message', () => {
   expect(page.warnings).toEqual(['[ws-client] onMessage failed']);
 });
 
+test('an opening handshake that gets no answer in 10 seconds is begun anew', () => {
+  const { page } = setUp();
+  page.advance(9999);
+  expect(page.socket.closes).toEqual([]);
+  page.advance(1);
+  expect(page.socket.closes).toEqual([[]]);
+  page.socket.end();
+  page.advance(1000);
+  page.socket.open();
+  page.advance(60_000);
+  expect([page.sockets.length, page.socket.closes]).toEqual([2, []]);
+});
+
 test('binary frames are refused while more than 4 MiB wait', () => {
   const { page, client } = setUp();
   const data = new Uint8Array([1]);

@@ -30,6 +30,8 @@ import { ThrottledWarnings } from './throttledWarnings';
 import { SingleTimer } from './timer';
 
 const DIRECT_SWITCH_REASON = 'direct path';
+/** The browser waits minutes for the answer to an opening handshake that a short gap in the line has swallowed. */
+const OPEN_TIMEOUT_MS = 10_000;
 /** A socket that stays open this long counts as a success. */
 const STABLE_RESET_MS = 5000;
 const SNAPSHOT_REQUEST_THROTTLE_MS = 30_000;
@@ -73,7 +75,7 @@ export class WsClient {
   private readonly warnings: ThrottledWarnings;
   private readonly reconnectTimer: SingleTimer;
   private readonly stableTimer: SingleTimer;
-  private readonly directOpenTimer: SingleTimer;
+  private readonly openTimer: SingleTimer;
 
   /** Only its events are acted upon. */
   private session: Session | null = null;
@@ -111,7 +113,7 @@ export class WsClient {
     this.warnings = new ThrottledWarnings(environment);
     this.reconnectTimer = new SingleTimer(environment);
     this.stableTimer = new SingleTimer(environment);
-    this.directOpenTimer = new SingleTimer(environment);
+    this.openTimer = new SingleTimer(environment);
   }
 
   connect(): void {
@@ -181,8 +183,8 @@ export class WsClient {
     const session = this.createSession(directBase ?? this.options.url);
     if (session) {
       this.session = session;
-      if (session.direct)
-        this.directOpenTimer.start(DIRECT_OPEN_TIMEOUT_MS, () => closeQuietly(session.socket));
+      const limit = session.direct ? DIRECT_OPEN_TIMEOUT_MS : OPEN_TIMEOUT_MS;
+      this.openTimer.start(limit, () => closeQuietly(session.socket));
     } else if (this.viaDirect) {
       // The penalty sends the next attempt to the canonical address.
       this.direct?.fail();
@@ -225,7 +227,7 @@ export class WsClient {
     if (session !== this.session) return;
     this.page.serverClock.resetServerClockSamples();
     session.openedAt = this.page.environment.now();
-    this.directOpenTimer.stop();
+    this.openTimer.stop();
     this.stableTimer.start(STABLE_RESET_MS, () => this.handleStable(session));
     this.heartbeat.start();
     this.setStatus('open');
@@ -427,7 +429,7 @@ export class WsClient {
   private stopSocketTimers(): void {
     this.heartbeat.stop();
     this.stableTimer.stop();
-    this.directOpenTimer.stop();
+    this.openTimer.stop();
   }
 
   private setStatus(status: WsStatus): void {

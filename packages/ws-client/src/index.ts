@@ -1,4 +1,5 @@
 export { WsClient } from './client';
+export { parentDomain } from './directPath';
 export type { ClientSocket, Environment, KeyValueStorage } from './environment';
 export { Generation } from './generation';
 export type { DropInfo, WsClientOptions, WsDiagnostics, WsStatus } from './options';

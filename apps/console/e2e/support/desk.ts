@@ -1,32 +1,38 @@
-import { mkdtemp, rm } from 'node:fs/promises';
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test as base, expect, type Page } from '@playwright/test';
 import { buildConsole } from '../../../../scripts/lib/build.mjs';
 import { root } from '../../../../scripts/lib/paths.mjs';
-import { choosePorts, localDeployment } from '../../../../scripts/lib/services.mjs';
+import { localDeployment, reserveServicePorts } from '../../../../scripts/lib/services.mjs';
 import {
   type LocalServices,
   type LocalServicesOptions,
   startLocalServices,
 } from '../../../local-services/index';
-import { type ConsoleWindow, openWindow } from './window';
+import { type ConsoleWindow, keepUnmeasured, openWindow, type WindowSettings } from './window';
 
 /** One streamer's desk: the console in its real window, and the services around it. */
 export interface Desk {
   page: Page;
   services: LocalServices;
-  /** Ends the console and opens it again, on the same machine with the same files. */
-  restart(): Promise<Page>;
+  /** Ends the console and opens it again, on the same machine with the same files; something may happen to them between. */
+  restart(meanwhile?: () => void): Promise<Page>;
+  /** Ends the console without a chance to put anything in order; `restart` opens it again. */
+  kill(): Promise<void>;
   /** Takes the room server away, and brings a new one to the same address. */
   startServices(): Promise<LocalServices>;
   userData: string;
+  /** What the page's policy has refused. A journey that leaves something here fails. */
+  refused: string[];
 }
 
 interface Settings {
   language: string;
   colorScheme: 'light' | 'dark';
   withAccount: boolean;
+  /** When set, the console runs as this version, and updates itself from the local feed. */
+  installedVersion: string;
 }
 
 interface Workshop {
@@ -34,7 +40,7 @@ interface Workshop {
   folder: string;
 }
 
-const ACCOUNT_TOKEN = 'journey';
+export const ACCOUNT_TOKEN = 'journey';
 
 export { expect };
 
@@ -42,13 +48,15 @@ export { expect };
 export const test = base.extend<Settings & { desk: Desk }, { workshop: Workshop }>({
   language: ['en', { option: true }],
   withAccount: [true, { option: true }],
+  installedVersion: ['', { option: true }],
 
   // The addresses of the services are built into the console, so each worker has a build of its own.
   workshop: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the fixture's needs from this pattern
-    async ({}, use, worker) => {
-      const folder = join(root, '.cache', `journeys-${worker.workerIndex}`);
-      const ports = await choosePorts(worker.workerIndex * 10 + 100);
+    async ({}, use) => {
+      // Other runs may share the checkout.
+      const folder = join(root, '.cache', `journeys-${process.pid}`);
+      const ports = await reserveServicePorts();
       await buildConsole({ folder, deployment: localDeployment(ports) });
       await use({ ports, folder });
       await rm(folder, { recursive: true, force: true });
@@ -56,21 +64,41 @@ export const test = base.extend<Settings & { desk: Desk }, { workshop: Workshop 
     { scope: 'worker', timeout: 120_000 },
   ],
 
-  desk: async ({ workshop, language, withAccount, colorScheme }, use) => {
+  desk: async ({ workshop, language, withAccount, colorScheme, installedVersion }, use) => {
     const userData = await mkdtemp(join(tmpdir(), 'kelvo-desk-'));
     const startServices = () => startLocalServices({ ports: workshop.ports, accountToken: ACCOUNT_TOKEN });
-    let opened = await openConsole(workshop, { userData, language, withAccount, colorScheme });
+    // First of all: a console that finds no server at its start waits long before it tries again.
+    const services = await startServices();
+    if (installedVersion) {
+      await writeFile(join(userData, 'played-version.txt'), installedVersion);
+      // Nothing newer until the journey publishes it.
+      services.releaseFeed.release = { version: installedVersion };
+    }
+    const environment = installedVersion ? { KELVO_PLAY_UPDATES: '1' } : {};
+    const refused: string[] = [];
+    const open = async () => {
+      const options = { userData, language, withAccount, colorScheme, environment };
+      const window = await openConsole(workshop, options);
+      window.page.on('console', (message) => {
+        if (message.text().includes('Content Security Policy')) refused.push(message.text());
+      });
+      return window;
+    };
+    let opened = await open();
     const desk: Desk = {
       page: opened.page,
-      services: await startServices(),
+      services,
       userData,
+      refused,
       async startServices() {
         desk.services = await startServices();
         return desk.services;
       },
-      async restart() {
+      kill: () => opened.close('SIGKILL'),
+      async restart(meanwhile) {
         await opened.close();
-        opened = await openConsole(workshop, { userData, language, withAccount, colorScheme });
+        meanwhile?.();
+        opened = await open();
         desk.page = opened.page;
         return desk.page;
       },
@@ -78,19 +106,22 @@ export const test = base.extend<Settings & { desk: Desk }, { workshop: Workshop 
     await use(desk);
     await opened.close();
     await desk.services.close();
-    await rm(userData, { recursive: true, force: true });
+    await rm(userData, { recursive: true, force: true, maxRetries: 5 });
+    expect(refused).toEqual([]);
   },
 });
 
 async function openConsole(
   { folder }: Workshop,
-  options: { userData: string; language: string; withAccount: boolean; colorScheme: unknown },
+  options: Pick<WindowSettings, 'userData' | 'environment'> &
+    Pick<Settings, 'language' | 'withAccount'> & { colorScheme: unknown },
 ): Promise<ConsoleWindow> {
-  const { userData, withAccount, colorScheme } = options;
-  const opened = await openWindow({ folder, userData, accountToken: withAccount ? ACCOUNT_TOKEN : '' });
-  const { page } = opened;
-  if (colorScheme === 'dark' || colorScheme === 'light') await page.emulateMedia({ colorScheme });
-  await page.evaluate((language) => localStorage.setItem('kelvo.lang', language), options.language);
-  await page.reload();
-  return opened;
+  const { userData, environment, withAccount, colorScheme, language } = options;
+  const accountToken = withAccount ? ACCOUNT_TOKEN : '';
+  return openWindow({ folder, userData, accountToken, environment }, async (page) => {
+    if (colorScheme === 'dark' || colorScheme === 'light') await page.emulateMedia({ colorScheme });
+    await page.evaluate((choice) => localStorage.setItem('kelvo.lang', choice), language);
+    await keepUnmeasured(page);
+    await page.reload();
+  });
 }

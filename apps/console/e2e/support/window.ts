@@ -1,13 +1,16 @@
 import { type ChildProcess, spawn } from 'node:child_process';
+import { readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { findBrowser } from '../../../../scripts/lib/browser.mjs';
-import { freePort } from '../../../../scripts/lib/ports.mjs';
+import '../../shell/page/bindings';
+import { isRunning } from '../../shell/fileLock';
 
 /** The console in its real window, opened by a host process of its own. */
 export interface ConsoleWindow {
   page: Page;
-  close(): Promise<void>;
+  /** "SIGKILL" leaves it no time to put anything in order. */
+  close(signal?: 'SIGTERM' | 'SIGKILL'): Promise<void>;
 }
 
 export interface WindowSettings {
@@ -16,10 +19,19 @@ export interface WindowSettings {
   userData: string;
   /** Empty for a console without an account. */
   accountToken: string;
+  /** More for the host process. */
+  environment?: NodeJS.ProcessEnv;
 }
 
-export async function openWindow({ folder, userData, accountToken }: WindowSettings): Promise<ConsoleWindow> {
-  const port = await freePort(0);
+const PATIENCE_MS = 30_000;
+
+export async function openWindow(
+  { folder, userData, accountToken, environment }: WindowSettings,
+  prepare: (page: Page) => Promise<void> = async () => {},
+): Promise<ConsoleWindow> {
+  // Chromium chooses the port by itself, so that nobody else can take it, and writes it here.
+  const portFile = join(userData, 'window', 'DevToolsActivePort');
+  await rm(portFile, { force: true });
   const host = spawn(process.execPath, [join(folder, 'host', 'chromium.js')], {
     stdio: ['ignore', 'inherit', 'inherit'],
     env: {
@@ -27,42 +39,85 @@ export async function openWindow({ folder, userData, accountToken }: WindowSetti
       KELVO_BROWSER: findBrowser(),
       KELVO_USER_DATA: userData,
       KELVO_HEADLESS: '1',
-      KELVO_DEBUGGING_PORT: String(port),
+      KELVO_DEBUGGING_PORT: '0',
       KELVO_ACCOUNT_TOKEN: accountToken,
+      XDG_DOWNLOAD_DIR: join(userData, 'Downloads'),
+      ...environment,
     },
   });
-  const browser = await attach(port, host);
-  return {
-    page: await pageOf(browser),
-    async close() {
-      await browser.close();
-      await ended(host);
-    },
-  };
+  const endWithUs = () => host.kill('SIGKILL');
+  process.once('exit', endWithUs);
+  host.once('exit', () => process.off('exit', endWithUs));
+  try {
+    const browser = await attach(host, portFile);
+    const page = await pageOf(browser);
+    const browserProcess = await processOf(browser);
+    await prepare(page);
+    return {
+      page,
+      async close(signal) {
+        if (signal === 'SIGKILL') await end(host, signal);
+        await browser.close();
+        await end(host);
+        await untilEnded(browserProcess);
+      },
+    };
+  } catch (error) {
+    await end(host);
+    throw error;
+  }
 }
 
-async function attach(port: number, host: ChildProcess): Promise<Browser> {
-  const deadline = Date.now() + 20_000;
+async function attach(host: ChildProcess, portFile: string): Promise<Browser> {
+  const deadline = Date.now() + PATIENCE_MS;
   for (;;) {
     try {
+      const [port] = (await readFile(portFile, 'utf8')).split('\n');
       return await chromium.connectOverCDP(`http://127.0.0.1:${port}`);
     } catch (error) {
-      if (host.exitCode !== null || Date.now() > deadline) throw error;
-      await new Promise((resolve) => setTimeout(resolve, 100));
+      if (hasEnded(host) || Date.now() > deadline) throw error;
+      await new Promise((resolve) => setTimeout(resolve, 50));
     }
   }
 }
 
+/** The browser answers before it has a window, and the window is there before the console is in it. */
 async function pageOf(browser: Browser): Promise<Page> {
-  const page = browser.contexts()[0]?.pages()[0];
-  if (!page) throw new Error('The console opened no window.');
-  await page.waitForURL(/index\.html/);
+  const [context] = browser.contexts();
+  if (!context) throw new Error('The browser keeps no pages.');
+  const page = context.pages()[0] ?? (await context.waitForEvent('page', { timeout: PATIENCE_MS }));
+  await page.waitForURL(/index\.html/, { timeout: PATIENCE_MS });
   return page;
 }
 
-async function ended(host: ChildProcess) {
-  if (host.exitCode !== null) return;
+async function processOf(browser: Browser): Promise<number> {
+  const session = await browser.newBrowserCDPSession();
+  const { processInfo } = await session.send('SystemInfo.getProcessInfo');
+  await session.detach();
+  return processInfo.find(({ type }) => type === 'browser')?.id ?? 0;
+}
+
+/** A killed host takes its browser along, but the browser writes into its profile for a moment longer. */
+async function untilEnded(pid: number) {
+  const deadline = Date.now() + 5000;
+  while (isRunning(pid) && Date.now() < deadline) await new Promise((resolve) => setTimeout(resolve, 20));
+}
+
+const hasEnded = ({ exitCode, signalCode }: ChildProcess) => exitCode !== null || signalCode !== null;
+
+async function end(host: ChildProcess, signal: NodeJS.Signals = 'SIGTERM') {
+  if (hasEnded(host)) return;
   const exit = new Promise((resolve) => host.once('exit', resolve));
-  host.kill('SIGTERM');
+  host.kill(signal);
   await exit;
+}
+
+/** A console on a new computer measures it after twelve seconds, which would disturb everything else. */
+export async function keepUnmeasured(page: Page) {
+  await page.evaluate(async () => {
+    const hardware = await globalThis.desktop?.hardware.info();
+    const { platform, cpuModel, cpuCount, totalMemBytes } = hardware ?? {};
+    const machineKey = [platform, cpuModel, cpuCount, totalMemBytes].map((part) => part ?? '?').join('|');
+    localStorage.setItem('kelvo.hwCheck', JSON.stringify({ level: 'unknown', checkedAt: 0, machineKey }));
+  });
 }

@@ -47,8 +47,3 @@ export function isSaved({ savedAt }: PresetSlot): boolean {
 export function findSlot(slots: readonly PresetSlot[], id: unknown): PresetSlot | undefined {
   return slots.find((slot) => slot.id === id);
 }
-
-/** Cards are kept and compared as JSON text. */
-export function isSameJson(a: unknown, b: unknown): boolean {
-  return JSON.stringify(a) === JSON.stringify(b);
-}

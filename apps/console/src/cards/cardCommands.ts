@@ -1,5 +1,14 @@
-import { type CommandPayload, isOneOf, isRecord, isSandboxConfigCmd } from '@kelvo/protocol';
-import { isSameJson, type PresetCmds, type PresetSlot } from './card';
+import {
+  type CommandName,
+  type CommandPayload,
+  type GameId,
+  isOneOf,
+  isRecord,
+  isSameJson,
+  isSandboxConfigCmd,
+  type RoomCommand,
+} from '@kelvo/protocol';
+import type { PresetCmds, PresetSlot } from './card';
 import { newPkIdentityDefaults } from './commandList';
 
 /** What happens to a card's commands between the room and the card file. */
@@ -14,7 +23,7 @@ const WHOLE_VALUE_SETTERS = [
   'monopoly.setDiceStyle',
   'monopoly.setPlaceSet',
   'teams.setAssignMode',
-] as const;
+] as const satisfies readonly CommandName[];
 
 /** Texts and blocks of the overlays belong to the room: they are no part of a card. */
 export function isRoomCustomizationCmd({ cmd }: CommandPayload): boolean {
@@ -45,9 +54,17 @@ export function lastLoadedGame(cmds: PresetCmds | null | undefined): string | nu
   return typeof load?.game === 'string' ? load.game : null;
 }
 
+/**
+ * Whether the commands load one game after another: the console ended before the second one's room had shown itself.
+ * Viewers would see the first flash by.
+ */
+export function loadsTwice(cmds: PresetCmds | null | undefined): boolean {
+  return (cmds ?? []).filter((entry) => isRecord(entry) && entry.cmd === 'game.load').length > 1;
+}
+
 /** How a card begins with a game. Viewers of a new donor grid can't join by comment until the streamer allows it. */
-export function loadCardGame(gameId: string): PresetCmds {
-  const load = { cmd: 'game.load', game: gameId };
+export function loadCardGame(gameId: string): RoomCommand[] {
+  const load: RoomCommand = { cmd: 'game.load', game: gameId as GameId };
   return gameId === 'cheer_grid'
     ? [load, { cmd: 'votes.configure', join: { gridCommentEnabled: false } }]
     : [load];

@@ -1,5 +1,5 @@
 import { desktop } from '../services/desktop';
-import { pageStorage } from '../services/pageStorage';
+import { machineRecord } from '../services/machineRecord';
 import type { PresetsFile } from './card';
 import { emptyPresetsFile, parsePresetsFile } from './cardFile';
 
@@ -13,32 +13,11 @@ export interface PresetIO {
   write: (key: CardFileKey, text: string) => Promise<void>;
 }
 
-/** The host's settings store, or the page's own storage in a plain browser. */
-export function defaultPresetIO(): PresetIO {
-  return desktop ? hostPresetIO(desktop.store) : pagePresetIO(pageStorage());
-}
+export const defaultPresetIO = (): PresetIO => hostPresetIO(desktop?.store);
 
-export function hostPresetIO(store: Pick<NonNullable<typeof desktop>['store'], 'read' | 'set'>): PresetIO {
-  return {
-    async read() {
-      // Strict: an unreadable store must not look like an empty one.
-      const record = await store.read('presets');
-      if (!record.found || record.value === null) return null;
-      return typeof record.value === 'string' ? record.value : JSON.stringify(record.value);
-    },
-    write: async (key, text) => store.set(key, text),
-  };
-}
-
-function pagePresetIO(storage: ReturnType<typeof pageStorage>): PresetIO {
-  const present = () => {
-    if (!storage) throw new Error('this page has no storage');
-    return storage;
-  };
-  return {
-    read: async () => present().getItem('moonrail.presets'),
-    write: async (key, text) => present().setItem(`moonrail.${key}`, text),
-  };
+export function hostPresetIO(host: Parameters<typeof machineRecord>[1]): PresetIO {
+  const record = (key: CardFileKey) => machineRecord(key, host, `moonrail.${key}`);
+  return { read: record('presets').read, write: (key, text) => record(key).write(text) };
 }
 
 export function savePresets(io: PresetIO, file: PresetsFile): Promise<void> {

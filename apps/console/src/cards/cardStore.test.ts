@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { DISK_FULL } from '../../common/records';
 import { STR } from '../locales';
 import { getToasts } from '../store/toasts';
 import { MemoryCardFile } from '../testing/cards/memoryStorage';
@@ -65,8 +66,14 @@ test('while the card file cannot be read nothing is written, and every change tr
 test('a change that cannot be stored is told, and stays on screen', async () => {
   const { disk, get, card, stored, lastToast } = await openCards();
   disk.canWrite = false;
-  expect(await get().saveSlot(1, 'Unsafe', data)).toBe(false);
-  expect(lastToast()).toBe(STR.feedback.actionFailed);
+  for (const [reason, told] of [
+    ['read-only', STR.feedback.actionFailed],
+    [DISK_FULL, STR.storedHere.diskFull],
+  ] as const) {
+    disk.reason = reason;
+    expect(await get().saveSlot(1, 'Unsafe', data)).toBe(false);
+    expect(lastToast()).toBe(told);
+  }
   expect([card(1).name, stored().presets[0]?.name]).toEqual(['Unsafe', 'Game 1']);
   disk.canWrite = true;
   expect(await get().togglePinnedGameSlot(1)).toBe(true);

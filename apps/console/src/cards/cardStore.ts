@@ -3,6 +3,7 @@ import { isDefaultConfigName, STR } from '../locales';
 import { pageStorage } from '../services/pageStorage';
 import { storedRecord } from '../services/storedRecord';
 import type { PinnedRef } from '../store/consoleState';
+import { tellNotStored } from '../store/machine/localCopyNotices';
 import { toast } from '../store/toasts';
 import { type CardData, findSlot, isSaved, type PresetCmds, type PresetSlot, type PresetsFile } from './card';
 import {
@@ -64,8 +65,15 @@ interface CardStoreActions {
     data: CardData,
     cmds: PresetCmds,
   ) => (answers: Answers) => void;
-  /** The whole configuration of the room that has the recorded commands; null when it is gone. */
-  confirmCardCommands: (id: number, room: Pick<CardData, 'gameId' | 'cmds'> | null) => void;
+  /**
+   * The whole configuration of the room that took the recorded commands; null when nobody knows it. `hasAll`: every
+   * accepted command shows in it. False while answers are still to come, after which it must be asked again.
+   */
+  confirmCardCommands: (
+    id: number,
+    room: Pick<CardData, 'gameId' | 'cmds'> | null,
+    hasAll: boolean,
+  ) => boolean;
   /** The cards were replaced: answers that are still to come concern them no more. */
   invalidateCardCommands: () => void;
   setSelectedSlotId: (id: number | null) => void;
@@ -115,16 +123,16 @@ export function createCardStore({ now, openIO }: CardStoreEnvironment) {
         return true;
       } catch (error) {
         console.error('[presets] write failed', error);
-        toast(STR.feedback.actionFailed, { tone: 'error', durationMs: NOTICE_MS });
+        tellNotStored(error);
         return false;
       }
     }
 
-    /** The pages ask for changes only after a failed load was tried once more. */
+    /** Changes wait until the file was read; one that could not be read is tried once more. */
     const whenReadable =
       <Args extends unknown[]>(change: (...args: Args) => Promise<boolean>) =>
       async (...args: Args): Promise<boolean> => {
-        if (get().loadError) await get().init();
+        if (!get().loaded || get().loadError) await get().init();
         return get().loadError ? false : change(...args);
       };
 
@@ -242,7 +250,7 @@ export function createCardStore({ now, openIO }: CardStoreEnvironment) {
 
       saveEditorSlot: (id, name, data) => recording.save(id, name, data),
       beginCardCommandSave: (id, name, data, cmds) => recording.begin(id, name, data, cmds),
-      confirmCardCommands: (id, room) => recording.confirm(id, room),
+      confirmCardCommands: (id, room, hasAll) => recording.confirm(id, room, hasAll),
 
       invalidateCardCommands() {
         recording.dropAll();

@@ -1,6 +1,7 @@
+import { isSameJson } from '@kelvo/protocol';
 import { isDefaultConfigName } from '../locales';
-import { type CardData, isSameJson, type PresetCmds, type PresetSlot } from './card';
-import { appendConfigCmds, lastLoadedGame } from './cardCommands';
+import type { CardData, PresetCmds, PresetSlot } from './card';
+import { appendConfigCmds, lastLoadedGame, loadsTwice } from './cardCommands';
 
 /** Whether each command was accepted; null when the batch never reached the room server, or its answers got lost. */
 export type Answers = readonly boolean[] | null;
@@ -61,16 +62,26 @@ export class CardRecording {
   }
 
   /**
-   * Once everything is answered, the room's whole configuration takes the place of single commands. Null when that room
-   * is gone: the card then keeps them.
+   * The room's whole configuration takes the place of single commands. Those that may not show in it yet are kept
+   * after it; `hasAll` says that there are none. Without a room the card keeps them as they are. False while answers
+   * are still to come.
    */
-  confirm(id: number, room: Pick<CardData, 'gameId' | 'cmds'> | null) {
+  confirm(id: number, room: Pick<CardData, 'gameId' | 'cmds'> | null, hasAll: boolean): boolean {
     const queue = this.queues.get(id);
     const slot = this.cards.slot(id);
-    if (!queue || !slot || queue.batches.length > 0 || queue.unconfirmed.length === 0) return;
-    queue.unconfirmed = [];
-    if (!room || room.gameId !== queue.gameId || isSameJson(room.cmds, slot.cmds)) return;
-    void this.cards.write({ ...slot, cmds: room.cmds, savedAt: this.cards.now() });
+    if (queue && queue.batches.length > 0) return false;
+    if (!slot) return true;
+    const isOfOtherGame = room && [slot, queue ?? slot].some(({ gameId }) => gameId !== room.gameId);
+    if (isOfOtherGame) return true;
+    const unconfirmed = queue?.unconfirmed ?? [];
+    const unseen = hasAll ? [] : afterLastLoad(unconfirmed);
+    if (queue) queue.unconfirmed = unseen;
+    const hasNews = unseen.length < unconfirmed.length || loadsTwice(slot.cmds);
+    const cmds = room && hasNews && [...(room.cmds ?? []), ...unseen];
+    if (cmds && !isSameJson(cmds, slot.cmds)) {
+      void this.cards.write({ ...slot, cmds, savedAt: this.cards.now() });
+    }
+    return true;
   }
 
   /** The editor's save of the whole card. */
@@ -118,21 +129,31 @@ export class CardRecording {
 
   private settle(id: number, queue: WriteQueue, nameAtBegin: string) {
     const gameBefore = queue.gameId;
-    const accepted = takeAccepted(queue);
+    const { accepted, isLineLost } = takeAnswered(queue);
     const slot = this.cards.slot(id);
     if (!slot) return answerWaiting(queue, false);
     // A name that the card got elsewhere meanwhile stays.
     const name = slot.name === nameAtBegin ? queue.name : slot.name;
-    if (accepted.length === 0) {
-      if (queue.batches.length === 0) void this.writeDeferred(queue, slot, name);
-      return;
-    }
-    const { base } = queue;
-    const stored = slot.cmds?.length && slot.gameId === gameBefore ? slot.cmds : base.cmds;
+    if (accepted.length > 0) this.writeAccepted(queue, slot, { name, gameBefore, accepted });
+    else if (queue.batches.length === 0) void this.writeDeferred(queue, slot, name);
+    // The next room begins with the game that the page shows: from now on none is behind.
+    if (isLineLost) queue.unconfirmed = afterLastLoad(queue.unconfirmed);
+  }
+
+  private writeAccepted(
+    queue: WriteQueue,
+    slot: PresetSlot,
+    { name, gameBefore, accepted }: { name: string; gameBefore: string | null; accepted: PresetCmds },
+  ) {
+    const { base, deferred, gameId } = queue;
+    const known = { gameId: gameBefore, unconfirmed: queue.unconfirmed };
+    const newest = [deferred && contentAfter(slot, known, deferred.data), slot].find(
+      (card) => card?.cmds?.length && card.gameId === gameBefore,
+    );
     queue.unconfirmed = appendConfigCmds(queue.unconfirmed, accepted);
     queue.deferred = null;
-    const cmds = appendConfigCmds(stored ?? [], accepted);
-    void this.write(slot, name, { gameId: queue.gameId, cmds, local: base.local }).then((isSaved) =>
+    const cmds = appendConfigCmds((newest ?? base).cmds ?? [], accepted);
+    void this.write(slot, name, { gameId, cmds, local: base.local }).then((isSaved) =>
       answerWaiting(queue, isSaved),
     );
   }
@@ -177,7 +198,7 @@ function answerWaiting(queue: WriteQueue, isSaved: boolean) {
 }
 
 /** Takes the answered batches off the queue, up to the first that still waits, and gives their accepted commands. */
-function takeAccepted(queue: WriteQueue): PresetCmds {
+function takeAnswered(queue: WriteQueue): { accepted: PresetCmds; isLineLost: boolean } {
   const firstOpen = queue.batches.findIndex((batch) => batch.answers === undefined);
   const answered = queue.batches.splice(0, firstOpen === -1 ? queue.batches.length : firstOpen);
   const answeredWith = (isAccepted: boolean) =>
@@ -185,11 +206,15 @@ function takeAccepted(queue: WriteQueue): PresetCmds {
   const accepted = answeredWith(true);
   queue.gameId = lastLoadedGame(accepted) ?? queue.gameId;
   queue.refusedGame = lastLoadedGame(answeredWith(false)) ?? queue.refusedGame;
-  return accepted;
+  return { accepted, isLineLost: answered.some(({ answers }) => answers === null) };
 }
 
 /** The card's game and commands after a save by the editor while nothing is under way. */
-function contentAfter(slot: PresetSlot, queue: WriteQueue | undefined, data: CardData) {
+function contentAfter(
+  slot: PresetSlot,
+  queue: Pick<WriteQueue, 'gameId' | 'unconfirmed'> | undefined,
+  data: CardData,
+): Pick<CardData, 'gameId' | 'cmds'> {
   const { gameId, cmds } = data;
   if (!queue) return { gameId, cmds };
   if (queue.gameId !== gameId) {
@@ -200,5 +225,10 @@ function contentAfter(slot: PresetSlot, queue: WriteQueue | undefined, data: Car
   // Without its room, the editor gives the stored list back, which has them.
   return isSameJson(cmds, slot.cmds)
     ? { gameId, cmds }
-    : { gameId, cmds: [...(cmds ?? []), ...queue.unconfirmed] };
+    : { gameId, cmds: [...(cmds ?? []), ...afterLastLoad(queue.unconfirmed)] };
+}
+
+/** A room that shows a game has everything that was sent before it, and the game need not be loaded once more. */
+function afterLastLoad(cmds: PresetCmds): PresetCmds {
+  return cmds.slice(cmds.findLastIndex(({ cmd }) => cmd === 'game.load') + 1);
 }

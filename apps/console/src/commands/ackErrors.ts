@@ -7,6 +7,7 @@ const {
   gauntlet,
   home,
   lineup,
+  liveData,
   luckyFans,
   mergeRank,
   pkScoreCorrection,
@@ -66,6 +67,9 @@ const ERROR_TEXTS: Readonly<Record<string, string>> = {
   lucky_fans_gift_entry_names_disabled: luckyFans.round.namesDisabledHint,
   lucky_fans_no_tickets: luckyFans.round.noEntries,
   lucky_fans_winner_count_lower: luckyFans.round.lowerBlockedHint,
+  board_history_checkpoint_unavailable: liveData.boardHistoryRosterOnly,
+  board_history_not_found: liveData.boardHistoryNotFound,
+  board_history_round_running: liveData.boardHistoryRoundRunning,
   [SANDBOX_NOT_OPEN]: feedback.actionFailed,
   'internal error': feedback.actionFailed,
   // Nobody knows whether the command took effect.

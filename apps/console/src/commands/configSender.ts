@@ -7,6 +7,7 @@ import {
 } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
 import type { SendOptions } from '../store/consoleState';
+import { SANDBOX_NOT_OPEN, sandboxIsOpen } from '../store/room/sandbox';
 import { TOAST_DURATION_MS } from '../store/toasts';
 import { type CheckedSendOptions, reportAcks, sendCmdsChecked } from './checkedSend';
 import { sendToSandbox } from './sandboxSend';
@@ -38,9 +39,16 @@ export type CommandObserver = (
   commands: readonly CommandPayload[],
 ) => ((accepted: boolean[]) => void) | undefined;
 
+/**
+ * Takes what the streamer changes by hand while its room is not open, and promises whether it came into the room. Gives
+ * nothing for what can't wait.
+ */
+export type CommandKeeper = (commands: readonly CommandPayload[]) => Promise<boolean> | undefined;
+
 export interface EditWatch {
   userInput?: UserInput | undefined;
   onUserCommand?: CommandObserver | undefined;
+  keepForRoom?: CommandKeeper | undefined;
   /** Called after a change by hand of which the room server accepted anything. */
   onEdit?: (() => void) | undefined;
 }
@@ -50,7 +58,7 @@ export function createConfigSender(
   watch: EditWatch = {},
   isCaptured = false,
 ): ConfigSender {
-  const { userInput, onUserCommand, onEdit } = watch;
+  const { userInput, onUserCommand, keepForRoom, onEdit } = watch;
   const sandbox = target.kind === 'sandbox' ? target.id : undefined;
 
   const post = (command: RoomCommand, timeoutMs?: number) =>
@@ -65,6 +73,11 @@ export function createConfigSender(
     commands.every(isSandboxConfigCmd);
 
   async function postWatched(commands: readonly RoomCommand[], timeoutMs?: number): Promise<CmdAck[]> {
+    const isOpen = sandbox === undefined || sandboxIsOpen(useConsole.getState().sandbox, sandbox);
+    const kept = isOpen ? undefined : await keepForRoom?.(commands);
+    if (kept !== undefined) {
+      return commands.map(() => ({ id: 'kept', ok: kept, ...(!kept && { error: SANDBOX_NOT_OPEN }) }));
+    }
     const complete = onUserCommand?.(commands);
     const acks = await Promise.all(commands.map((command) => post(command, timeoutMs)));
     const accepted = acks.map(({ ok }) => ok);
@@ -82,7 +95,7 @@ export function createConfigSender(
   return {
     sendCmd(command, options) {
       if (isWatched([command])) {
-        void postWatched([command]);
+        void postWatched([command]).then((acks) => reportAcks(acks, undefined, TOAST_DURATION_MS));
         return 'tracked-config';
       }
       return sandbox === undefined

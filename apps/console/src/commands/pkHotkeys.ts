@@ -18,7 +18,7 @@ export function decidePkHotkey(action: string, { activeGame, pk }: RoomState): P
   return { kind: 'send', cmd: action };
 }
 
-export function pkStartCmd(durationSec: number): RoomCommand {
+export function pkStartCmd(durationSec: number): RoomCommand<'pk.start'> {
   return { cmd: 'pk.start', durationMs: Math.max(1, Math.round(durationSec)) * 1000 };
 }
 
@@ -28,7 +28,8 @@ export interface PkHotkeyCollaborators {
   getRoundDurationSec: () => number;
   /** What still keeps the round from starting, in words. */
   startBlockedMessage: () => string | undefined;
-  sendLive: (command: RoomCommand) => void;
+  /** Tells the streamer when it failed. */
+  sendLive: (command: RoomCommand) => unknown;
   markRoundStarted: () => void;
   notify: (message: string, options: ToastOptions) => void;
   messages: () => Readonly<Record<'notPkGame' | 'pkInProgress', string>>;

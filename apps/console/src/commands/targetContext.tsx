@@ -14,7 +14,7 @@ interface TargetContext extends EditWatch {
 
 export const GameConfigTargetContext = createContext<TargetContext>({ target: LIVE_TARGET });
 
-interface GameConfigTargetProviderProps extends Pick<EditWatch, 'onUserCommand' | 'onEdit'> {
+interface GameConfigTargetProviderProps extends Pick<EditWatch, 'onUserCommand' | 'keepForRoom' | 'onEdit'> {
   target?: ConfigTarget;
   /** Where the provider's own card values begin when the page keeps none. */
   initialLocal?: InitialCardLocal;
@@ -28,6 +28,7 @@ export function GameConfigTargetProvider({
   initialLocal,
   local,
   onUserCommand,
+  keepForRoom,
   onEdit,
   children,
 }: GameConfigTargetProviderProps) {
@@ -40,8 +41,8 @@ export function GameConfigTargetProvider({
   );
   const cardLocal = sandboxId === null ? undefined : (local ?? ownLocal);
   const context = useMemo(
-    () => ({ target: steadyTarget, local: cardLocal, userInput, onUserCommand, onEdit }),
-    [steadyTarget, cardLocal, userInput, onUserCommand, onEdit],
+    () => ({ target: steadyTarget, local: cardLocal, userInput, onUserCommand, keepForRoom, onEdit }),
+    [steadyTarget, cardLocal, userInput, onUserCommand, keepForRoom, onEdit],
   );
   const isWatched = onUserCommand || onEdit;
   return (
@@ -86,12 +87,12 @@ export function usePkSeatProfiles(): readonly HostProfile[] {
 }
 
 export function useConfigSend(): ConfigSender {
-  const { target, userInput, onUserCommand, onEdit } = use(GameConfigTargetContext);
+  const { target, userInput, onUserCommand, keepForRoom, onEdit } = use(GameConfigTargetContext);
   // After every drawing: what a panel corrects by itself then is not the streamer's doing.
   useLayoutEffect(() => userInput?.end());
   return useMemo(
-    () => createConfigSender(target, { userInput, onUserCommand, onEdit }),
-    [target, userInput, onUserCommand, onEdit],
+    () => createConfigSender(target, { userInput, onUserCommand, keepForRoom, onEdit }),
+    [target, userInput, onUserCommand, keepForRoom, onEdit],
   );
 }
 

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { fetchBoardHistory, fetchRoomStats, httpFailureDetail } from './roomReads';
+import { fetchBoardHistory, fetchGridDonors, fetchRoomStats, httpFailureDetail } from './roomReads';
 
 vi.mock('./credentials', () => ({
   resolveWsAuth: async (room: string) => (room === 'r1' ? { token: 'a&b', exp: 5 } : {}),
@@ -17,9 +17,11 @@ test('a read goes to the room on the host of the room server, with the credentia
   const fetch = answers(200);
   await fetchRoomStats('late night/1', 'wss://rooms.example:8443/socket?x=1');
   await fetchBoardHistory('r1', 'ws://127.0.0.1:9000');
+  await fetchGridDonors('r1', 'ws://127.0.0.1:9000', 's 1', 2);
   expect(fetch.mock.calls.map(([url]) => url.href)).toEqual([
     'https://rooms.example:8443/stats/late%20night%2F1',
     'http://127.0.0.1:9000/board-history/r1?token=a%26b&exp=5',
+    'http://127.0.0.1:9000/grid-donors/r1?slotId=s+1&page=2&token=a%26b&exp=5',
   ]);
 });
 

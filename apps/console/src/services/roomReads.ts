@@ -1,4 +1,4 @@
-import type { BoardHistoryReply, RoomStatsReply } from '@kelvo/protocol';
+import type { BoardHistoryReply, GridDonorsPage, RoomStatsReply } from '@kelvo/protocol';
 import { resolveWsAuth } from './credentials';
 
 /** What the room server tells over HTTP, beside the room that it pushes. */
@@ -28,17 +28,31 @@ export async function fetchBoardHistory(
   return bodyOf(await ask('board-history', room, wsUrl, signal));
 }
 
+/** Who has given for a slot of the wall in this round. */
+export async function fetchGridDonors(
+  room: string,
+  wsUrl: string,
+  slotId: string,
+  page: number,
+  signal?: AbortSignal,
+): Promise<GridDonorsPage> {
+  return bodyOf(await ask('grid-donors', room, wsUrl, signal, { slotId, page: String(page) }));
+}
+
 async function ask(
   what: string,
   room: string,
   wsUrl: string,
   signal: AbortSignal | null = null,
+  query: Readonly<Record<string, string>> = {},
 ): Promise<Response> {
   const { token, exp } = await resolveWsAuth(room, 'console', wsUrl);
   const url = new URL(`/${what}/${encodeURIComponent(room)}`, wsUrl.replace(/^ws/, 'http'));
+  for (const [name, value] of Object.entries(query)) url.searchParams.set(name, value);
   if (token) url.searchParams.set('token', token);
   if (exp !== undefined) url.searchParams.set('exp', String(exp));
-  return fetch(url, { signal });
+  // All of it changes with every gift.
+  return fetch(url, { signal, cache: 'no-store' });
 }
 
 async function bodyOf<Reply>(response: Response): Promise<Reply> {

@@ -7,6 +7,7 @@ import { deployment } from '../../common/deployment';
 import { quietCollaborators } from '../testing/testConsole';
 import type { ConsoleEnvironment } from './collaborators';
 import { createConsoleStore } from './console';
+import { storedCommand } from './sending/storedCommand';
 
 /** Consoles on the local room server, over real sockets. Its address counts as the shipped one. */
 
@@ -86,7 +87,8 @@ async function connected() {
   return played;
 }
 
-const send = (store: Store, payload: CommandPayload) => store.getState().sendCmdAwaitAck(payload);
+const send = (store: Store, command: CommandPayload) =>
+  store.getState().sendCmdAwaitAck(storedCommand(command));
 const gift = {
   kind: 'gift',
   viewer: { id: 'v', handle: 'ann', nickname: 'Ann' },

@@ -8,7 +8,8 @@ import {
   setAuthEventLog,
 } from '../services/credentials';
 import { desktop } from '../services/desktop';
-import { pageStorage } from '../services/pageStorage';
+import { ownAddresses } from '../services/ownAddresses';
+import { onStorageFailure, pageStorage } from '../services/pageStorage';
 import type { ConsoleEnvironment } from './collaborators';
 import { createCollectorBridge } from './connection/collectorBridge';
 import { createConnecting } from './connection/connecting';
@@ -17,7 +18,7 @@ import { setupTelemetry } from './connection/setupTelemetry';
 import { type Console, initialConsoleState } from './consoleState';
 import { type ConsoleContext, emptyRoomLink } from './context';
 import { HostRosterAutosave } from './hosts/hostRosterAutosave';
-import { tellHostsNotAdded } from './machine/localCopyNotices';
+import { tellHostsNotAdded, tellNotStored } from './machine/localCopyNotices';
 import { createViewChoices } from './machine/viewChoices';
 import { logEvent } from './room/eventLog';
 import { createSandboxActions } from './room/sandbox';
@@ -68,6 +69,12 @@ const pageEnvironment: ConsoleEnvironment = {
 /** The page's console store. */
 export const useConsole = createConsoleStore(pageEnvironment);
 
+if (ownAddresses) {
+  const { wsUrl, overlayBase, room } = ownAddresses;
+  useConsole.setState({ wsUrl, overlayBase, room });
+}
+
+onStorageFailure(tellNotStored);
 setAccountCredentialTargetSource(() => useConsole.getState().wsUrl);
 setAuthEventLog(logEvent);
 setEntranceConsole(useConsole.getState);

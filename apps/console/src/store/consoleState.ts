@@ -22,11 +22,13 @@ import {
 import { initialOverlayPerf, initialTheme, type OverlayPerf, type Theme } from './machine/preferences';
 import { type GiftRecords, NO_DIAMONDS } from './room/giftRows';
 import { closedSandbox, type SandboxState } from './room/sandbox';
+import type { SendableCommand } from './sending/storedCommand';
 import { emptySongDraft, type SongDraft } from './tools/songDraft';
 
-export type LogKind = 'cmd' | 'ack' | 'patch' | 'effect' | 'sys';
+/** "notice": written for the streamer, about the connection. */
+export type LogKind = 'cmd' | 'ack' | 'patch' | 'effect' | 'sys' | 'notice';
 
-/** A line of the store's own log, which no page shows. */
+/** A line of the store's own log; the settings show its last notice while there is no connection. */
 export interface ConsoleLogEntry {
   id: number;
   ts: number;
@@ -136,10 +138,11 @@ export interface ConsoleActions {
   connectManual(room: string): Promise<void>;
   closeConnection(): void;
   /** Gives the command's id at once, sent or not. */
-  sendCmd(payload: CommandPayload, options?: SendOptions): string;
+  sendCmd(command: SendableCommand, options?: SendOptions): string;
   /** Never fails: whatever happens, there is an answer. */
-  sendCmdAwaitAck(payload: CommandPayload, timeoutMs?: number, options?: SendOptions): Promise<CmdAck>;
-  openSandbox(game: string, cmds: readonly CommandPayload[]): Promise<CmdAck>;
+  sendCmdAwaitAck(command: SendableCommand, timeoutMs?: number, options?: SendOptions): Promise<CmdAck>;
+  /** `shown` stands for its state until its first snapshot. */
+  openSandbox(game: string, cmds: readonly CommandPayload[], shown?: RoomState | null): Promise<CmdAck>;
   closeSandbox(): void;
 }
 

@@ -11,7 +11,11 @@ const LOG_MAX = 80;
 export interface RoomLink {
   /** Advanced by every connect and close: who waited meanwhile sees that it is no longer its turn. */
   generation: Generation;
+  /** Advanced whenever another client takes the present one's place: what the former says counts no more. */
+  line: Generation;
   client: RoomClient | null;
+  /** Has newer credentials, and waits to take over. */
+  successor: RoomClient | null;
   /** The address that the client was made for. */
   target: string | null;
   bridge: CollectorBridge | null;
@@ -37,7 +41,9 @@ export interface ConsoleContext {
 export function emptyRoomLink(): RoomLink {
   return {
     generation: new Generation(),
+    line: new Generation(),
     client: null,
+    successor: null,
     target: null,
     bridge: null,
     liveRoomId: null,

@@ -1,4 +1,4 @@
-import type { CmdAck } from '@kelvo/protocol';
+import type { CmdAck, CommandPayload } from '@kelvo/protocol';
 import { browserPage, createClientPage, WsClient } from '@kelvo/ws-client';
 import { expect, test, vi } from 'vitest';
 import type { WebSocket } from 'ws';
@@ -8,9 +8,9 @@ import { Room } from '../../../local-services/room/liveRoom';
 import { Visit } from '../../../local-services/room/visit';
 import { quietCollaborators } from '../testing/testConsole';
 import { TestWire } from '../testing/testWire';
-import { GRANT_REFRESH_INTERVAL_MS } from './connection/connecting';
 import { createConsoleStore } from './console';
 import { HostRosterAutosave } from './hosts/hostRosterAutosave';
+import { storedCommand } from './sending/storedCommand';
 import { WidgetSettingsAutosave } from './widgetSettings';
 
 const MINUTE = 60_000;
@@ -110,7 +110,7 @@ const FAULTS: Record<string, (world: World, random: () => number) => () => void>
   },
 };
 
-const COMMANDS = [
+const COMMANDS: CommandPayload[] = [
   { cmd: 'game.load', game: 'pk_duel_3' },
   { cmd: 'game.load', game: 'cheer_grid' },
   { cmd: 'pk.start', durationMs: 20_000 },
@@ -175,7 +175,7 @@ test('an hour in which everything goes wrong', async () => {
   /** Waits for what takes its time: the silence of a dead line, the next try to get credentials. */
   const recover = async () => {
     const isConnected = () => store.getState().status === 'open' && !world.wire().isDead;
-    await pass(2000);
+    await pass(8000);
     for (let waited = 0; waited < 6 && !isConnected(); waited += 1) await pass(MINUTE);
   };
 
@@ -197,14 +197,15 @@ test('an hour in which everything goes wrong', async () => {
   };
 
   const start = Date.now();
-  const renewal = setInterval(() => void connectAuto({ hot: true }), GRANT_REFRESH_INTERVAL_MS);
+  // More often than a console does, so that it meets every fault.
+  const renewal = setInterval(() => void connectAuto({ hot: true }), 3 * MINUTE);
   await connectAuto();
   while (Date.now() - start < 60 * MINUTE) {
     const fault = pick(Object.keys(FAULTS));
     const endFault = FAULTS[fault]!(world, random);
     for (let second = 0; second < 30; second += 1) {
       gift();
-      ask(sendCmdAwaitAck({ ...pick(COMMANDS) }));
+      ask(sendCmdAwaitAck(storedCommand(pick(COMMANDS))));
       if (random() < 0.1) ask(openSandbox('cheer_grid', [{ cmd: 'game.load', game: 'cheer_grid' }]));
       if (random() < 0.1) closeSandbox();
       await pass(1000);
@@ -221,7 +222,7 @@ test('an hour in which everything goes wrong', async () => {
   await recover();
   expectMirror('the rush');
 
-  const unanswered = ['pk.pause', 'pk.resume'].map((cmd) => sendCmdAwaitAck({ cmd }));
+  const unanswered = (['pk.pause', 'pk.resume'] as const).map((cmd) => sendCmdAwaitAck({ cmd }));
   closeConnection();
   clearInterval(renewal);
   for (const answer of unanswered) expect(await answer).toMatchObject({ error: 'connection_changed' });

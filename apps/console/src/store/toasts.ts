@@ -71,6 +71,11 @@ export function toast(message: string, options: ToastOptions = {}): number {
   return id;
 }
 
+/** For what may happen many times in a row. */
+export function toastOnce(message: string, options?: ToastOptions) {
+  if (!toasts.some((shown) => shown.message === message && !shown.leaving)) toast(message, options);
+}
+
 /** Lets a toast leave now; nothing happens when it is leaving already or gone. */
 export function dismissToast(id: number) {
   if (!toasts.some((shown) => shown.id === id && !shown.leaving)) return;

@@ -1,9 +1,9 @@
 import {
-  type CommandPayload,
   GRID_ARRANGEMENT_DEFAULT,
   type GridSlot,
   type GridState,
   type MonopolyState,
+  type RoomCommand,
   resolveGridCellBg,
   resolveGridHighlightTop,
   resolveGridSlotLayout,
@@ -12,13 +12,14 @@ import {
   type TeamsState,
 } from '@kelvo/protocol';
 import { releasedMonopolyStyle } from '../../catalogue/styleOffering';
+import { roomCommands } from '../../store/sending/roomCommands';
 import { given } from './fields';
 
 /** The games that have a record of their own in the room. */
 
-export function gridCmds(grid: GridState): CommandPayload[] {
+export function gridCmds(grid: GridState): RoomCommand[] {
   const { slots = [], pages = [], timerMode } = grid;
-  return [
+  return roomCommands([
     {
       cmd: 'grid.configure',
       counting: grid.counting,
@@ -40,8 +41,8 @@ export function gridCmds(grid: GridState): CommandPayload[] {
         fxColor: grid.fxColor,
       }),
     },
-    ...(slots.length > 0 ? [{ cmd: 'grid.setSlots', slots: slots.map(gridSlotOf) }] : []),
-  ];
+    slots.length > 0 && { cmd: 'grid.setSlots', slots: slots.map(gridSlotOf) },
+  ]);
 }
 
 function gridSlotOf(slot: GridSlot) {
@@ -58,9 +59,9 @@ function gridSlotOf(slot: GridSlot) {
   };
 }
 
-export function soloCmds(solo: SoloState): CommandPayload[] {
+export function soloCmds(solo: SoloState): RoomCommand[] {
   const { levels = [], freeTiers = [], queue = [], identityDisplay } = solo;
-  return [
+  return roomCommands([
     {
       cmd: 'solo.config',
       passThreshold: solo.passThreshold,
@@ -87,22 +88,18 @@ export function soloCmds(solo: SoloState): CommandPayload[] {
         showAvatar: identityDisplay?.showAvatar !== false,
       },
     },
-    ...(queue.length > 0 ? [{ cmd: 'solo.setQueue', members: queue }] : []),
-  ];
+    queue.length > 0 && { cmd: 'solo.setQueue', members: queue },
+  ]);
 }
 
-export function monopolyCmds(monopoly: MonopolyState): CommandPayload[] {
+export function monopolyCmds(monopoly: MonopolyState): RoomCommand[] {
   const { seats = [], style, placeSet, diceStyle } = monopoly;
-  return [
-    ...(seats.length >= 2
-      ? [
-          {
-            cmd: 'monopoly.setSeats',
-            sides: seats.map(({ side }) => side),
-            names: Object.fromEntries(seats.map(({ side, name }) => [side, name])),
-          },
-        ]
-      : []),
+  return roomCommands([
+    seats.length >= 2 && {
+      cmd: 'monopoly.setSeats',
+      sides: seats.map(({ side }) => side),
+      names: Object.fromEntries(seats.map(({ side, name }) => [side, name])),
+    },
     {
       cmd: 'monopoly.config',
       basePriceDiamonds: monopoly.basePriceDiamonds,
@@ -114,22 +111,24 @@ export function monopolyCmds(monopoly: MonopolyState): CommandPayload[] {
       moveStepMs: monopoly.moveStepMs,
       ...given({ ransomBaseDiamonds: monopoly.ransomBaseDiamonds, chanceCards: monopoly.chanceCards }),
     },
-    ...(style ? [{ cmd: 'monopoly.setStyle', style: releasedMonopolyStyle(style) }] : []),
-    ...(placeSet ? [{ cmd: 'monopoly.setPlaceSet', placeSet }] : []),
-    ...(diceStyle ? [{ cmd: 'monopoly.setDiceStyle', diceStyle }] : []),
-  ];
+    style && { cmd: 'monopoly.setStyle', style: releasedMonopolyStyle(style) },
+    placeSet && { cmd: 'monopoly.setPlaceSet', placeSet },
+    diceStyle && { cmd: 'monopoly.setDiceStyle', diceStyle },
+  ]);
 }
 
-export function teamsCmds({ assignMode, teams = [] }: TeamsState): CommandPayload[] {
+export function teamsCmds({ assignMode, teams = [] }: TeamsState): RoomCommand[] {
   return [
     { cmd: 'teams.setAssignMode', mode: assignMode === 'giftBind' ? 'giftBind' : 'byHost' },
-    ...teams.map(({ side, roster = [] }) => ({
-      cmd: 'teams.setMembers',
-      side,
-      members: roster.map(({ handle, nickname, avatarUrl }) => ({
-        handle,
-        ...given({ nickname, avatarUrl }),
-      })),
-    })),
+    ...teams.map(
+      ({ side, roster = [] }): RoomCommand => ({
+        cmd: 'teams.setMembers',
+        side,
+        members: roster.map(({ handle, nickname, avatarUrl }) => ({
+          handle,
+          ...given({ nickname, avatarUrl }),
+        })),
+      }),
+    ),
   ];
 }

@@ -1,26 +1,26 @@
 import {
-  type CommandPayload,
-  GAUNTLET_SEAT_POSITIONS,
   type GauntletFighter,
   type GauntletState,
   gauntletBoardDisplayOf,
   identityDisplayOf,
   pkBarColorsOf,
+  type RoomCommand,
 } from '@kelvo/protocol';
-import { gauntletSeatCount } from '../../commands/gauntletSeats';
+import { gauntletLineup, gauntletSeatCount } from '../../commands/gauntletSeats';
+import { roomCommands } from '../../store/sending/roomCommands';
 import { given } from './fields';
 
 /** The arena's seats, people and rules. Its effects are the duels' and stand beside it. */
-export function gauntletCmds(gauntlet: GauntletState): CommandPayload[] {
-  const members = lineupOf(gauntlet).map(memberOf);
+export function gauntletCmds(gauntlet: GauntletState): RoomCommand[] {
+  const members = gauntletLineup(gauntlet).map(memberOf);
   const { boardDisplay } = gauntlet;
-  return [
+  return roomCommands([
     {
       cmd: 'gauntlet.configure',
       playerCount: gauntletSeatCount(gauntlet),
       ...given({ rotation: gauntlet.rotation, tieRule: gauntlet.judge, durationMs: gauntlet.durationMs }),
     },
-    ...(members.length > 0 ? [{ cmd: 'gauntlet.setQueue', members }] : []),
+    members.length > 0 && { cmd: 'gauntlet.setQueue', members },
     {
       cmd: 'gauntlet.configure',
       revive: {
@@ -42,13 +42,7 @@ export function gauntletCmds(gauntlet: GauntletState): CommandPayload[] {
         },
       }),
     },
-  ];
-}
-
-/** On stage first. An empty seat is filled by the next one when the card is put on air. */
-function lineupOf(gauntlet: GauntletState): GauntletFighter[] {
-  const seats = GAUNTLET_SEAT_POSITIONS.slice(0, gauntletSeatCount(gauntlet));
-  return [...seats.flatMap((seat) => gauntlet[seat] ?? []), ...(gauntlet.queue ?? [])];
+  ]);
 }
 
 function memberOf({ memberId, name, hostId, avatarUrl, giftId, handle, tiktokUserId }: GauntletFighter) {

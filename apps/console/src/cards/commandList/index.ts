@@ -1,17 +1,19 @@
 import {
-  type CommandPayload,
   GAUNTLET_GAME,
+  type GameId,
   isPkDuelGame,
   isWidgetStyleAllowed,
   ownValue,
   PK_CARD_GAME,
   pkSideJoinModeOf,
+  type RoomCommand,
   type RoomState,
   sidesOf,
   supportsSideJoin,
   TEAMS_GAME,
   type WidgetStyleKey,
 } from '@kelvo/protocol';
+import { roomCommands } from '../../store/sending/roomCommands';
 import { isSaved, type PresetCmds, type PresetSlot } from '../card';
 import { gridCmds, monopolyCmds, soloCmds, teamsCmds } from './boards';
 import { given } from './fields';
@@ -37,18 +39,19 @@ export function configSigOf(room: RoomState): string {
   return known;
 }
 
-function cmdsOf(room: RoomState): CommandPayload[] {
+function cmdsOf(room: RoomState): RoomCommand[] {
   return [
-    { cmd: 'game.load', game: room.activeGame },
+    // A card also keeps a game that this console does not know.
+    { cmd: 'game.load', game: room.activeGame as GameId },
     ...gameCmds(room),
     ...styleCmds(room),
     ...votesCmds(room),
   ];
 }
 
-function gameCmds(room: RoomState): CommandPayload[] {
+function gameCmds(room: RoomState): RoomCommand[] {
   const { activeGame, gauntlet, grid, solo, monopoly, teams, giftBindings } = room;
-  const bindings = giftBindings ? [{ cmd: 'attribution.giftReplace', bindings: giftBindings }] : [];
+  const bindings = roomCommands([giftBindings && { cmd: 'attribution.giftReplace', bindings: giftBindings }]);
   if (isPkDuelGame(activeGame)) return [...bindings, ...pkCmds(room)];
   switch (activeGame) {
     case GAUNTLET_GAME:
@@ -73,7 +76,7 @@ const STYLED_GAMES: Readonly<Record<string, WidgetStyleKey>> = {
   [TEAMS_GAME]: 'teams',
 };
 
-function styleCmds({ activeGame, widgetStyles }: RoomState): CommandPayload[] {
+function styleCmds({ activeGame, widgetStyles }: RoomState): RoomCommand[] {
   const isPk = isPkDuelGame(activeGame);
   const widget = isPk ? 'pk' : ownValue(STYLED_GAMES, activeGame);
   const style = widget && widgetStyles?.[widget];
@@ -82,7 +85,7 @@ function styleCmds({ activeGame, widgetStyles }: RoomState): CommandPayload[] {
     : [];
 }
 
-function votesCmds({ activeGame, interactionVotes }: RoomState): CommandPayload[] {
+function votesCmds({ activeGame, interactionVotes }: RoomState): RoomCommand[] {
   if (!interactionVotes) return [];
   const { enabled, join, comment, like } = interactionVotes;
   const rules = join && { mode: join.mode, keywords: join.keywords };
@@ -100,7 +103,10 @@ function votesCmds({ activeGame, interactionVotes }: RoomState): CommandPayload[
 }
 
 /** How a new duel begins: with two sides there is room for their names. A saved duel keeps its own look. */
-export function newPkIdentityDefaults(gameId: string, existing?: PresetSlot): PresetCmds {
+export function newPkIdentityDefaults(
+  gameId: string,
+  existing?: PresetSlot,
+): RoomCommand<'pk.setIdentityDisplay'>[] {
   if (existing && isSaved(existing) && isPkDuelGame(existing.gameId)) return [];
   const isTwoSided = gameId === PK_CARD_GAME;
   if (!isTwoSided && sidesOf(gameId) === 2) return [];

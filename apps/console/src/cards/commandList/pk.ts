@@ -1,5 +1,4 @@
 import {
-  type CommandPayload,
   identityDisplayOf,
   isIntegerWithin,
   isOneOf,
@@ -19,14 +18,16 @@ import {
   pkRecordDisplayOf,
   pkScoreDisplayOf,
   pkScoreSoundStyleOf,
+  type RoomCommand,
   type RoomState,
   supportsPkOfficialMatch,
 } from '@kelvo/protocol';
+import { roomCommands } from '../../store/sending/roomCommands';
 import { given } from './fields';
 
 const SCORE_SOUND_VOLUME = 70;
 
-export function pkCmds(room: RoomState): CommandPayload[] {
+export function pkCmds(room: RoomState): RoomCommand[] {
   const { activeGame, pk } = room;
   const isOfficial = supportsPkOfficialMatch(activeGame) && pk.playMode === 'official';
   return [
@@ -58,24 +59,24 @@ function scoreDisplayOf(pk: PkState) {
 }
 
 /** The power-ups as a card keeps them, whatever the room still has of an older form. */
-export function powerupsCmd({ pk }: RoomState): CommandPayload {
+export function powerupsCmd({ pk }: RoomState): RoomCommand {
   return { cmd: 'pk.configurePowerups', config: pkPowerupsConfigOf(pk?.powerups?.config) };
 }
 
 /** The effects of duels and arena, which the room keeps with the duel's record for both. */
-export function effectCmds({ pk, fx }: RoomState): CommandPayload[] {
+export function effectCmds({ pk, fx }: RoomState): RoomCommand[] {
   const { climaxStyle, effectThresholds, celebrateMinScore } = pk;
   const mvp = pkMvpLookOf(pk);
   const lagging = given({
     freezeTopPercent: fx?.freezeTopPercent,
     laggingScene: laggingSceneOf(fx?.laggingScene),
   });
-  return [
+  return roomCommands([
     {
       cmd: 'pk.setEffectStyle',
       effectStyle: isOneOf(PK_EFFECT_STYLE_IDS, pk.effectStyle) ? pk.effectStyle : PK_EFFECT_STYLE_IDS[0],
     },
-    ...(isOneOf(PK_CLIMAX_STYLE_IDS, climaxStyle) ? [{ cmd: 'pk.setClimaxStyle', climaxStyle }] : []),
+    isOneOf(PK_CLIMAX_STYLE_IDS, climaxStyle) && { cmd: 'pk.setClimaxStyle', climaxStyle },
     {
       cmd: 'pk.setEffectsEnabled',
       criticalEffectEnabled: pk.criticalEffectEnabled !== false,
@@ -92,9 +93,9 @@ export function effectCmds({ pk, fx }: RoomState): CommandPayload[] {
         ? celebrateMinScore
         : 0,
     },
-    ...(effectThresholds ? [{ cmd: 'pk.setEffectThresholds', thresholds: effectThresholds }] : []),
-    ...(Object.keys(lagging).length > 0 ? [{ cmd: 'fx.configure', ...lagging }] : []),
-  ];
+    effectThresholds && { cmd: 'pk.setEffectThresholds', thresholds: effectThresholds },
+    Object.keys(lagging).length > 0 && { cmd: 'fx.configure', ...lagging },
+  ]);
 }
 
 function laggingSceneOf(scene: Partial<LaggingSceneConfig> | undefined) {

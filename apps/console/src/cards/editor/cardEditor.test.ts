@@ -101,10 +101,11 @@ test('the card on air is edited in the live room, and its record follows', async
     sandboxStatus: 'open',
     loading: false,
   });
+  server.changesBehindMs = 300;
   void edit(divider(7));
   await pass(500);
   editor().local.setDurationSec(90);
-  await pass(700);
+  await pass(5000);
   expect([server.sandboxes.length, store.getState().roundDurationSec]).toEqual([0, 90]);
   expect(stored(1)).toMatchObject({ cmds: buildPresetCmds(server.live.state), local: { durationSec: 90 } });
   const room = onAirRoomKey(store.getState());
@@ -133,7 +134,7 @@ test('a new connection to the room does not put factory settings into the card o
   open();
   editor().local.setDurationSec(90);
   void edit(divider(7));
-  await pass(1000);
+  await pass(3000);
   const before = stored(1);
   // The console forgets the room until its server has spoken.
   void store.getState().connect('r1', { token: 't', expiresAt: 1 });
@@ -142,6 +143,41 @@ test('a new connection to the room does not put factory settings into the card o
   await server.connect();
   await pass(5000);
   expect(stored(1)).toEqual(before);
+});
+
+test('new credentials on a healthy line leave the panel of the card as it is', async () => {
+  const { server, store, open, editor, edit, stored } = await duelPage(false);
+  open();
+  await pass(400);
+  void edit(divider(7));
+  await pass(1000);
+  const { sandbox } = store.getState();
+  const shown = new Set<unknown>();
+  const look = () =>
+    shown.add([editor().loading, editor().selectTarget(store.getState())?.pk.divider?.width].join());
+  await server.renewCredentials();
+  expect([store.getState().sandbox.id === sandbox.id, editor().sandboxStatus]).toEqual([false, 'opening']);
+  // Typed while the next sandbox is being opened.
+  const typed = editor().keepForRoom([{ cmd: 'pk.setPlayMode', playMode: 'official' }]);
+  for (let looks = 0; looks < 100; looks += 1) {
+    look();
+    await pass(50);
+  }
+  expect([await typed, [...shown]]).toEqual([true, ['false,7']]);
+  expect(stored(1).cmds).toEqual(buildPresetCmds(server.sandboxes.at(-1)!.room.state));
+  expect(server.sandboxes.at(-1)!.room.state.pk.playMode).toBe('official');
+});
+
+test('without a line a card takes settings all the same, but no list in place of one that nobody sees', async () => {
+  const { server, open, editor, stored } = await editorPage();
+  open();
+  const kept = editor().keepForRoom([divider(7)]);
+  expect(stored(1).cmds).toContainEqual(divider(7));
+  expect(editor().keepForRoom([{ cmd: 'attribution.giftReplace', bindings: {} }])).toBeUndefined();
+  await server.connect();
+  await pass(1000);
+  expect(await kept).toBe(true);
+  expect(server.sandboxes[0]?.room.state.pk.divider?.width).toBe(7);
 });
 
 test('a duel on air changes its sides in the live room, unless a round runs', async () => {
@@ -163,7 +199,7 @@ test('nothing of a deleted card comes back with the next edit, and all of it wit
   open();
   await pass(400);
   void edit(official);
-  await pass(1000);
+  await pass(3000);
   const before = stored(1);
   expect(before.cmds).toContainEqual(official);
 

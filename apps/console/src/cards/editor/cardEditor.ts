@@ -1,7 +1,7 @@
 import type { RoomState } from '@kelvo/protocol';
 import type { StoreApi } from 'zustand';
 import { type CardLocalState, cardDurationSec } from '../../commands/cardLocal';
-import type { CommandObserver } from '../../commands/configSender';
+import type { CommandKeeper, CommandObserver } from '../../commands/configSender';
 import { type ConfigTarget, LIVE_TARGET, PENDING_SANDBOX_ID } from '../../commands/target';
 import type { Clock } from '../../store/collaborators';
 import type { ConsoleState } from '../../store/consoleState';
@@ -34,6 +34,8 @@ export interface CardEditor {
   autosave: Pick<PresetAutosave, 'markTouched' | 'reset' | 'beginSlotSwitch'>;
   /** For the provider around the card's panels. */
   onUserCommand: CommandObserver;
+  /** For the same provider: changes that are made while the card has no open room. */
+  keepForRoom: CommandKeeper;
   /** Sends to the card's sandbox, or waits until it is open. */
   sendToCard: (cmds: PresetCmds) => void;
   /** Sends to the live room when this card may be changed there; false when it may not. */
@@ -124,6 +126,7 @@ export class CardEditorMachine {
     this.unsubscribe = undefined;
     this.autosave.flush();
     this.sending.dropWaiting();
+    this.sending.release();
     this.opening.want(null);
     this.preview(null);
     this.onAir = undefined;
@@ -179,6 +182,7 @@ export class CardEditorMachine {
       // Deleted or brought back: what was due for the card before it may not be written over this one.
       if (options.slotId === this.followed.slotId) this.autosave.reset();
       this.sending.dropWaiting();
+      this.sending.release();
       this.hasLocalEdit = false;
       this.followed = { slotId: options.slotId, edition: this.seenEdition };
       this.own = localValuesOf(card);
@@ -206,7 +210,7 @@ export class CardEditorMachine {
     const { sandbox, isLive } = this.situation();
     // The card is saved as the page shows it; otherwise its save would wait for answers that may never come.
     if (!this.opening.isPossible) this.sending.dropWaiting();
-    if (sandbox?.status === 'open' && !isLive) this.sending.sendWaiting(sandbox.id);
+    if (sandbox?.id && sandbox.status === 'open' && !isLive) this.sending.sendWaiting(sandbox.id);
     this.preview(needsSandbox ? (sandbox?.state ?? null) : null);
   }
 
@@ -319,6 +323,7 @@ export class CardEditorMachine {
       pendingSave,
       autosave: this.autosave,
       onUserCommand: this.sending.observe,
+      keepForRoom: this.sending.keep,
       sendToCard: this.sending.toCard,
       sendToLiveCard: this.sending.toLiveCard,
     }),
@@ -346,7 +351,7 @@ export class CardEditorMachine {
   private isLoading({ options, isLive, console, sandbox }: Situation): boolean {
     const needsRoom = options.enabled && !isLive && !options.retiredGame;
     if (!needsRoom || console.sandbox.status === 'unavailable' || this.opening.hasFailed) return false;
-    const isReady = sandbox?.status === 'open' && Boolean(sandbox.state?.activeGame);
+    const isReady = Boolean(sandbox?.state?.activeGame);
     return console.status === 'open' ? !isReady : console.status !== 'closed';
   }
 }

@@ -1,24 +1,23 @@
-import type { CommandPayload, RoomState } from '@kelvo/protocol';
-import type { CommandObserver } from '../../commands/configSender';
+import { type CommandPayload, isRecord, type RoomState } from '@kelvo/protocol';
+import type { CommandKeeper, CommandObserver } from '../../commands/configSender';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
 import type { Clock } from '../../store/collaborators';
-import { retainSandboxConfig, type SandboxHold } from '../../store/room/sandbox';
+import { retainSandboxConfig, sandboxIsOpen } from '../../store/room/sandbox';
+import { storedCommand } from '../../store/sending/storedCommand';
 import type { PresetCmds } from '../card';
 import type { PendingSave } from '../cardAutosave';
-import { lastLoadedGame } from '../cardCommands';
+import { lastLoadedGame, loadsTwice } from '../cardCommands';
 import { isServersRoom } from '../cardInLiveRoom';
 import type { CardStore } from '../cardStore';
-import { buildPresetCmds } from '../commandList';
+import { configSigOf } from '../commandList';
 import { liveSlotIdFor } from '../liveSlots';
 import type { Answers } from '../recording';
+import { type Confirm, confirmWhenSettled, type EditedRoom } from './roomConfirmation';
 import { isConnectionError } from './sandboxOpening';
 import type { Situation } from './situation';
 
-/** By then the room has all that it accepted, whether its answer or its change comes first. */
-const ROOM_SETTLES_MS = 100;
-
 /** Takes the answers to recorded commands, and the room that they went to. */
-type Finish = (answers: Answers, room: SandboxHold | null) => void;
+type Finish = (answers: Answers, room: EditedRoom | null) => void;
 
 interface CardSendingHost {
   clock: Clock;
@@ -35,6 +34,9 @@ interface CardSendingHost {
 export class CardSending {
   /** Commands for a sandbox that is not open yet. */
   private waiting: { cmds: PresetCmds; finish: Finish | undefined }[] = [];
+  /** Those who changed the card without its room, and wait to see it. */
+  private readonly untilOpen: (() => void)[] = [];
+  private lastOpen: string | undefined;
   private readonly confirmations = new Map<number, () => void>();
 
   constructor(private readonly host: CardSendingHost) {}
@@ -48,6 +50,37 @@ export class CardSending {
     return (accepted) => finish(accepted, room);
   };
 
+  /**
+   * Takes the streamer's changes while the card has no open room. Offline they go into the card at once, and its next
+   * sandbox begins with them.
+   */
+  readonly keep: CommandKeeper = (cmds) => {
+    const { isLive, console } = this.host.situation();
+    if (isLive) return undefined;
+    if (this.host.isSandboxPossible()) return this.keepWaiting(cmds);
+    if (console.status === 'open' || cmds.some(setsWholeList)) return undefined;
+    const finish = this.record(cmds);
+    if (!finish) return undefined;
+    finish(
+      cmds.map(() => true),
+      null,
+    );
+    return new Promise((answer) => this.untilOpen.push(() => answer(true)));
+  };
+
+  private keepWaiting(cmds: PresetCmds): Promise<boolean> {
+    const finish = this.record(cmds);
+    return new Promise((answer) => {
+      this.waiting.push({
+        cmds,
+        finish(answers, room) {
+          finish?.(answers, room);
+          answer(answers !== null && !answers.includes(false));
+        },
+      });
+    });
+  }
+
   private record(cmds: PresetCmds): Finish | undefined {
     const save = this.host.editableSave();
     if (!save) return undefined;
@@ -57,6 +90,8 @@ export class CardSending {
       answer(answers);
       if (room && answers?.includes(true)) this.confirmLater(save.id, room);
       else room?.release();
+      // The next room begins with the card as it is.
+      if (!room) this.host.cards().confirmCardCommands(save.id, null, true);
     };
   }
 
@@ -85,8 +120,20 @@ export class CardSending {
     return isAllowed;
   };
 
-  sendWaiting(sandboxId: string | null) {
+  /** The sandbox is open, and begins as the card says. */
+  sendWaiting(sandboxId: string) {
+    this.release();
+    const { card } = this.host.situation();
+    if (sandboxId !== this.lastOpen && card && loadsTwice(card.cmds)) {
+      this.confirmLater(card.id, { ...this.hold(sandboxId), before: null });
+    }
+    this.lastOpen = sandboxId;
     for (const { cmds, finish } of this.waiting.splice(0)) void this.send(cmds, finish, sandboxId);
+  }
+
+  /** The card's room is open, or the page shows another card. */
+  release() {
+    for (const answer of this.untilOpen.splice(0)) answer();
   }
 
   dropWaiting() {
@@ -98,7 +145,7 @@ export class CardSending {
     const room = finish ? this.hold(sandboxId) : null;
     const sandbox = sandboxId ?? undefined;
     const acks = await Promise.all(
-      cmds.map((command) => console.sendCmdAwaitAck(command, undefined, { sandbox })),
+      cmds.map((command) => console.sendCmdAwaitAck(storedCommand(command), undefined, { sandbox })),
     );
     // Over a broken line nobody has refused anything: the next sandbox begins with the game that the page shows.
     const isLost = acks.every(({ error }) => isConnectionError(error));
@@ -109,31 +156,34 @@ export class CardSending {
   }
 
   /** A sandbox, also after the console has left it; or the live room, as long as the card is on air in it. */
-  private hold(sandboxId: string | null): SandboxHold {
+  private hold(sandboxId: string | null): EditedRoom {
     const { console, options } = this.host.situation();
-    if (sandboxId !== null) return retainSandboxConfig(sandboxId, console.sandbox.state);
+    const before = (state: RoomState | null) => state && configSigOf(state);
+    if (sandboxId !== null) {
+      const held = retainSandboxConfig(sandboxId, console.sandbox.state);
+      const isGone = () => !sandboxIsOpen(this.host.situation().console.sandbox, sandboxId);
+      return { ...held, before: before(held.state()), isGone };
+    }
+    const isOnAir = () => liveSlotIdFor(this.host.cards().activeSlotId) === options.slotId;
     const state = (): RoomState | null => {
-      const { state: room } = this.host.situation().console;
-      const isOnAir = liveSlotIdFor(this.host.cards().activeSlotId) === options.slotId;
-      return isOnAir && isServersRoom(room) ? room : null;
+      const { state: room, status } = this.host.situation().console;
+      return isOnAir() && status === 'open' && isServersRoom(room) ? room : null;
     };
-    return { state, release() {} };
+    return { state, before: before(state()), isGone: () => !isOnAir(), release() {} };
   }
 
   /** Single commands in the card give way to the room's whole configuration. This outlives the page. */
-  private confirmLater(slotId: number, room: SandboxHold) {
+  private confirmLater(slotId: number, room: EditedRoom) {
     this.confirmations.get(slotId)?.();
-    const stopTimer = this.host.clock.after(ROOM_SETTLES_MS, () => {
-      const state = this.host.situation().console.status === 'open' ? room.state() : null;
-      const configuration = state && { gameId: state.activeGame, cmds: buildPresetCmds(state) };
-      this.host.cards().confirmCardCommands(slotId, configuration);
-      cancel();
-    });
-    const cancel = () => {
-      stopTimer();
-      room.release();
-      this.confirmations.delete(slotId);
-    };
-    this.confirmations.set(slotId, cancel);
+    const { confirmCardCommands } = this.host.cards();
+    const confirm: Confirm = (configuration, hasAll) => confirmCardCommands(slotId, configuration, hasAll);
+    this.confirmations.set(slotId, confirmWhenSettled(room, this.host.clock, confirm));
   }
+}
+
+/** Without its room a card's own list is not in sight: another one would take its place. */
+function setsWholeList({ cmd, ...fields }: CommandPayload): boolean {
+  const holdsList = (value: unknown): boolean =>
+    Array.isArray(value) || (isRecord(value) && Object.values(value).some(holdsList));
+  return cmd === 'attribution.giftReplace' || holdsList(fields);
 }

@@ -11,10 +11,9 @@ import { buildPresetCmds, configSigOf } from '../commandList';
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-type Step =
-  | { edit: CommandPayload[] }
-  | { passMs: number }
-  | { do: 'pickGame' | 'changeLength' | 'save' | 'dropLine' | 'switchCard' };
+type Step = { edit: CommandPayload[] } | { passMs: number } | { do: (typeof DEEDS)[number] };
+
+const DEEDS = ['pickGame', 'changeLength', 'save', 'dropLine', 'renewCredentials', 'switchCard'] as const;
 
 const setting = panelCommands.filter((command) => isSandboxConfigCmd(command) && command.cmd !== 'game.load');
 const step: fc.Arbitrary<Step> = fc.oneof(
@@ -22,9 +21,7 @@ const step: fc.Arbitrary<Step> = fc.oneof(
   { weight: 5, arbitrary: fc.record({ passMs: fc.constantFrom(0, 20, 150, 310, 1000) }) },
   {
     weight: 2,
-    arbitrary: fc.record({
-      do: fc.constantFrom('pickGame', 'changeLength', 'save', 'dropLine', 'switchCard'),
-    }),
+    arbitrary: fc.record({ do: fc.constantFrom(...DEEDS) }),
   },
 );
 
@@ -45,9 +42,19 @@ interface Show {
   /** For each command in turn: whether the room refuses it. */
   refusals: boolean[];
   answersFirst: boolean;
+  changesBehindMs: number;
 }
 
-async function play({ settings, steps, refusals, answersFirst }: Show) {
+/** The line breaks while the first game is in the card and the second has no answer yet. */
+const SECOND_GAME_LOST: Show = {
+  settings: [],
+  steps: [{ do: 'pickGame' }, { passMs: 310 }, { do: 'pickGame' }, { passMs: 150 }, { do: 'dropLine' }],
+  refusals: [],
+  answersFirst: false,
+  changesBehindMs: 0,
+};
+
+async function play({ settings, steps, refusals, answersFirst, changesBehindMs }: Show) {
   const { server, cards, editor, show, open, stored, edit } = await editorPage();
   const gameId = 'pk_duel_giftbind';
   const cmds = buildPresetCmds(roomAfter({ game: gameId, events: settings }));
@@ -55,6 +62,7 @@ async function play({ settings, steps, refusals, answersFirst }: Show) {
   await cards().saveSlot(2, 'Other', { gameId: 'monopoly_board', cmds: [], local: null });
   const [answers, games] = [[...refusals], [...GAMES]];
   server.answersFirst = answersFirst;
+  server.changesBehindMs = changesBehindMs;
   server.refuses = ({ cmd }) => (!/^(sandbox|game)/.test(cmd) && answers.shift() ? 'refused' : undefined);
   await server.connect();
   show({ gameId });
@@ -99,7 +107,9 @@ async function play({ settings, steps, refusals, answersFirst }: Show) {
       server.drop();
       await server.connect();
       // A game that was picked meanwhile is saved with its new sandbox.
-      await vi.advanceTimersByTimeAsync(1500);
+      await vi.advanceTimersByTimeAsync(1500 + changesBehindMs);
+    } else if (each.do === 'renewCredentials') {
+      await server.renewCredentials();
     } else if (each.do === 'switchCard') {
       const { configs } = server.sandboxes.at(-1)!;
       const switchTo = async (slotId: number) => {
@@ -113,9 +123,11 @@ async function play({ settings, steps, refusals, answersFirst }: Show) {
     }
     expectNothingLost();
   }
-  await vi.advanceTimersByTimeAsync(2000);
+  await vi.advanceTimersByTimeAsync(6000);
   await Promise.all(saves);
   expect(configOf(stored(1).cmds)).toBe(server.sandboxes.at(-1)!.configs.at(-1));
+  // Viewers would see the other one flash by when the card goes on air.
+  expect(stored(1).cmds?.filter(({ cmd }) => cmd === 'game.load')).toHaveLength(1);
 }
 
 test(
@@ -129,6 +141,7 @@ test(
           steps: fc.array(step, { minLength: 3, maxLength: 14 }),
           refusals: fc.array(fc.boolean(), { maxLength: 12 }),
           answersFirst: fc.boolean(),
+          changesBehindMs: fc.constantFrom(0, 0, 150, 700),
         }),
         async (show) => {
           localStorage.clear();
@@ -136,6 +149,6 @@ test(
           await play(show);
         },
       ),
-      { seed: 3, numRuns: 120 },
+      { seed: 3, numRuns: 120, examples: [[SECOND_GAME_LOST]] },
     ),
 );

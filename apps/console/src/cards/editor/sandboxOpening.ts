@@ -53,10 +53,14 @@ export class SandboxOpening {
 
   /** Takes the card's edition; null when no card needs a sandbox, or none can be had. */
   want(edition: string | null) {
-    if (edition === this.wantedFor) return;
-    this.end();
-    this.wantedFor = edition;
-    if (edition !== null) void this.open(0);
+    if (edition !== this.wantedFor) {
+      this.end();
+      this.wantedFor = edition;
+      if (edition !== null) void this.open(0);
+    } else if (this.of(this.console.getState().sandbox)?.status === 'closed') {
+      // Another line has taken the place of its own. The card's panels keep what they show.
+      void this.open(0);
+    }
   }
 
   private end() {
@@ -70,9 +74,11 @@ export class SandboxOpening {
   }
 
   private async open(attempt: number) {
+    this.turn.advance();
     const isMyTurn = this.turn.ticket();
     const { gameId, cmds } = this.content();
-    const opening = this.console.getState().openSandbox(gameId, cmds);
+    const { sandbox, openSandbox } = this.console.getState();
+    const opening = openSandbox(gameId, cmds, this.of(sandbox)?.state);
     // The store has made the sandbox's record already.
     this.id = this.console.getState().sandbox.id;
     const { ok, error } = await opening;

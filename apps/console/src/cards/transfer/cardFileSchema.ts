@@ -1,6 +1,4 @@
 import { SONG_SELECTIONS, TRIGGER_MODES } from '@kelvo/protocol';
-import { CARD_COMMANDS } from './commandRecords';
-import { COMMANDS_OF_THE_SECOND, COMMANDS_OF_THE_THIRD } from './olderGenerations';
 import {
   anyOf,
   choice,
@@ -12,7 +10,9 @@ import {
   type Shape,
   shape,
   without,
-} from './schema';
+} from '../../services/schema';
+import { CARD_COMMANDS } from './commandRecords';
+import { COMMANDS_OF_THE_SECOND, COMMANDS_OF_THE_THIRD } from './olderGenerations';
 
 const songRound = shape(
   { threshold: 'string', winners: 'string', selection: choice(...SONG_SELECTIONS), seconds: 'number' },

@@ -1,4 +1,5 @@
 import {
+  type CommandName,
   GAUNTLET_ROTATIONS,
   GAUNTLET_TIE_RULES,
   GRID_ARRANGEMENTS,
@@ -43,8 +44,18 @@ import {
   WIDGET_STYLE_KEYS,
   WIDGET_STYLE_OPTIONS,
 } from '@kelvo/protocol';
+import {
+  anyOf,
+  choice,
+  flag,
+  list,
+  mapOf,
+  orNull,
+  type SchemaNode,
+  type Shape,
+  shape,
+} from '../../services/schema';
 import { GIFT_ART_IDS } from './giftArt';
-import { anyOf, choice, flag, list, mapOf, orNull, type SchemaNode, type Shape, shape } from './schema';
 
 /** The commands that a card may hold, with every field that this console writes into them. */
 
@@ -298,4 +309,4 @@ export const CARD_COMMANDS = commands({
   'text.set': shape({ key: 'string', value: textOrNull }),
   'text.reset': some({ group: 'string' }),
   'block.setVisible': shape({ key: 'string', visible: flag }),
-});
+} satisfies Partial<Record<CommandName, Shape>>);

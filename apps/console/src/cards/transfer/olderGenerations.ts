@@ -1,4 +1,5 @@
 import { SOLO_SKIN_IDS, WIDGET_STYLE_KEYS } from '@kelvo/protocol';
+import { choice, flag, list, type Shape, shape, withFields, without } from '../../services/schema';
 import {
   boardDisplay,
   CARD_COMMANDS,
@@ -12,7 +13,6 @@ import {
   scoreDisplay,
   WIDGET_STYLE_IDS,
 } from './commandRecords';
-import { choice, flag, list, type Shape, shape, withFields, without } from './schema';
 
 /**
  * The commands of the cards that two older generations of the console wrote, told by what sets them apart from the

@@ -1,10 +1,10 @@
 import { isIntegerWithin, isRecord } from '@kelvo/protocol';
 import { parseJson, utf8Length } from '../../services/jsonText';
+import { DROP, fix, isFitToPassOn, matches } from '../../services/schema';
 import type { PresetsFile } from '../card';
 import { parsePresetsFile, SLOT_COUNT } from '../cardFile';
 import { stripRetiredPresetCommands } from '../retiredCommands';
 import { CARD_FILE_SCHEMA } from './cardFileSchema';
-import { DROP, fix, matches } from './schema';
 
 /**
  * The streamer's cards on their way to another machine. Nothing here touches the cards of this one. A file is repaired
@@ -29,7 +29,7 @@ function parsePresetTransfer(raw: string): PresetTransferFile | null {
 }
 
 function isWholeCardFile(value: unknown): value is PresetsFile {
-  if (!matches(value, CARD_FILE_SCHEMA)) return false;
+  if (!matches(value, CARD_FILE_SCHEMA) || !isFitToPassOn(value)) return false;
   const { presets, visibleSlots } = value as PresetsFile;
   return (
     presets.length === SLOT_COUNT &&
@@ -68,6 +68,23 @@ export function readPresetTransfer(raw: string): PresetsFile {
   const file = transfer && parsePresetsFile(JSON.stringify(transfer.presets));
   if (!file) throw incompatible();
   return file;
+}
+
+/**
+ * What this console can't take over of a text that it reads, such as settings that only a newer one knows: the names
+ * of the cards that lose something, and whether pins are lost.
+ */
+export function lossesOf(raw: string): { cards: string[]; pins: boolean } {
+  const { presets } = parseJson(raw) as PresetTransferFile;
+  const file = stripRetiredPresetCommands(presets) as PresetsFile;
+  const repaired = sanitizePresetTransferPresets(presets) as PresetsFile;
+  const differ = (one: unknown, other: unknown) => JSON.stringify(one) !== JSON.stringify(other);
+  return {
+    cards: file.presets
+      .filter((slot, index) => differ(slot, repaired.presets[index]))
+      .map(({ name }) => name),
+    pins: differ(file.pinnedOrder, repaired.pinnedOrder),
+  };
 }
 
 /** Fails as `readPresetTransfer` does, or with "round_running" while the cards may not be replaced. */

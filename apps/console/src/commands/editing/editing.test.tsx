@@ -139,6 +139,19 @@ test('a draft outlives a refusal and edits of its own time; closing the editor s
   expect(prizeNames(room.state)).toEqual(['D']);
 });
 
+test('on a slow line, the echo of an earlier save does not bring its value back', async () => {
+  const { room, type, shown } = await prizePanel();
+  Object.assign(room.server, { answersFirst: true, delayMs: 2000, changesBehindMs: 500 });
+  type('B');
+  await room.pass(700);
+  type('C');
+  for (let waited = 0; waited < 4000; waited += 100) {
+    await room.pass(100);
+    expect(shown()).toMatch(/: C$/);
+  }
+  expect([shown(), room.sent.length]).toEqual(['clean: C', 2]);
+});
+
 function EndButton() {
   const { isBusy, run } = useLiveActions();
   return (

@@ -1,5 +1,6 @@
 import type { RoomCommand } from '@kelvo/protocol';
 import { useEffect, useMemo, useReducer, useRef } from 'react';
+import type { ConfigSender } from '../configSender';
 import { useConfigSend, useConfigState } from '../targetContext';
 import { OPTIMISTIC_TTL_MS, useOptimisticLists } from './optimisticLists';
 import type { RoomReader } from './roomReader';
@@ -23,8 +24,14 @@ export interface ListEditing<Item> {
   remove: (id: ItemId) => Promise<boolean>;
   /** By -1 one place up. */
   move: (id: ItemId, by: number) => Promise<boolean>;
-  /** Any other change. The function gets the latest list; when it gives that back, nothing is sent. */
-  edit: (change: (items: readonly Item[]) => readonly Item[]) => Promise<boolean>;
+  /**
+   * Any other change. The function gets the latest list; when it gives that back, nothing is sent. A `sender` that was
+   * captured before sends what follows later from the streamer's input.
+   */
+  edit: (
+    change: (items: readonly Item[]) => readonly Item[],
+    sender?: Pick<ConfigSender, 'sendChecked'>,
+  ) => Promise<boolean>;
 }
 
 const KEY = 'list';
@@ -51,7 +58,10 @@ export function useListEditing<Item>(binding: ListBinding<Item>): ListEditing<It
   }, [drawings]);
 
   const changes = useMemo(() => {
-    async function edit(change: (items: readonly Item[]) => readonly Item[]): Promise<boolean> {
+    async function edit(
+      change: (items: readonly Item[]) => readonly Item[],
+      sender: Pick<ConfigSender, 'sendChecked'> = { sendChecked },
+    ): Promise<boolean> {
       const server = list(getState());
       const before = lists.read(KEY, server);
       const next = change(before);
@@ -60,7 +70,7 @@ export function useListEditing<Item>(binding: ListBinding<Item>): ListEditing<It
       redraw();
       edits.current += 1;
       const own = edits.current;
-      const isTaken = await sendChecked(latest.current.command(next));
+      const isTaken = await sender.sendChecked(latest.current.command(next));
       if (isTaken || own !== edits.current) return isTaken;
       lists.discard(KEY);
       redraw();

@@ -1,6 +1,5 @@
 import {
   type CommandPayload,
-  GAUNTLET_SEAT_POSITIONS,
   isFiniteNumber,
   isRecord,
   type JsonRecord,
@@ -9,7 +8,7 @@ import {
   sidesOf,
   textOr,
 } from '@kelvo/protocol';
-import { gauntletSeatCount } from '../gauntletSeats';
+import { gauntletSeats } from '../gauntletSeats';
 import { type ConfigIssue, type ScoringSetup, scoringConfigIssue, type Trigger } from './configIssues';
 
 /**
@@ -45,7 +44,7 @@ const REPLAYED: Readonly<Record<string, (command: JsonRecord, room: ScoringSetup
       gauntlet && isFiniteNumber(playerCount) ? { gauntlet: { ...gauntlet, playerCount } } : {},
     'gauntlet.setQueue': ({ members }, { gauntlet }) => {
       const fighters = recordsIn(members).map(({ name, giftId }) => ({ name: textOr(name, ''), giftId }));
-      const seats = GAUNTLET_SEAT_POSITIONS.slice(0, gauntletSeatCount(gauntlet));
+      const seats = gauntletSeats(gauntlet);
       return {
         gauntlet: {
           playerCount: gauntlet?.playerCount,

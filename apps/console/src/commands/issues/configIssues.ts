@@ -1,7 +1,6 @@
 import {
   type BlindBoxSlot,
   GAUNTLET_GAME,
-  GAUNTLET_SEAT_POSITIONS,
   type GauntletSeatPosition,
   type GiftBindings,
   isPkDuelGame,
@@ -11,7 +10,7 @@ import {
   supportsPkOfficialMatch,
 } from '@kelvo/protocol';
 import type { MessageCatalogue } from '../../locales';
-import { gauntletSeatCount } from '../gauntletSeats';
+import { gauntletSeats } from '../gauntletSeats';
 import { configIssueCopy } from '../texts';
 import { pkDefaultNameSides } from './pkDefaultNames';
 
@@ -104,7 +103,7 @@ function gauntletIssue(gauntlet: ScoringSetup['gauntlet']): ConfigIssue | undefi
 }
 
 function seatsInPlay(gauntlet: GauntletSetup): (Fighter | null | undefined)[] {
-  return GAUNTLET_SEAT_POSITIONS.slice(0, gauntletSeatCount(gauntlet)).map((position) => gauntlet[position]);
+  return gauntletSeats(gauntlet).map((position) => gauntlet[position]);
 }
 
 function fightersWithoutGift(gauntlet: GauntletSetup): Fighter[] {

@@ -1,28 +1,29 @@
 import type { ConfigurationTool } from '../../store/sending/configurationSaves';
 
 /**
- * A deletion changes the room's sets, and with them the whole panel is drawn anew. The mark tells the new picker to
- * go on where the streamer was: in the dialog that manages the sets.
+ * Whatever changes the room's sets has the whole panel drawn anew. The marks tell the new picker to go on where the
+ * streamer was: in the dialog that manages the sets, or at the picker with the keyboard.
  */
 
-const MANAGE_REOPEN_MS = 10_000;
+const MARK_LASTS_MS = 10_000;
 
-/** When a deletion was started, by picker. */
-const manageReopen = new Map<string, number>();
+/** When an action was started, by picker. */
+function createMarks() {
+  const startedAt = new Map<string, number>();
+  return {
+    set: (key: string) => void startedAt.set(key, Date.now()),
+    clear: (key: string) => void startedAt.delete(key),
+    has: (key: string) => Date.now() - (startedAt.get(key) ?? 0) < MARK_LASTS_MS,
+  };
+}
+
+const manageReopen = createMarks();
+export const focusReturn = createMarks();
 
 export function manageKey(room: string, wsUrl: string, tool: ConfigurationTool): string {
   return JSON.stringify([room, wsUrl, tool]);
 }
 
-export function markManageReopen(key: string) {
-  manageReopen.set(key, Date.now());
-}
-
-export function clearManageReopen(key: string) {
-  manageReopen.delete(key);
-}
-
-export function shouldReopenManage(key: string): boolean {
-  const startedAt = manageReopen.get(key);
-  return startedAt !== undefined && Date.now() - startedAt < MANAGE_REOPEN_MS;
-}
+export const markManageReopen = manageReopen.set;
+export const clearManageReopen = manageReopen.clear;
+export const shouldReopenManage = manageReopen.has;

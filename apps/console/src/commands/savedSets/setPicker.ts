@@ -13,7 +13,13 @@ import { storedCommand } from '../../store/sending/storedCommand';
 import { toast } from '../../store/toasts';
 import { sendCmdChecked } from '../checkedSend';
 import { configurationStrings } from '../texts';
-import { clearManageReopen, manageKey, markManageReopen, shouldReopenManage } from './manageReopen';
+import {
+  clearManageReopen,
+  focusReturn,
+  manageKey,
+  markManageReopen,
+  shouldReopenManage,
+} from './manageReopen';
 import {
   configurationDisplayName,
   copyNameOf,
@@ -63,6 +69,7 @@ export function createSetPicker(tool: ConfigurationTool) {
     isUnsupported: false,
   }));
   const change = (next: Partial<SetPickerState>) => store.setState(next);
+  const takesFocus = focusReturn.has(key);
   let isShown = false;
 
   const present = () => savedSetsOf(useConsole.getState().state, tool);
@@ -139,11 +146,14 @@ export function createSetPicker(tool: ConfigurationTool) {
   return {
     store,
     change,
+    /** It stands where the streamer has just worked in the one before it. */
+    takesFocus,
 
     /** To be called when the picker appears; the result when it goes. */
     show() {
       isShown = true;
       clearManageReopen(key);
+      focusReturn.clear(key);
       return () => {
         isShown = false;
         clearManageReopen(key);
@@ -158,7 +168,9 @@ export function createSetPicker(tool: ConfigurationTool) {
 
     switchTo: (index: number) =>
       run(async () => {
-        if (await prepare()) await sendCmdChecked(savedSetCommand(tool, 'switchSet', { index }));
+        if (!(await prepare())) return undefined;
+        focusReturn.set(key);
+        await sendCmdChecked(savedSetCommand(tool, 'switchSet', { index }));
         return undefined;
       }),
 
@@ -177,6 +189,7 @@ export function createSetPicker(tool: ConfigurationTool) {
         const name = asked.name.trim();
         if (!name || !(await prepare())) return undefined;
         if (asked.dialog === 'rename' && name === activeName()) return { dialog: null };
+        focusReturn.set(key);
         const isDone = await sendCmdChecked(dialogCommand(asked, name));
         return isDone ? { dialog: null } : { error: texts.failed };
       }),

@@ -30,8 +30,8 @@ export function VipEntranceEntryRow({ entry, fan, offline }: VipEntranceEntryRow
     <div className={styles.row}>
       <ParticipantAvatar src={avatarUrl} name={name} size={28} />
       <div className={styles.who}>
-        <div dir="auto" className={styles.name} title={name}>
-          {name}
+        <div className={styles.name} title={name}>
+          <bdi>{name}</bdi>
         </div>
         <div className={styles.account}>
           <bdi dir="ltr">@{handle}</bdi> · {vias[via]}

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { moveFocusWithArrows } from './roving';
 import styles from './Segmented.module.css';
 
@@ -15,6 +16,8 @@ interface SegmentedProps<Value extends string | number> {
   disabled?: boolean;
   /** For a choice that must not draw the eye: what is chosen is raised, not coloured. */
   quiet?: boolean;
+  /** A mark after an option's label. */
+  renderBadge?: (value: Value) => ReactNode;
 }
 
 /** A choice among a few, all in sight. */
@@ -25,6 +28,7 @@ export function Segmented<Value extends string | number>({
   onChange,
   disabled = false,
   quiet = false,
+  renderBadge,
 }: SegmentedProps<Value>) {
   const usable = options.filter((option) => !option.disabled);
   const tabStop = usable.find((option) => option.value === value) ?? usable[0];
@@ -54,6 +58,7 @@ export function Segmented<Value extends string | number>({
             }}
           >
             {option.label}
+            {renderBadge?.(option.value)}
           </button>
         );
       })}

@@ -1,10 +1,10 @@
 import {
   CLIENT_UPDATE_LEVELS,
   type ClientUpdateNotice,
-  type CommandPayload,
   isOneOf,
   isRecord,
   type JsonRecord,
+  type RoomCommand,
   type RoomConnection,
 } from '@kelvo/protocol';
 import type { DesktopBridge } from '../../../common/channels';
@@ -81,7 +81,7 @@ export async function startConsoleUpdate(
   return 'started';
 }
 
-export function toUpdateProblemCmd({ stage, message, pending, latest }: UpdateProblem): CommandPayload {
+export function toUpdateProblemCmd({ stage, message, pending, latest }: UpdateProblem): RoomCommand {
   return {
     cmd: 'console.updateProblem',
     stage,
@@ -91,7 +91,7 @@ export function toUpdateProblemCmd({ stage, message, pending, latest }: UpdatePr
   };
 }
 
-export type UpdateProblemSender = (command: CommandPayload) => void;
+export type UpdateProblemSender = (command: RoomCommand) => void;
 
 /** Hands the updater's problems to the room server while there is a connection. */
 export function createUpdateProblemForwarder(

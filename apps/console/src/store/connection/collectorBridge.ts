@@ -1,5 +1,5 @@
 import { type CollectorControl, isFiniteNumber, isOneOf, type KindPayload } from '@kelvo/protocol';
-import { Generation } from '@kelvo/ws-client';
+import { browserPage, Generation } from '@kelvo/ws-client';
 import type { DesktopBridge } from '../../../common/channels';
 import type { CollectorAck, CollectorAssignment, CollectorEvent } from '../../../common/records';
 import { requestCollectorGrant } from '../../services/collectorGrant';
@@ -90,9 +90,9 @@ export class CollectorBridge {
     const { native } = dependencies;
     if (!native) return;
     const unsubscribe = native.onEvent((event) => this.relay(event));
-    const hello = setInterval(() => this.control('hello'), HELLO_INTERVAL_MS);
+    const stopGreeting = browserPage.environment.every(HELLO_INTERVAL_MS, () => this.control('hello'));
     this.endHost = () => {
-      clearInterval(hello);
+      stopGreeting();
       unsubscribe();
     };
     this.control('hello');

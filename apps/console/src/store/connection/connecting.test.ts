@@ -26,7 +26,7 @@ type Played = ReturnType<typeof playedConsole>;
 const notices = ({ store }: Played) =>
   store
     .getState()
-    .log.filter(({ kind, text }) => kind === 'sys' && !text.startsWith('sys.'))
+    .log.filter(({ kind }) => kind === 'notice')
     .map(({ text }) => text)
     .reverse();
 
@@ -70,6 +70,37 @@ describe('with an account', () => {
       roundStartTs: null,
       state: { connection: { room: 'r2' }, pk: { phase: 'idle' } },
     });
+  });
+
+  test('a renewal on a healthy line costs neither the status nor a command under way', async () => {
+    const { store, clients, client } = withAccount();
+    await store.getState().connectAuto();
+    const former = client();
+    former.report('open');
+    former.snapshot();
+    const statuses = new Set<string>();
+    store.subscribe(({ status }) => statuses.add(status));
+
+    const answer = store.getState().sendCmdAwaitAck({ cmd: 'pk.pause' });
+    await store.getState().connectAuto({ hot: true });
+    const successor = client();
+    successor.report('open');
+    successor.snapshot({ activeGame: 'cheer_grid' });
+    former.patch({ activeGame: 'solo_spotlight' });
+    expect([store.getState().state.activeGame, former.status]).toEqual(['solo_spotlight', 'open']);
+    former.ack('pk.pause');
+    expect(await answer).toMatchObject({ ok: true });
+
+    await wait(1000);
+    expect(successor.sent.map(({ data }) => data.cmd)).toEqual(['snapshot.request']);
+    successor.snapshot({ activeGame: 'monopoly_board' });
+    expect([store.getState().state.activeGame, former.status]).toEqual(['monopoly_board', 'closed']);
+    expect([...statuses]).toEqual(['open']);
+
+    await store.getState().connectAuto({ hot: true });
+    client().lose(1008);
+    await wait(minutes(10));
+    expect([clients.length, store.getState().status, successor.status]).toEqual([3, 'open', 'open']);
   });
 
   test('a renewal that fails leaves the running connection alone', async () => {

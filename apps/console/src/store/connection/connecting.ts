@@ -1,24 +1,24 @@
-import { localized } from '@kelvo/protocol';
 import { SingleTimer } from '@kelvo/ws-client';
-import { getLanguage, LOADED_LANG, STR } from '../../locales';
+import { getLanguage, STR } from '../../locales';
 import {
   accountCredentialsAllowedFor,
   allowsCredentiallessConnect,
   deriveToken,
   MANUAL_TOKEN_TTL_MS,
 } from '../../services/credentials';
+import type { RoomClient } from '../collaborators';
 import { type ConnectGrant, type ConsoleActions, freshRoomFields } from '../consoleState';
 import { type ConsoleContext, pushLog } from '../context';
 import { handleKey } from '../hosts/hostRoster';
 import { NO_DIAMONDS } from '../room/giftRows';
-import { createRoomCallbacks } from '../room/inbound';
+import { createRoomCallbacks, type RoomCallbacks } from '../room/inbound';
 import { roundIdentityOf } from '../room/round';
-import { closedSandbox } from '../room/sandbox';
+import { closedSandbox, sandboxWithoutSocket } from '../room/sandbox';
 import { resetConfigurationSaves } from '../sending/configurationSaves';
 import type { PendingGame } from '../sending/pendingGame';
 import { setUpdateProblemSender } from './clientUpdate';
-import { NO_CREDENTIAL_NOTICE } from './connectionNotices';
 import { CREDENTIAL_RETRY_DELAYS_MS, createCredentialRecovery, orNone } from './credentialRecovery';
+import { prepareSuccessor } from './succession';
 
 /** How often the credentials of a running connection are renewed. */
 export const GRANT_REFRESH_INTERVAL_MS = 2_700_000;
@@ -54,6 +54,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
   function dropClient() {
     // First, so that the old client's last words find themselves outdated.
     link.generation.advance();
+    link.line.advance();
     setupTelemetry.cancel();
     setUpdateProblemSender(null);
     failedGrants = 0;
@@ -61,8 +62,10 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     resetConfigurationSaves();
     link.bridge?.stop();
     link.client?.close();
+    link.successor?.close();
     link.bridge = null;
     link.client = null;
+    link.successor = null;
     link.target = null;
   }
 
@@ -89,7 +92,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     const isCurrent = link.generation.ticket();
     const secret = await credentials.getBackendSecret().catch((error) => {
       console.error(error);
-      if (isCurrent()) pushLog(context, 'sys', STR.feedback.secureStorageUnavailable);
+      if (isCurrent()) pushLog(context, 'notice', STR.feedback.secureStorageUnavailable);
       return null;
     });
     if (secret !== null && isMyTurn()) await join(room, false, () => derivedCredential(room, secret));
@@ -97,31 +100,45 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
 
   /** Replaces the connection. */
   async function join(room: string, hot: boolean, credentialFor: () => ConnectGrant | Promise<ConnectGrant>) {
-    const { wsUrl, room: previousRoom } = read();
+    const { wsUrl, room: previousRoom, status } = read();
     const isHotSwap = hot && link.client !== null && link.target === wsUrl && previousRoom === room;
-    dropClient();
+    const isHealthy = isHotSwap && status === 'open';
+    if (!isHealthy) {
+      dropClient();
+      enterRoom(room, isHotSwap);
+    }
     const isMyTurn = takeTurn();
-    enterRoom(room, isHotSwap);
     const { token, expiresAt } = await credentialFor();
     const clientVersion = await machine.version();
     if (!isMyTurn()) return;
 
-    const client = environment.createClient({
-      url: wsUrl,
-      room,
-      role: 'console',
-      token,
-      exp: expiresAt,
-      lang: getLanguage(),
-      clientVersion,
-      clientPlatform: machine.platform,
-      clientArch: machine.arch,
-      ...createRoomCallbacks(context, pendingGame, recoverCredentials),
-    });
+    const createClient = (callbacks: RoomCallbacks) =>
+      environment.createClient({
+        url: wsUrl,
+        room,
+        role: 'console',
+        token,
+        exp: expiresAt,
+        lang: getLanguage(),
+        clientVersion,
+        clientPlatform: machine.platform,
+        clientArch: machine.arch,
+        ...callbacks,
+      });
+    if (isHealthy) {
+      link.successor?.close();
+      prepareSuccessor(context, createClient, takeOver);
+      return;
+    }
+    const client = createClient(createRoomCallbacks(context, pendingGame, recoverCredentials));
     link.target = wsUrl;
     link.client = client;
     link.bridge = environment.createCollectorBridge(
-      client,
+      // Whichever client serves at that moment.
+      {
+        send: (message) => link.client?.send(message) ?? false,
+        sendRaw: (bytes) => link.client?.sendRaw(bytes) ?? false,
+      },
       room,
       (collectorStatus, gaps) =>
         merge({ collectorStatus, ...(gaps === undefined ? {} : { collectorGaps: gaps }) }),
@@ -130,13 +147,26 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     client.connect();
   }
 
+  /** The streamer notices nothing: whoever uses the sandbox opens another one, and has the last state until then. */
+  function takeOver(successor: RoomClient): RoomCallbacks {
+    const former = link.client;
+    link.line.advance();
+    link.client = successor;
+    link.successor = null;
+    link.roundBeforeSwap = roundIdentityOf(read().state);
+    ackWaiters.failAll('connection_changed');
+    former?.close();
+    merge({ sandbox: sandboxWithoutSocket(read().sandbox) });
+    return createRoomCallbacks(context, pendingGame, recoverCredentials);
+  }
+
   function retryGrantLater() {
     const attempt = failedGrants;
     failedGrants += 1;
     const delay = CREDENTIAL_RETRY_DELAYS_MS[attempt] ?? CREDENTIAL_RETRY_DELAYS_MS[2];
     const { grantRetryTransient, grantRetryStill } = STR.connection;
-    if (attempt < 2) pushLog(context, 'sys', grantRetryTransient(delay / 1000));
-    else if (attempt === 2) pushLog(context, 'sys', grantRetryStill);
+    if (attempt < 2) pushLog(context, 'notice', grantRetryTransient(delay / 1000));
+    else if (attempt === 2) pushLog(context, 'notice', grantRetryStill);
     const isCurrent = link.generation.ticket();
     retryTimer.start(delay, () => {
       if (isCurrent()) void connectAuto({ hot: true });
@@ -168,7 +198,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
       await connect(room);
     } else if (read().status === 'closed') {
       merge({ authMode: 'fallback' });
-      pushLog(context, 'sys', localized(NO_CREDENTIAL_NOTICE, LOADED_LANG));
+      pushLog(context, 'notice', STR.storedHere.noCredential);
     }
   }
 
@@ -221,7 +251,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     },
 
     async sendRoomConnect(handle, options) {
-      const command = { cmd: 'room.connect', uniqueId: handle };
+      const command = { cmd: 'room.connect', uniqueId: handle } as const;
       const { ok } = await read().sendCmdAwaitAck(command, ROOM_CONNECT_ACK_TIMEOUT_MS, options);
       if (!ok) return;
       const isSwitch = isDifferentAccount(lastAcceptedHandle, handle);

@@ -33,16 +33,16 @@ export function createCredentialRecovery(context: ConsoleContext, retryTimer: Si
       now: environment.now(),
     });
     if (action === 'unavailable') {
-      pushLog(context, 'sys', STR.connection.authRejectedManual);
+      pushLog(context, 'notice', STR.connection.authRejectedManual);
       return;
     }
     if (action === 'renew') waits = 0;
     const delay = action === 'renew' ? 0 : CREDENTIAL_RETRY_DELAYS_MS[waits++];
     if (delay === undefined) {
-      pushLog(context, 'sys', STR.connection.authRejectedAfterRenew);
+      pushLog(context, 'notice', STR.connection.authRejectedAfterRenew);
       return;
     }
-    pushLog(context, 'sys', STR.connection.credentialExpiredRetry);
+    pushLog(context, 'notice', STR.connection.credentialExpiredRetry);
     retryTimer.start(delay, () => {
       if (!isCurrent()) return;
       lastRecoveryAt = environment.now();

@@ -16,6 +16,11 @@ export class CmdAckWaiters {
 
   constructor(private readonly clock: Pick<Clock, 'after'>) {}
 
+  /** Nobody waits for an answer. */
+  get isIdle(): boolean {
+    return this.pending.size === 0;
+  }
+
   /** Never fails: without an ack in time the answer is "ack_timeout". */
   wait(id: string, timeoutMs: number): Promise<CmdAck> {
     return new Promise((complete) => {

@@ -3,7 +3,7 @@ import { STR } from '../../locales';
 import type { ConsoleActions, SendOptions } from '../consoleState';
 import { type ConsoleContext, pushLog, roomKeyOf } from '../context';
 import { SANDBOX_NOT_OPEN, sandboxIsOpen } from '../room/sandbox';
-import { getToasts, toast } from '../toasts';
+import { toast, toastOnce } from '../toasts';
 import { isSettingsRestoreCmd } from '../widgetSettings';
 import { activeConfigurationScope, configurationTarget, trackConfigurationWrite } from './configurationSaves';
 import type { PendingGame } from './pendingGame';
@@ -16,13 +16,10 @@ const RECONNECT_NOTICE_MS = 8000;
 
 // ---------------------------------------------------------------- notices
 
-function toastOnce(message: string) {
-  if (getToasts().some((shown) => shown.message === message && !shown.leaving)) return;
-  toast(message, { tone: 'error', durationMs: NOTICE_MS });
-}
+const notice = (message: string) => toastOnce(message, { tone: 'error', durationMs: NOTICE_MS });
 
-export const toastNotConnected = () => toastOnce(STR.feedback.notConnected);
-export const toastClientUpdateRequired = () => toastOnce(STR.update.serverRequiredNotice);
+export const toastNotConnected = () => notice(STR.feedback.notConnected);
+export const toastClientUpdateRequired = () => notice(STR.update.serverRequiredNotice);
 
 // ---------------------------------------------------------------- start commands after the live room ended
 

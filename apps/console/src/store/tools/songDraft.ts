@@ -33,14 +33,19 @@ export function emptySongDraft(): SongDraft {
   };
 }
 
-/** A card's stored round as a draft. Older cards hold `minutes`; fields without a rule stay as stored. */
+/** A card's stored round as a draft that can be sent. Older cards hold `minutes`; fields without a rule stay as stored. */
 export function normalizeSongDraft(raw: unknown): SongDraft {
   const stored = isRecord(raw) ? raw : {};
   const minutes = isFiniteNumber(stored.minutes) ? stored.minutes : LEGACY_MINUTES;
+  const seconds = isFiniteNumber(stored.seconds) ? stored.seconds : minutes * 60;
   return {
     ...(stored as Partial<SongDraft> as SongDraft),
     triggerMode: oneOf(TRIGGER_MODES, stored.triggerMode, 'diamonds'),
-    triggerGifts: Array.isArray(stored.triggerGifts) ? stored.triggerGifts : [],
-    seconds: isFiniteNumber(stored.seconds) ? stored.seconds : minutes * 60,
+    triggerGifts: Array.isArray(stored.triggerGifts) ? stored.triggerGifts.filter(isTriggerGift) : [],
+    seconds: Math.max(1, seconds),
   };
+}
+
+function isTriggerGift(gift: unknown): gift is TriggerGift {
+  return isRecord(gift) && typeof gift.id === 'string' && typeof gift.name === 'string';
 }

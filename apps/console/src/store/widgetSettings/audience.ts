@@ -1,29 +1,32 @@
 import {
   AUDIENCE_BADGE_METRICS,
-  type CommandPayload,
+  type RoomCommand,
   type RoomState,
   type VipEntranceFan,
 } from '@kelvo/protocol';
+import { roomCommands } from '../sending/roomCommands';
 import { isEmptyRecord, presentFields } from './changedFields';
 
 /** The widgets that show the audience itself. */
 
-export function audienceBadgeCmds({ audienceBadge }: Pick<RoomState, 'audienceBadge'>): CommandPayload[] {
+export function audienceBadgeCmds({ audienceBadge }: Pick<RoomState, 'audienceBadge'>): RoomCommand[] {
   if (!audienceBadge) return [];
   const { looks, viewersMode } = audienceBadge;
   const grouping = presentFields(audienceBadge, ['grouping', 'layout', 'shown']);
-  return [
-    ...AUDIENCE_BADGE_METRICS.map((metric) => ({
-      cmd: 'audienceBadge.configure',
-      metric,
-      ...presentFields(looks?.[metric], ['style', 'background']),
-    })),
-    ...(isEmptyRecord(grouping) ? [] : [{ cmd: 'audienceBadge.setGrouping', ...grouping }]),
-    ...(viewersMode === 'online' ? [{ cmd: 'audienceBadge.setViewersMode', mode: viewersMode }] : []),
-  ];
+  return roomCommands([
+    ...AUDIENCE_BADGE_METRICS.map(
+      (metric): RoomCommand => ({
+        cmd: 'audienceBadge.configure',
+        metric,
+        ...presentFields(looks?.[metric], ['style', 'background']),
+      }),
+    ),
+    !isEmptyRecord(grouping) && { cmd: 'audienceBadge.setGrouping', ...grouping },
+    viewersMode === 'online' && { cmd: 'audienceBadge.setViewersMode', mode: viewersMode },
+  ]);
 }
 
-export function fansBubbleCmds({ fansBubble }: Pick<RoomState, 'fansBubble'>): CommandPayload[] {
+export function fansBubbleCmds({ fansBubble }: Pick<RoomState, 'fansBubble'>): RoomCommand[] {
   if (!fansBubble) return [];
   const settings = presentFields(fansBubble, [
     'enabled',
@@ -38,20 +41,20 @@ export function fansBubbleCmds({ fansBubble }: Pick<RoomState, 'fansBubble'>): C
   return [{ cmd: 'fansBubble.configure', ...settings }];
 }
 
-export function vipEntranceCmds({ vipEntrance }: Pick<RoomState, 'vipEntrance'>): CommandPayload[] {
+export function vipEntranceCmds({ vipEntrance }: Pick<RoomState, 'vipEntrance'>): RoomCommand[] {
   if (!vipEntrance) return [];
   const { fans, mode, muted } = vipEntrance;
-  return [
+  return roomCommands([
     ...(fans ?? []).flatMap(vipFanCmds),
-    ...(mode === 'auto' ? [{ cmd: 'vipEntrance.setMode', mode }] : []),
-    ...(muted === true ? [{ cmd: 'vipEntrance.setMuted', muted }] : []),
-  ];
+    mode === 'auto' && { cmd: 'vipEntrance.setMode', mode },
+    muted === true && { cmd: 'vipEntrance.setMuted', muted },
+  ]);
 }
 
 /** Of a video only the id lasts: its address expires. */
-function vipFanCmds(fan: VipEntranceFan): CommandPayload[] {
+function vipFanCmds(fan: VipEntranceFan): RoomCommand[] {
   const { handle, displayName, note, nickname, avatarUrl, video } = fan;
-  return [
+  return roomCommands([
     {
       cmd: 'vipEntrance.add',
       handle,
@@ -60,11 +63,11 @@ function vipFanCmds(fan: VipEntranceFan): CommandPayload[] {
       ...(nickname && { nickname }),
       ...(avatarUrl && { avatarUrl }),
     },
-    ...(video?.id ? [{ cmd: 'vipEntrance.setVideo', handle, video: { id: video.id } }] : []),
-  ];
+    video?.id && { cmd: 'vipEntrance.setVideo', handle, video: { id: video.id } },
+  ]);
 }
 
-export function profileBorderCmds({ profileBorder }: Pick<RoomState, 'profileBorder'>): CommandPayload[] {
+export function profileBorderCmds({ profileBorder }: Pick<RoomState, 'profileBorder'>): RoomCommand[] {
   return (profileBorder?.slots ?? []).map((slot) => ({
     cmd: 'profileBorder.configureSlot',
     slotId: slot.id,

@@ -1,12 +1,14 @@
 import {
-  type CommandPayload,
+  type GiftCounterConfiguration,
   type GiftCounterDisplay,
   giftCounterScalePercent,
   type MemberBoardMember,
+  type RoomCommand,
   type RoomState,
   resolveGiftCounterDisplay,
   type StoredGiftCounter,
 } from '@kelvo/protocol';
+import { roomCommands } from '../sending/roomCommands';
 import { presentFields } from './changedFields';
 
 /** The boards that rank members and viewers or count gifts. */
@@ -14,7 +16,7 @@ import { presentFields } from './changedFields';
 export function memberBoardCmds({
   memberBoard,
   activeGame,
-}: Pick<RoomState, 'memberBoard' | 'activeGame'>): CommandPayload[] {
+}: Pick<RoomState, 'memberBoard' | 'activeGame'>): RoomCommand[] {
   if (!memberBoard) return [];
   const { members, currentMemberId, title, titleCustom, style, source, layout, eliminationLine } =
     memberBoard;
@@ -29,20 +31,19 @@ export function memberBoardCmds({
     'rangeTo',
   ] as const;
   const lineFields = ['enabled', 'judgment', 'rank', 'score', 'label', 'danger'] as const;
-  return [
+  return roomCommands([
     { cmd: 'memberBoard.setMembers', members: (members ?? []).map(memberSettingsOf) },
     // In every other game the current member is a matter of the moment.
-    ...(activeGame === 'solo_spotlight'
-      ? [{ cmd: 'memberBoard.setCurrent', memberId: currentMemberId }]
-      : []),
+    activeGame === 'solo_spotlight' && { cmd: 'memberBoard.setCurrent', memberId: currentMemberId },
     { cmd: 'memberBoard.setTitle', title: titleCustom === false ? '' : title },
-    ...(style ? [{ cmd: 'memberBoard.setStyle', style }] : []),
-    ...(source ? [{ cmd: 'memberBoard.setSource', source }] : []),
-    ...(layout ? [{ cmd: 'memberBoard.setLayout', ...presentFields(layout, layoutFields) }] : []),
-    ...(eliminationLine
-      ? [{ cmd: 'memberBoard.setEliminationLine', ...presentFields(eliminationLine, lineFields) }]
-      : []),
-  ];
+    style && { cmd: 'memberBoard.setStyle', style },
+    source && { cmd: 'memberBoard.setSource', source },
+    layout && { cmd: 'memberBoard.setLayout', ...presentFields(layout, layoutFields) },
+    eliminationLine && {
+      cmd: 'memberBoard.setEliminationLine',
+      ...presentFields(eliminationLine, lineFields),
+    },
+  ]);
 }
 
 function memberSettingsOf({ id, name, avatar, hostId, rosterLinkDisabled }: MemberBoardMember) {
@@ -54,7 +55,7 @@ function memberSettingsOf({ id, name, avatar, hostId, rosterLinkDisabled }: Memb
   };
 }
 
-export function rankBoardCmds(room: Pick<RoomState, 'roundRank' | 'topLikers'>): CommandPayload[] {
+export function rankBoardCmds(room: Pick<RoomState, 'roundRank' | 'topLikers'>): RoomCommand[] {
   return (['roundRank', 'topLikers'] as const).flatMap((name) => {
     const board = room[name];
     if (!board) return [];
@@ -68,14 +69,14 @@ export function rankBoardCmds(room: Pick<RoomState, 'roundRank' | 'topLikers'>):
       'showAvatar',
     ]);
     const { counting } = board;
-    return [
+    return roomCommands([
       { cmd: `${name}.configure`, ...shown },
-      ...(counting === undefined ? [] : [{ cmd: `${name}.setCounting`, counting }]),
-    ];
+      counting !== undefined && { cmd: `${name}.setCounting`, counting },
+    ]);
   });
 }
 
-export function giftCounterCmds({ giftCounter }: Pick<RoomState, 'giftCounter'>): CommandPayload[] {
+export function giftCounterCmds({ giftCounter }: Pick<RoomState, 'giftCounter'>): RoomCommand[] {
   if (!giftCounter) return [];
   return [
     {
@@ -87,7 +88,7 @@ export function giftCounterCmds({ giftCounter }: Pick<RoomState, 'giftCounter'>)
 
 function captureGiftCounterConfiguration(giftCounter: StoredGiftCounter) {
   const { items, completionAction, completionStep, goalEnabled, durationMs, display } = giftCounter;
-  return {
+  const configuration = {
     items: (items ?? []).map(({ giftId, giftName, customName, target, baseTarget, visible }) => ({
       giftId,
       giftName,
@@ -102,6 +103,8 @@ function captureGiftCounterConfiguration(giftCounter: StoredGiftCounter) {
     durationMs,
     display: settingsDisplay(resolveGiftCounterDisplay(giftCounter), display?.scalePercent),
   };
+  // What an older room lacks stays away.
+  return configuration as GiftCounterConfiguration;
 }
 
 function settingsDisplay(display: GiftCounterDisplay, scalePercent: unknown): GiftCounterDisplay {

@@ -1,19 +1,23 @@
 import {
-  type CommandPayload,
+  type CommandName,
   type DrawTier,
   GIFT_DRAW_KINDS,
   type GiftDrawKind,
+  type GiftDrawTiming,
   type HiddenPrize,
   type PrizeDrawState,
+  type RoomCommand,
+  type RoomCommands,
   type RoomState,
   type SpeciesMiss,
 } from '@kelvo/protocol';
+import { roomCommands } from '../sending/roomCommands';
 import { isEmptyRecord, presentFields } from './changedFields';
 
 type MachineGames = Pick<RoomState, GiftDrawKind>;
 
 /** The six machine games that gifts set going. */
-export function machineGameCmds(room: MachineGames): CommandPayload[] {
+export function machineGameCmds(room: MachineGames): RoomCommand[] {
   return [
     ...GIFT_DRAW_KINDS.flatMap((kind) => commonCmds(room, kind)),
     ...fishingCmds(room),
@@ -35,44 +39,52 @@ type AnyMachineGame = Partial<
   }
 >;
 
-function commonCmds(room: MachineGames, kind: GiftDrawKind): CommandPayload[] {
+type MachineCommandName = Extract<CommandName, `${GiftDrawKind}.${string}`>;
+type Verb = MachineCommandName extends `${string}.${infer Each}` ? Each : never;
+type FieldsOf<Command> = Command extends object ? { [Field in keyof Command]?: unknown } : never;
+
+/** Which verbs a game knows is for the caller to say; its values are the room's own, and an older room lacks some. */
+export function machineCmd<Name extends Verb>(
+  kind: GiftDrawKind,
+  verb: Name,
+  fields: FieldsOf<RoomCommands[Extract<MachineCommandName, `${string}.${Name}`>]>,
+): RoomCommand {
+  return { cmd: `${kind}.${verb}`, ...fields } as RoomCommand;
+}
+
+function commonCmds(room: MachineGames, kind: GiftDrawKind): RoomCommand[] {
   const game: AnyMachineGame | undefined = room[kind];
   if (!game) return [];
-  return [
-    { cmd: `${kind}.setSkin`, skin: game.skin },
-    { cmd: `${kind}.setTriggerMode`, mode: game.triggerMode },
+  return roomCommands([
+    machineCmd(kind, 'setSkin', { skin: game.skin }),
+    machineCmd(kind, 'setTriggerMode', { mode: game.triggerMode }),
     // With tiers, each of them has a threshold of its own.
-    ...(game.tiers?.length
-      ? []
-      : [{ cmd: `${kind}.setThreshold`, thresholdDiamonds: game.thresholdDiamonds }]),
-    { cmd: `${kind}.setTriggerGifts`, gifts: game.triggerGifts },
+    !game.tiers?.length && machineCmd(kind, 'setThreshold', { thresholdDiamonds: game.thresholdDiamonds }),
+    machineCmd(kind, 'setTriggerGifts', { gifts: game.triggerGifts }),
     ...(game.prizes === undefined ? [] : prizeCmds(game, kind)),
-    ...(game.missText === undefined ? [] : [{ cmd: `${kind}.setMissText`, text: game.missText }]),
-    ...(game.idleTextAuto ? [] : [{ cmd: `${kind}.setIdleText`, text: game.idleText }]),
-    { cmd: `${kind}.setIdleTextEnabled`, enabled: game.idleTextEnabled },
+    game.missText !== undefined && machineCmd(kind, 'setMissText', { text: game.missText }),
+    !game.idleTextAuto && machineCmd(kind, 'setIdleText', { text: game.idleText }),
+    machineCmd(kind, 'setIdleTextEnabled', { enabled: game.idleTextEnabled }),
     // The slot machine has no such command; a single unknown one would keep all settings from being remembered.
-    ...(game.showBackground === undefined || kind === 'slotMachine'
-      ? []
-      : [{ cmd: `${kind}.setShowBackground`, showBackground: game.showBackground }]),
-    { cmd: `${kind}.setEnabled`, enabled: game.enabled },
-  ];
+    game.showBackground !== undefined &&
+      kind !== 'slotMachine' &&
+      machineCmd(kind, 'setShowBackground', { showBackground: game.showBackground }),
+    machineCmd(kind, 'setEnabled', { enabled: game.enabled }),
+  ]);
 }
 
-function prizeCmds(game: AnyMachineGame, kind: GiftDrawKind): CommandPayload[] {
-  const { prizes, missWeight, hiddenPrize, hiddenFish } = game;
-  const hasHiddenPrize = (kind === 'gacha' || kind === 'clawMachine') && hiddenPrize;
-  return [
-    ...(hasHiddenPrize ? [{ cmd: `${kind}.setHiddenPrize`, hiddenPrize }] : []),
-    ...(kind === 'fishing' && hiddenFish ? [{ cmd: 'fishing.setHiddenFish', hiddenFish }] : []),
-    {
-      cmd: `${kind}.setPrizes`,
-      prizes: prizes?.map((prize) => presentFields(prize, ['id', 'label', 'symbol', 'weight'])),
-      missWeight,
-    },
-  ];
+function prizeCmds(game: AnyMachineGame, kind: GiftDrawKind): RoomCommand[] {
+  const { hiddenPrize, hiddenFish, missWeight } = game;
+  const prizes = game.prizes?.map((prize) => presentFields(prize, ['id', 'label', 'symbol', 'weight']));
+  return roomCommands([
+    (kind === 'gacha' || kind === 'clawMachine') &&
+      hiddenPrize && { cmd: `${kind}.setHiddenPrize`, hiddenPrize },
+    kind === 'fishing' && hiddenFish && { cmd: 'fishing.setHiddenFish', hiddenFish },
+    machineCmd(kind, 'setPrizes', { prizes, missWeight }),
+  ]);
 }
 
-function fishingCmds({ fishing }: MachineGames): CommandPayload[] {
+function fishingCmds({ fishing }: MachineGames): RoomCommand[] {
   if (!fishing) return [];
   return [
     missesCmd('fishing', fishing.misses),
@@ -81,7 +93,7 @@ function fishingCmds({ fishing }: MachineGames): CommandPayload[] {
   ];
 }
 
-function clawMachineCmds({ clawMachine }: MachineGames): CommandPayload[] {
+function clawMachineCmds({ clawMachine }: MachineGames): RoomCommand[] {
   if (!clawMachine) return [];
   return [
     missesCmd('clawMachine', clawMachine.misses),
@@ -91,7 +103,7 @@ function clawMachineCmds({ clawMachine }: MachineGames): CommandPayload[] {
   ];
 }
 
-function gachaCmds({ gacha }: MachineGames): CommandPayload[] {
+function gachaCmds({ gacha }: MachineGames): RoomCommand[] {
   if (!gacha) return [];
   return [
     ...tiersCmds('gacha', gacha.tiers),
@@ -100,7 +112,7 @@ function gachaCmds({ gacha }: MachineGames): CommandPayload[] {
   ];
 }
 
-function bingoCmds({ bingo }: MachineGames): CommandPayload[] {
+function bingoCmds({ bingo }: MachineGames): RoomCommand[] {
   if (!bingo) return [];
   const { minNumber, maxNumber, showBoard } = bingo;
   return [
@@ -110,7 +122,7 @@ function bingoCmds({ bingo }: MachineGames): CommandPayload[] {
   ];
 }
 
-function pinballCmds({ pinball }: MachineGames): CommandPayload[] {
+function pinballCmds({ pinball }: MachineGames): RoomCommand[] {
   if (!pinball) return [];
   return [
     { cmd: 'pinball.setTiming', ...presentFields(pinball, ['launchMs', 'revealMs']) },
@@ -118,19 +130,19 @@ function pinballCmds({ pinball }: MachineGames): CommandPayload[] {
   ];
 }
 
-function missesCmd(kind: GiftDrawKind, misses: readonly SpeciesMiss[] | undefined): CommandPayload {
+function missesCmd(kind: GiftDrawKind, misses: readonly SpeciesMiss[] | undefined): RoomCommand {
   const settings = misses?.map((miss) => presentFields(miss, ['kind', 'enabled', 'text']));
-  return { cmd: `${kind}.setMisses`, misses: settings };
+  return machineCmd(kind, 'setMisses', { misses: settings });
 }
 
-function tiersCmds(kind: GiftDrawKind, tiers: readonly DrawTier[] | undefined): CommandPayload[] {
-  return tiers?.length ? [{ cmd: `${kind}.setTiers`, tiers }] : [];
+function tiersCmds(kind: GiftDrawKind, tiers: readonly DrawTier[] | undefined): RoomCommand[] {
+  return tiers?.length ? [machineCmd(kind, 'setTiers', { tiers })] : [];
 }
 
-function timingCmds(kind: GiftDrawKind, timing: object): CommandPayload[] {
-  return isEmptyRecord(timing) ? [] : [{ cmd: `${kind}.setTiming`, ...timing }];
+function timingCmds(kind: GiftDrawKind, timing: Partial<GiftDrawTiming>): RoomCommand[] {
+  return isEmptyRecord(timing) ? [] : [machineCmd(kind, 'setTiming', timing)];
 }
 
-function showPanelCmds(kind: GiftDrawKind, showPanel: boolean | undefined): CommandPayload[] {
-  return showPanel === undefined ? [] : [{ cmd: `${kind}.setShowPanel`, showPanel }];
+function showPanelCmds(kind: GiftDrawKind, showPanel: boolean | undefined): RoomCommand[] {
+  return showPanel === undefined ? [] : [machineCmd(kind, 'setShowPanel', { showPanel })];
 }

@@ -1,4 +1,4 @@
-import { isOneOf, isRecord } from '@kelvo/protocol';
+import { type CommandName, isOneOf, isRecord } from '@kelvo/protocol';
 
 /** The commands that a fresh room takes from the settings remembered on this machine. */
 export const SETTINGS_RESTORE_CMDS = [
@@ -117,7 +117,7 @@ export const SETTINGS_RESTORE_CMDS = [
   'warmup.setReachFx',
   'warmup.setScale',
   'widget.setStyle',
-] as const;
+] as const satisfies readonly CommandName[];
 
 export function isSettingsRestoreCmd(payload: unknown): boolean {
   return isRecord(payload) && isOneOf(SETTINGS_RESTORE_CMDS, payload.cmd);

@@ -1,4 +1,4 @@
-import type { CommandPayload, RoomState } from '@kelvo/protocol';
+import type { CommandPayload, RoomCommand, RoomState } from '@kelvo/protocol';
 import {
   exportInteractionSettingsTransfer,
   INTERACTION_ROOTS,
@@ -12,13 +12,13 @@ import { blindBoxCmds, divinationCmds, luckyFansCmds, timerCmds, warmupCmds } fr
 
 interface Family {
   reads: readonly (keyof RoomState)[];
-  build: (room: RoomState) => CommandPayload[];
+  build: (room: RoomState) => RoomCommand[];
 }
 
 /** `build` gets no more of the room than it says to read. */
 function family<Root extends keyof RoomState>(
   reads: readonly Root[],
-  build: (room: Pick<RoomState, Root>) => CommandPayload[],
+  build: (room: Pick<RoomState, Root>) => RoomCommand[],
 ): Family {
   return { reads, build };
 }
@@ -45,7 +45,7 @@ const FAMILIES: readonly Family[] = [
   family(['interactionFeed', 'overlayFont', 'sound', 'settlementGraceMs'], outputCmds),
 ];
 
-function interactionSettingsCmds(room: InteractionRoots): CommandPayload[] {
+function interactionSettingsCmds(room: InteractionRoots): RoomCommand[] {
   return [
     { cmd: 'interactionSettings.restore', backup: JSON.parse(exportInteractionSettingsTransfer(room)) },
   ];

@@ -1,20 +1,22 @@
 import {
-  type CommandPayload,
   isOneOf,
   ownValue,
+  type RoomCommand,
   type RoomState,
   TIMER_STYLES_BY_TYPE,
   type TimerItem,
+  type TimerSettings,
   type TimerStyleId,
   WARMUP_TRACKS,
   type WarmupState,
   type WarmupTrack,
 } from '@kelvo/protocol';
+import { roomCommands } from '../sending/roomCommands';
 import { isEmptyRecord, presentFields } from './changedFields';
 
 /** The tools with which the streamer plays with the audience. */
 
-export function luckyFansCmds({ luckyFans }: Pick<RoomState, 'luckyFans'>): CommandPayload[] {
+export function luckyFansCmds({ luckyFans }: Pick<RoomState, 'luckyFans'>): RoomCommand[] {
   if (!luckyFans) return [];
   const { excludedNames, winnerCount, reverse } = luckyFans;
   return [
@@ -40,19 +42,19 @@ export function luckyFansCmds({ luckyFans }: Pick<RoomState, 'luckyFans'>): Comm
   ];
 }
 
-export function warmupCmds({ warmup }: Pick<RoomState, 'warmup'>): CommandPayload[] {
+export function warmupCmds({ warmup }: Pick<RoomState, 'warmup'>): RoomCommand[] {
   if (!warmup) return [];
   const { layout, grouping, reachFx, opacity } = warmup;
-  return [
+  return roomCommands([
     ...WARMUP_TRACKS.flatMap((track) => warmupTrackCmds(warmup, track)),
-    ...(layout === undefined ? [] : [{ cmd: 'warmup.setLayout', layout }]),
-    ...(grouping === undefined ? [] : [{ cmd: 'warmup.setGrouping', grouping }]),
-    ...(reachFx === undefined ? [] : [{ cmd: 'warmup.setReachFx', reachFx }]),
-    ...(opacity === undefined ? [] : [{ cmd: 'warmup.setOpacity', opacity }]),
-  ];
+    layout !== undefined && { cmd: 'warmup.setLayout', layout },
+    grouping !== undefined && { cmd: 'warmup.setGrouping', grouping },
+    reachFx !== undefined && { cmd: 'warmup.setReachFx', reachFx },
+    opacity !== undefined && { cmd: 'warmup.setOpacity', opacity },
+  ]);
 }
 
-function warmupTrackCmds(warmup: WarmupState, track: WarmupTrack): CommandPayload[] {
+function warmupTrackCmds(warmup: WarmupState, track: WarmupTrack): RoomCommand[] {
   const settings = warmup[track];
   if (!settings) return [];
   const { target, giftName } = settings;
@@ -71,25 +73,25 @@ function warmupTrackCmds(warmup: WarmupState, track: WarmupTrack): CommandPayloa
   ];
 }
 
-export function timerCmds({ timer }: Pick<RoomState, 'timer'>): CommandPayload[] {
+export function timerCmds({ timer }: Pick<RoomState, 'timer'>): RoomCommand[] {
   if (!timer) return [];
   const items = (timer.items ?? []).map((item) => ({
     ...presentFields(item, ['id', 'name', 'type', 'color', 'bgOpacity', 'fontSize', 'config']),
     style: timerStyleOf(item),
   }));
-  return [{ cmd: 'timer.setItems', items }];
+  return [{ cmd: 'timer.setItems', items: items as TimerSettings[] }];
 }
 
 function timerStyleOf({ type, style }: TimerItem): TimerStyleId {
   return isOneOf(ownValue(TIMER_STYLES_BY_TYPE, type) ?? [], style) ? style : 'simple';
 }
 
-export function divinationCmds({ divination }: Pick<RoomState, 'divination'>): CommandPayload[] {
+export function divinationCmds({ divination }: Pick<RoomState, 'divination'>): RoomCommand[] {
   const settings = presentFields(divination, ['minScore', 'nameMode']);
   return isEmptyRecord(settings) ? [] : [{ cmd: 'divination.configure', ...settings }];
 }
 
-export function blindBoxCmds({ blindBox }: Pick<RoomState, 'blindBox'>): CommandPayload[] {
+export function blindBoxCmds({ blindBox }: Pick<RoomState, 'blindBox'>): RoomCommand[] {
   if (!blindBox) return [];
   const boxes = (blindBox.boxes ?? []).map(({ giftId, giftName }) => ({ giftId, giftName }));
   return [{ cmd: 'blindBox.configure', ...presentFields(blindBox, ['style', 'boxCount']), boxes }];

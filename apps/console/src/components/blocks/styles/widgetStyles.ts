@@ -13,7 +13,8 @@ type CamelCase<Id extends string> = Id extends `${infer First}_${infer Rest}`
   ? `${First}${Capitalize<CamelCase<Rest>>}`
   : Id;
 
-function camelCase<Id extends string>(id: Id): CamelCase<Id> {
+/** The key of a style's name in the texts. */
+export function camelCase<Id extends string>(id: Id): CamelCase<Id> {
   return id.replace(/_(.)/g, (_, letter: string) => letter.toUpperCase()) as CamelCase<Id>;
 }
 

@@ -17,6 +17,7 @@ interface RowProps<Row> {
   index: number;
   columns: readonly Column<Row>[];
   isDragged: boolean;
+  isCurrent: boolean;
   /** Without its title there is no handle; so with the button to remove. */
   moveTitle: string | undefined;
   removeTitle: string | undefined;
@@ -31,6 +32,7 @@ function RowOfTable<Row extends TableRow>({
   index,
   columns,
   isDragged,
+  isCurrent,
   moveTitle,
   removeTitle,
   canRemove,
@@ -45,6 +47,7 @@ function RowOfTable<Row extends TableRow>({
       columns={columns}
       index={index}
       isDragged={isDragged}
+      isCurrent={isCurrent}
       start={
         moveTitle && (
           <button

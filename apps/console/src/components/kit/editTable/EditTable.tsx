@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { Fragment, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { BareButton } from '../Button';
 import { alignmentOf, type Column, type TableRow, widthOf } from './columns';
 import { EditRow, type RowActions } from './EditRow';
@@ -17,9 +17,17 @@ interface EditTableProps<Row extends TableRow> {
   /** A button below the rows. The new row gets the focus when it comes in. */
   add?: { label: string; onAdd: () => void; disabled?: boolean; pending?: boolean };
   /** ✕ at the end of each row. */
-  remove?: { label: string; onRemove: (row: Row) => void; disabled?: (row: Row) => boolean };
+  remove?: {
+    label: string | ((row: Row) => string);
+    onRemove: (row: Row) => void;
+    disabled?: (row: Row) => boolean;
+  };
+  /** One row stands out, and follows the focus: for what is shown of it elsewhere. */
+  current?: { id: TableRow['id'] | null; onChange: (row: Row) => void };
   /** A handle at the start of each row, for the pointer and the arrow keys. */
   move?: { label: string; onMove: MoveRow<Row> };
+  /** Stands before the row at a place, where a new part of the list begins. */
+  heading?: (index: number) => ReactNode;
   /** What there is to say about a row. */
   below?: (row: Row) => ReactNode;
   /** Lines at the end that are not of the list, such as a total. */
@@ -47,6 +55,8 @@ export function EditTable<Row extends TableRow>({
   add,
   remove,
   move,
+  current,
+  heading,
   below,
   endLines = [],
   footer,
@@ -55,24 +65,38 @@ export function EditTable<Row extends TableRow>({
   const focus = useRowFocus(rows);
   const order = useRowOrder(focus.frame, rows, move?.onMove);
   const actions = useLatest<RowActions<Row>>({ ...order, remove: (row) => remove?.onRemove(row) });
+  const margins = [move, remove].filter(Boolean).length;
 
   return (
     <fieldset ref={focus.frame} className={styles.frame} disabled={disabled}>
-      <table aria-label={label} className={styles.table} onKeyDown={moveBetweenRows} {...focus.handlers}>
+      <table
+        aria-label={label}
+        className={styles.table}
+        onKeyDown={moveBetweenRows}
+        onFocus={(event) => {
+          focus.handlers.onFocus(event);
+          const entered = order.shown[focus.place.current ?? -1];
+          if (entered && entered.id !== current?.id) current?.onChange(entered);
+        }}
+        onBlur={focus.handlers.onBlur}
+      >
         <Head columns={columns} hasHandle={move !== undefined} hasRemove={remove !== undefined} />
         {order.shown.map((row, index) => (
-          <EditRow
-            key={row.id}
-            row={row}
-            index={index}
-            columns={columns}
-            isDragged={row.id === order.draggedId}
-            moveTitle={move?.label}
-            removeTitle={remove?.label}
-            canRemove={!remove?.disabled?.(row)}
-            below={below?.(row)}
-            actions={actions}
-          />
+          <Fragment key={row.id}>
+            <Heading columns={columns.length + margins}>{heading?.(index)}</Heading>
+            <EditRow
+              row={row}
+              index={index}
+              columns={columns}
+              isDragged={row.id === order.draggedId}
+              isCurrent={row.id === current?.id}
+              moveTitle={move?.label}
+              removeTitle={typeof remove?.label === 'function' ? remove.label(row) : remove?.label}
+              canRemove={!remove?.disabled?.(row)}
+              below={below?.(row)}
+              actions={actions}
+            />
+          </Fragment>
         ))}
         {endLines.map(({ id, ...line }) => (
           <Line {...line} key={`end ${id}`} columns={columns} start={move && null} end={remove && null} />
@@ -134,6 +158,19 @@ function Head<Row>({ columns, hasHandle, hasRemove }: HeadProps<Row>) {
         </thead>
       )}
     </>
+  );
+}
+
+function Heading({ columns, children }: { columns: number; children: ReactNode }) {
+  if (!children) return null;
+  return (
+    <tbody>
+      <tr>
+        <th scope="rowgroup" colSpan={columns} className={styles.heading}>
+          {children}
+        </th>
+      </tr>
+    </tbody>
   );
 }
 

@@ -13,13 +13,27 @@ interface LineProps<Row> {
   /** Only for the rows of the list. */
   index?: number;
   isDragged?: boolean;
+  isCurrent?: boolean;
 }
 
 /** One line of the table, and what there is to say about it. */
-export function Line<Row>({ columns, cells, start, end, below, index, isDragged = false }: LineProps<Row>) {
+export function Line<Row>({
+  columns,
+  cells,
+  start,
+  end,
+  below,
+  index,
+  isDragged = false,
+  isCurrent = false,
+}: LineProps<Row>) {
   const margins = [start, end].filter((cell) => cell !== undefined).length;
   return (
-    <tbody className={styles.line} data-dragged={isDragged || undefined}>
+    <tbody
+      className={styles.line}
+      data-dragged={isDragged || undefined}
+      data-current={isCurrent || undefined}
+    >
       <tr tabIndex={-1} data-row={index}>
         {start !== undefined && <td>{start}</td>}
         {columns.map((column, place) => (

@@ -49,7 +49,7 @@ function attributesOf<Row>({ column, row, problemId }: CellProps<Row, TextColumn
 
 function TextCell<Row>(cell: CellProps<Row, TextColumn<Row>>) {
   const { column, row } = cell;
-  const { live, numeric, onLeave, maxLength = Number.POSITIVE_INFINITY } = column;
+  const { live, numeric, onLeave, after, maxLength = Number.POSITIVE_INFINITY } = column;
   const [shown, change] = useCell(cell);
   const draft = useTextDraft(shown, (typed) => {
     const text = cutText(typed, maxLength);
@@ -57,7 +57,7 @@ function TextCell<Row>(cell: CellProps<Row, TextColumn<Row>>) {
   });
   const text = column.value(row);
   const letters = useComposedText(text, (typed) => void column.onChange(row, typed));
-  return (
+  const field = (
     <Input
       {...(live ? letters : draft)}
       {...(onLeave && {
@@ -74,10 +74,18 @@ function TextCell<Row>(cell: CellProps<Row, TextColumn<Row>>) {
       placeholder={column.placeholder}
     />
   );
+  if (!after) return field;
+  return (
+    <span className={styles.withMore}>
+      {field}
+      {after(row)}
+    </span>
+  );
 }
 
 function NumberCell<Row>(cell: CellProps<Row, NumberColumn<Row>>) {
-  const { min, max = Number.POSITIVE_INFINITY, decimal = false, live, steps, disabled } = cell.column;
+  const { column, row } = cell;
+  const { min, max = Number.POSITIVE_INFINITY, decimal = false, live, steps, disabled, onType } = column;
   const isDisabled = disabled?.(cell.row) ?? false;
   const [shown, change] = useCell(cell);
   const draft = useCommitOnBlur(shown, min, change, max, { decimal });
@@ -92,7 +100,17 @@ function NumberCell<Row>(cell: CellProps<Row, NumberColumn<Row>>) {
       step={decimal ? 'any' : 1}
       onChange={(event) => {
         draft.onChange(event);
-        if (live) change(clamp(event.target.valueAsNumber || 0, min, max));
+        const typed = clamp(event.target.valueAsNumber || 0, min, max);
+        if (live) change(typed);
+        onType?.(row, typed);
+      }}
+      onBlur={() => {
+        draft.onBlur();
+        onType?.(row, null);
+      }}
+      onKeyDown={(event) => {
+        draft.onKeyDown(event);
+        if (event.key === 'Escape') onType?.(row, null);
       }}
     />
   );

@@ -43,7 +43,9 @@ export interface TextColumn<Row> extends EditedColumn<Row, string> {
   /** With `live`: the cell is left, or Enter is pressed. */
   onLeave?: (row: Row) => void;
   /** A number as it is typed, for rows that the panel itself checks. */
-  numeric?: { min: number; max: number; step: number };
+  numeric?: { min: number; max?: number; step: number };
+  /** Stands in the cell behind the text. */
+  after?: (row: Row) => ReactNode;
 }
 
 export interface NumberColumn<Row> extends EditedColumn<Row, number> {
@@ -55,6 +57,8 @@ export interface NumberColumn<Row> extends EditedColumn<Row, number> {
   steps?: { less: string; more: string };
   /** As for a text; an empty cell then counts as the least number. */
   live?: boolean;
+  /** Follows a number that is not set yet, for figures that depend on it; null once the cell is left. */
+  onType?: (row: Row, typed: number | null) => void;
 }
 
 export interface SelectColumn<Row> extends EditedColumn<Row, string> {

@@ -35,6 +35,7 @@ export function useRowFocus(rows: readonly TableRow[]) {
 
   return {
     frame,
+    place,
     handlers: {
       onFocus({ target }: FocusEvent) {
         const row = target.closest<HTMLElement>('tr[data-row]');

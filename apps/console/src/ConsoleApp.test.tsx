@@ -1,0 +1,35 @@
+import { emptyRoomState, type RoomState } from '@kelvo/protocol';
+import { act, cleanup, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ConsoleApp } from './ConsoleApp';
+import { STR } from './locales';
+import { useConsole } from './store/console';
+import { changeRoom, playRoom } from './testing/playedRoom';
+
+// One part that reads the room without a care.
+vi.mock('./components/stage/StagePreview', () => ({
+  StagePreview: () => useConsole(({ state }) => state.vipEntrance?.fans?.map(({ handle }) => handle).join()),
+}));
+
+beforeEach(() => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  vi.spyOn(console, 'error').mockReturnValue();
+});
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+test('a part of the window that cannot show the room says so, and the rest stands; a better room brings it back', async () => {
+  const damaged = { vipEntrance: { fans: [null] }, hostLibrary: { entries: { a: {} } } };
+  playRoom(damaged as unknown as Partial<RoomState>);
+  useConsole.setState({ connectAuto: async () => {}, closeConnection() {} });
+  await act(async () => render(<ConsoleApp />));
+  expect(screen.getByText(STR.common.partFailed)).toBeDefined();
+  expect(screen.getByRole('navigation')).toBeDefined();
+  expect(screen.getByRole('contentinfo')).toBeDefined();
+
+  await act(() => vi.advanceTimersByTimeAsync(5000));
+  act(() => changeRoom(emptyRoomState('r1')));
+  expect(screen.queryByText(STR.common.partFailed)).toBeNull();
+});

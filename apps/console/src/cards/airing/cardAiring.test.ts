@@ -1,0 +1,209 @@
+import type { CommandPayload } from '@kelvo/protocol';
+import { browserPage } from '@kelvo/ws-client';
+import fc from 'fast-check';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Room } from '../../../../local-services/room/liveRoom';
+import { STR } from '../../locales';
+import { dismissToast, getToasts, subscribe, type Toast } from '../../store/toasts';
+import { MemoryCardFile } from '../../testing/cards/memoryStorage';
+import { roomAfter } from '../../testing/cards/randomRooms';
+import { playedServer } from '../../testing/playedServer';
+import { watchLiveRoom } from '../cardInLiveRoom';
+import { createCardStore } from '../cardStore';
+import { buildPresetCmds, configSigOf } from '../commandList';
+import { createOnAirCard, onAirRoomKey, savedCardBehindLive } from '../onAirCard';
+import { CardAiring } from './cardAiring';
+
+const { applied, cardLoadUncertain } = STR.feedback;
+const DUEL = 'pk_duel_giftbind';
+const local = { durationMinutes: 2, durationSec: 90, widgets: {} };
+
+const cardOf = (game: string, ...events: CommandPayload[]) => ({
+  gameId: game,
+  cmds: buildPresetCmds(roomAfter({ game, events })),
+  local,
+});
+/** Three cards; the first two have the same game. */
+const bind = (bindings: Record<string, string>) => ({ cmd: 'attribution.giftReplace', bindings });
+const CARDS = [
+  cardOf(DUEL, bind({ 5655: 'A' }), { cmd: 'pk.setDivider', width: 3 }),
+  cardOf(DUEL, bind({ 5269: 'B' }), { cmd: 'pk.setPlayMode', playMode: 'official' }),
+  cardOf('cheer_grid'),
+];
+
+/** Everything that the streamer has been told. */
+const told = new Map<number, Toast>();
+const toldTexts = () => [...told.values()].map(({ message }) => message);
+subscribe(() => {
+  for (const notice of getToasts()) told.set(notice.id, notice);
+});
+
+beforeEach(() => {
+  localStorage.clear();
+  vi.useFakeTimers({ now: 1_700_000_000_000 });
+});
+afterEach(() => vi.useRealTimers());
+
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+
+/** A console whose first card is on air. */
+async function onAirDesk() {
+  const { server, store } = playedServer();
+  const cards = createCardStore({ now: Date.now, openIO: () => new MemoryCardFile() });
+  const onAir = createOnAirCard(localStorage);
+  await cards.getState().init();
+  for (const [index, card] of CARDS.entries()) await cards.getState().saveSlot(index + 1, 'Mine', card);
+  watchLiveRoom(store, () => cards.getState().setActiveSlotId(null));
+  const airing = new CardAiring({ console: store, cards, onAir, clock: browserPage.environment });
+  await server.connect();
+  await pass(300);
+  void airing.putOnAir(1);
+  await pass(1000);
+  for (const { id } of getToasts()) dismissToast(id);
+  await pass(200);
+  told.clear();
+  server.sent.length = 0;
+  const sent = () => server.sent.map(({ data }) => data.cmd);
+  return { server, store, cards: cards.getState, onAir, airing, sent };
+}
+
+/** What viewers have of a card. */
+const configOf = (cmds: readonly CommandPayload[]) => {
+  const room = new Room({ key: 'r1', now: () => 0, isSandbox: true });
+  for (const command of cmds) room.carryOut(command);
+  return configSigOf(room.state);
+};
+const [FIRST, SECOND, GRID] = CARDS.map(({ cmds }) => configOf(cmds));
+
+test('a card goes on air with its round length, and counts as on air from then on', async () => {
+  const { server, store, cards, onAir, airing } = await onAirDesk();
+  expect([configSigOf(server.live.state), cards().activeSlotId]).toEqual([FIRST, 1]);
+  const first = airing.putOnAir(3);
+  const second = airing.putOnAir(3);
+  expect(airing.state.getState().underWay).toBe(3);
+  await pass(1000);
+  expect([await first, await second]).toEqual([true, false]);
+  expect(configSigOf(server.live.state)).toBe(GRID);
+  expect(toldTexts()).toEqual([applied]);
+  expect(cards().activeSlotId).toBe(3);
+  expect(store.getState()).toMatchObject({
+    roundDurationSec: 90,
+    roundDurationSource: { slotId: 3, sec: 90 },
+  });
+  const room = onAirRoomKey(store.getState());
+  expect(savedCardBehindLive(onAir.getState().record, room, cards().file.presets, 'cheer_grid')).toBeNull();
+});
+
+test('wherever the line breaks, viewers see one card, or the streamer hears of it', { timeout: 60_000 }, () =>
+  fc.assert(
+    fc.asyncProperty(
+      fc.constantFrom(2, 3),
+      fc.integer({ min: 0, max: 900 }),
+      fc.constantFrom(50, 2000, 20_000),
+      fc.boolean(),
+      async (slotId, breakAt, awayMs, breaksTwice) => {
+        localStorage.clear();
+        vi.clearAllTimers();
+        const { server, cards, airing } = await onAirDesk();
+        const outcome = airing.putOnAir(slotId);
+        await pass(breakAt);
+        server.drop();
+        await pass(awayMs);
+        await server.connect();
+        if (breaksTwice) {
+          await pass(160);
+          server.drop();
+          await pass(50);
+          await server.connect();
+        }
+        await pass(40_000);
+        const isOnAir = await outcome;
+        const { offered, underWay } = airing.state.getState();
+        expect([underWay, offered]).toEqual([null, isOnAir ? null : slotId]);
+        const shown = configSigOf(server.live.state);
+        if (isOnAir) expect([shown, cards().activeSlotId]).toEqual([slotId === 2 ? SECOND : GRID, slotId]);
+        // Another game can't be mistaken for the card that was on air.
+        else if (cards().activeSlotId === 1) expect([FIRST, GRID]).toContain(shown);
+      },
+    ),
+    { numRuns: 60 },
+  ),
+);
+
+test.each([
+  // The room showed this game before, so that seeing it says nothing.
+  ['a lost duel after a duel', 2, 1, [applied], SECOND],
+  ['a lost duel after a duel, for good', 2, 9, [cardLoadUncertain], FIRST],
+  ['a lost grid', 3, 9, [cardLoadUncertain], FIRST],
+])('%s: the room server ignores the game', async (_, slotId, times, notices, shown) => {
+  const { server, airing } = await onAirDesk();
+  let left = times;
+  server.ignores = ({ cmd }) => cmd === 'game.load' && left-- > 0;
+  void airing.putOnAir(slotId);
+  await pass(4900);
+  expect(toldTexts()).toEqual([]);
+  await pass(10_400);
+  expect([toldTexts(), configSigOf(server.live.state)]).toEqual([notices, shown]);
+});
+
+test('a refused game changes nothing, a refused setting is told beside the success', async () => {
+  const { server, cards, airing, sent } = await onAirDesk();
+  server.refuses = ({ cmd }) => (cmd === 'game.load' ? 'pk_settling_switch_locked' : undefined);
+  void airing.putOnAir(3);
+  await pass(500);
+  expect([sent(), toldTexts()]).toEqual([['game.load'], [STR.home.pkSettlingSwitchToast]]);
+  expect([cards().activeSlotId, airing.state.getState()]).toEqual([1, { underWay: null, offered: null }]);
+
+  server.refuses = ({ cmd }) => (cmd === 'votes.configure' ? 'no such host' : undefined);
+  void airing.putOnAir(3);
+  await pass(1000);
+  expect([...told.values()].at(-1)).toMatchObject({ message: applied, detail: 'no such host' });
+  expect(cards().activeSlotId).toBe(3);
+});
+
+test('the card pressed last wins, and the one before it says nothing more', async () => {
+  const { server, airing } = await onAirDesk();
+  void airing.putOnAir(3);
+  await pass(200);
+  void airing.putOnAir(2);
+  await pass(3000);
+  expect([configSigOf(server.live.state), toldTexts()]).toEqual([SECOND, [applied]]);
+});
+
+test('a card that is deleted on its way is not taken for the one on air', async () => {
+  const { cards, airing } = await onAirDesk();
+  void airing.putOnAir(3);
+  await pass(100);
+  await cards().deleteSlot(3);
+  await pass(1000);
+  expect([cards().activeSlotId, toldTexts()]).toEqual([null, []]);
+});
+
+test('a round that has begun meanwhile keeps the room as it is', async () => {
+  const { server, cards, airing, sent } = await onAirDesk();
+  void airing.putOnAir(2);
+  await pass(140);
+  server.live.carryOut({ cmd: 'pk.start', durationMs: 60_000 });
+  await pass(1000);
+  expect([sent(), toldTexts()]).toEqual([['game.load'], [cardLoadUncertain]]);
+  expect([cards().activeSlotId, airing.state.getState().offered]).toEqual([null, 2]);
+});
+
+test('texts of the overlays, foreign looks and the players of a running board stay as they are', async () => {
+  const { server, cards, airing, sent } = await onAirDesk();
+  const cmds = [
+    { cmd: 'game.load', game: 'monopoly_board' },
+    { cmd: 'text.set', key: 'pk.title', value: 'Mine' },
+    { cmd: 'block.setVisible', key: 'pk.title', visible: false },
+    { cmd: 'widget.setStyle', widget: 'song', style: 'no such look' },
+    { cmd: 'monopoly.setSeats', sides: ['A', 'B', 'C'] },
+  ];
+  await cards().saveSlot(4, 'Board', { gameId: 'monopoly_board', cmds, local });
+  void airing.putOnAir(4);
+  await pass(1000);
+  server.live.carryOut({ cmd: 'monopoly.start' });
+  await pass(1000);
+  void airing.putOnAir(4);
+  await pass(1000);
+  expect(sent()).toEqual(['game.load', 'monopoly.setSeats', 'game.load']);
+});

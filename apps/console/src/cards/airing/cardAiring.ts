@@ -1,0 +1,222 @@
+import {
+  type CmdAck,
+  type CommandPayload,
+  isOneOf,
+  isWidgetStyleAllowed,
+  type RoomState,
+} from '@kelvo/protocol';
+import { createStore, type StoreApi } from 'zustand/vanilla';
+import { describeAckError } from '../../commands/ackErrors';
+import { ERROR_TOAST_MS, toastAckFailure } from '../../commands/checkedSend';
+import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
+import { STR } from '../../locales';
+import type { Clock } from '../../store/collaborators';
+import { roomKeyOf } from '../../store/context';
+import { isUnknownCmdError } from '../../store/room/sandbox';
+import { storedCommand } from '../../store/sending/storedCommand';
+import { toast } from '../../store/toasts';
+import { normalizeSongDraft } from '../../store/tools/songDraft';
+import { findSlot, type PresetCmds, type PresetSlot } from '../card';
+import { isRoomCustomizationCmd, lastLoadedGame } from '../cardCommands';
+import type { ConsoleStore } from '../cardInLiveRoom';
+import { type CardStore, editionOf } from '../cardStore';
+import { slotDurationSec } from '../editor/pendingSave';
+import { isConnectionError } from '../editor/sandboxOpening';
+import { saveLastLiveSlot } from '../liveSlots';
+import { onAirRoomKey, type useOnAirCard } from '../onAirCard';
+import { roomShowsGame } from './roomShowsGame';
+
+/** How long a room may take to show a game whose answer got lost. */
+const GAME_LOAD_CONFIRM_MS = 10_000;
+
+interface AiringEnvironment {
+  console: ConsoleStore;
+  cards: StoreApi<CardStore>;
+  onAir: Pick<typeof useOnAirCard, 'getState'>;
+  clock: Clock;
+}
+
+export interface AiringState {
+  /** The card on its way into the live room. */
+  underWay: number | null;
+  /** A card of which nobody knows whether viewers see it, or all of it: the streamer may put it on air again. */
+  offered: number | null;
+}
+
+/** One card on its way into one room. */
+interface Run {
+  slotId: number;
+  /** Another one once the card was deleted or replaced. */
+  edition: string;
+  roomKey: string;
+  /** The room has taken over some of it. */
+  isBegun: boolean;
+  /** Aborted when another card follows. */
+  overtaken: AbortController;
+}
+
+type Delivery =
+  | { kind: 'arrived'; refusal: CmdAck | undefined }
+  | { kind: 'refused'; refusal: CmdAck }
+  /** The room has not shown the game: nothing else was sent. */
+  | { kind: 'unseen' }
+  /** Something of the card may be in the room, or all of it. */
+  | { kind: 'lost' };
+
+const LOST: Delivery = { kind: 'lost' };
+
+/**
+ * Puts cards on air. Each time the streamer learns how it went: the card is on air, the room server has refused it, or
+ * nobody knows. What the line swallows is sent once more, so that viewers never see half a card.
+ *
+ * Leaving the page stops nothing: half a card would be worse than either of the two.
+ */
+export class CardAiring {
+  readonly state = createStore<AiringState>(() => ({ underWay: null, offered: null }));
+  private run: Run | undefined;
+
+  constructor(private readonly environment: AiringEnvironment) {}
+
+  offer(slotId: number | null) {
+    if (this.state.getState().offered !== slotId) this.state.setState({ offered: slotId });
+  }
+
+  /** True once the card is on air. A second press while it is on its way does nothing. */
+  async putOnAir(slotId: number): Promise<boolean> {
+    const cards = this.environment.cards.getState();
+    const card = findSlot(cards.file.presets, slotId);
+    const { roomKey } = this;
+    if (!card?.cmds || (this.run?.slotId === slotId && this.run.roomKey === roomKey)) return false;
+    this.run?.overtaken.abort();
+    const run: Run = {
+      slotId,
+      roomKey,
+      edition: editionOf(cards, slotId),
+      isBegun: false,
+      overtaken: new AbortController(),
+    };
+    this.run = run;
+    this.state.setState({ underWay: slotId, offered: null });
+    const delivery = await this.deliver(run, card.cmds);
+    if (run.overtaken.signal.aborted) return false;
+    this.run = undefined;
+    this.state.setState({ underWay: null });
+    this.conclude(run, card, delivery);
+    return delivery.kind === 'arrived';
+  }
+
+  private get roomKey(): string {
+    return roomKeyOf(this.environment.console.getState());
+  }
+
+  // ---------------------------------------------------------------- sending
+
+  private async deliver(run: Run, cmds: PresetCmds): Promise<Delivery> {
+    const delivery = await this.send(run, cmds);
+    if (delivery.kind !== 'lost' || !this.mayChangeRoom(run)) return delivery;
+    const isBack = await this.roomShows(run, lastLoadedGame(cmds), false);
+    return isBack && this.mayChangeRoom(run) ? this.send(run, cmds) : delivery;
+  }
+
+  /** All commands in their order. Only a game is waited for: the rest belongs into it. */
+  private async send(run: Run, cmds: PresetCmds): Promise<Delivery> {
+    const answers: Promise<CmdAck>[] = [];
+    for (const command of cmds) {
+      if (!belongsIntoRoom(command, this.environment.console.getState().state)) continue;
+      if (isOneOf(['game.load', 'game.enable'], command.cmd)) {
+        const failure = await this.switchGame(run, command);
+        if (failure) return failure;
+      } else answers.push(this.post(command));
+    }
+    const acks = await Promise.all(answers);
+    if (this.roomKey !== run.roomKey || acks.some(({ error }) => isConnectionError(error))) return LOST;
+    const refusal = acks.find(({ ok, error }) => !ok && !isUnknownCmdError(error));
+    return { kind: 'arrived', refusal };
+  }
+
+  private post(command: CommandPayload): Promise<CmdAck> {
+    return this.environment.console.getState().sendCmdAwaitAck(storedCommand(command));
+  }
+
+  /** Nothing once the room has the game. */
+  private async switchGame(run: Run, command: CommandPayload): Promise<Delivery | undefined> {
+    const game = String(command.game);
+    const wasShown = this.environment.console.getState().state.activeGame === game;
+    const ack = await this.post(command);
+    const isUncertain = isOneOf(['ack_timeout', 'connection_changed'], ack.error);
+    if (!ack.ok && !isUncertain) return { kind: 'refused', refusal: ack };
+    run.isBegun ||= ack.ok;
+    if (!this.mayChangeRoom(run)) return LOST;
+    if (ack.ok) return undefined;
+    const isShown = await this.roomShows(run, game, ack.error === 'connection_changed');
+    if (!this.mayChangeRoom(run)) return LOST;
+    if (!isShown) return { kind: 'unseen' };
+    // A room that has shown the game all along does not prove that the command has arrived.
+    return wasShown ? LOST : undefined;
+  }
+
+  private roomShows({ overtaken }: Run, game: string | null, needsFresh: boolean): Promise<boolean> {
+    const { console, clock } = this.environment;
+    return roomShowsGame(console, clock, {
+      game,
+      needsFresh,
+      timeoutMs: GAME_LOAD_CONFIRM_MS,
+      signal: overtaken.signal,
+    });
+  }
+
+  /** Read anew after every wait: another card, another room or a round may have come between. */
+  private mayChangeRoom({ overtaken, roomKey }: Run): boolean {
+    const isLocked = isLiveRoundLocked(selectLiveRoundLock(this.environment.console.getState()));
+    return !overtaken.signal.aborted && roomKey === this.roomKey && !isLocked;
+  }
+
+  // ---------------------------------------------------------------- how it went
+
+  private conclude(run: Run, card: PresetSlot, delivery: Delivery) {
+    if (delivery.kind === 'arrived') {
+      const isSameCard = run.edition === editionOf(this.environment.cards.getState(), card.id);
+      if (isSameCard) this.noteOnAir(card, delivery.refusal);
+      else this.environment.cards.getState().setActiveSlotId(null);
+      return;
+    }
+    const mayBeInRoom = (run.isBegun || delivery.kind === 'lost') && run.roomKey === this.roomKey;
+    if (mayBeInRoom) this.takeOthersOffAir(card);
+    if (delivery.kind === 'refused') toastAckFailure(delivery.refusal.error, delivery.refusal.code);
+    else {
+      toast(STR.feedback.cardLoadUncertain, { tone: 'error', durationMs: ERROR_TOAST_MS });
+      this.offer(card.id);
+    }
+  }
+
+  /** The room may hold something of this card by now: it must not be taken for the card before it. */
+  private takeOthersOffAir({ id }: PresetSlot) {
+    const { activeSlotId, setActiveSlotId } = this.environment.cards.getState();
+    if (activeSlotId !== id) setActiveSlotId(null);
+  }
+
+  private noteOnAir(card: PresetSlot, refusal: CmdAck | undefined) {
+    const console = this.environment.console.getState();
+    this.environment.cards.getState().setActiveSlotId(card.id);
+    this.environment.onAir.getState().note(onAirRoomKey(console), card.id, card);
+    saveLastLiveSlot(roomKeyOf(console), card.id);
+    if (card.local) {
+      console.setRoundDurationSec(slotDurationSec(card), card.id);
+      if (card.local.songRound) console.setSongDraft(normalizeSongDraft(card.local.songRound));
+    }
+    toast(
+      STR.feedback.applied,
+      refusal
+        ? { detail: describeAckError(refusal.error, refusal.code), durationMs: ERROR_TOAST_MS }
+        : { tone: 'success' },
+    );
+  }
+}
+
+/** Whether the room is to take over a command of a card as things stand. */
+function belongsIntoRoom(command: CommandPayload, { monopoly }: RoomState): boolean {
+  if (isRoomCustomizationCmd(command)) return false;
+  if (command.cmd === 'widget.setStyle') return isWidgetStyleAllowed(String(command.widget), command.style);
+  // A game on the board keeps its players.
+  return command.cmd !== 'monopoly.setSeats' || (monopoly?.phase ?? 'idle') === 'idle';
+}

@@ -1,5 +1,0 @@
-import { EmptyPage } from './EmptyPage';
-
-export default function HomePage() {
-  return <EmptyPage view="home" />;
-}

@@ -1,0 +1,162 @@
+import { act, fireEvent, screen, within } from '@testing-library/react';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { cardAiring } from '../../cards/airing/airing';
+import { loadCardGame } from '../../cards/cardCommands';
+import { gamePin } from '../../cards/cardFile';
+import { buildPresetCmds } from '../../cards/commandList';
+import { usePresets } from '../../cards/presets';
+import { STR } from '../../locales';
+import { gamePanelFor } from '../../panels/registry';
+import { useConsole } from '../../store/console';
+import type { PinnedRef } from '../../store/consoleState';
+import { showPanel } from '../../testing/panelRoom';
+import { toastTexts } from '../../testing/playedRoom';
+import HomePage from './HomePage';
+
+const { home, feedback } = STR;
+const DUEL = 'pk_duel_giftbind';
+const bindings = { 5655: 'A', 5269: 'B' };
+const bind = { cmd: 'attribution.giftReplace', bindings };
+const local = { durationMinutes: 1, durationSec: 60, widgets: {} };
+
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
+const chips = () => {
+  const add = screen.getByRole('button', { name: home.addPinChip });
+  return within(add.parentElement!).getAllByRole('button');
+};
+const pressed = () => chips().find((chip) => chip.getAttribute('aria-pressed') === 'true')?.textContent;
+
+/** A home page with two duels, a grid without hosts, and the wheel. */
+async function showHome(pins?: PinnedRef[]) {
+  const { saveSlot, setActiveSlotId } = usePresets.getState();
+  const duel = { gameId: DUEL, cmds: [...loadCardGame(DUEL), bind], local };
+  await saveSlot(1, 'Friday', duel);
+  await saveSlot(2, 'Saturday', { ...duel, local: { ...local, durationSec: 120 } });
+  await saveSlot(3, 'Wall', { gameId: 'cheer_grid', cmds: loadCardGame('cheer_grid'), local: null });
+  const pinnedOrder = pins ?? [gamePin(1), gamePin(2), gamePin(3), { kind: 'interact', toolId: 'wheel' }];
+  usePresets.setState(({ file }) => ({ file: { ...file, pinnedOrder } }));
+  setActiveSlotId(null);
+  const room = await showPanel(<HomePage />, { setup: [bind] });
+  room.delayMs = 300;
+  await room.settle();
+  return room;
+}
+
+// A panel is loaded when it is first shown, and no test's clock waits for that.
+beforeAll(() => gamePanelFor(DUEL)?.load());
+
+beforeEach(async () => {
+  localStorage.clear();
+  cardAiring.offer(null);
+  await usePresets.getState().init();
+});
+
+test('one press puts a card on air; during its round another one is only looked at', async () => {
+  const room = await showHome();
+  press('Saturday');
+  await room.settle();
+  await room.pass(600);
+  expect([toastTexts(), pressed(), room.state.giftBindings]).toEqual([
+    [feedback.applied],
+    'Saturday',
+    bindings,
+  ]);
+  press('Start (2 min)');
+  await room.settle();
+  expect(room.state.pk.phase).toBe('running');
+
+  room.server.sent.length = 0;
+  press('Friday');
+  await room.settle();
+  await room.pass(1000);
+  // The sandbox is the only thing that the room hears of.
+  expect([room.sent.map(({ cmd }) => cmd), pressed()]).toEqual([['sandbox.open'], 'Friday']);
+  expect(screen.getByText(home.previewLocked('PK Duel'))).toBeDefined();
+  press(`${home.backToLive('PK Duel')} →`);
+  expect(pressed()).toBe('Saturday');
+});
+
+test('a card that is not ready stays off the air and leads to its settings', async () => {
+  const room = await showHome();
+  press('Wall');
+  await room.settle();
+  expect([room.sent, pressed()]).toEqual([[], undefined]);
+  expect(screen.getByRole('alert').textContent).toContain('Wall');
+  press(STR.configIssues.goToConfig);
+  expect([location.hash, usePresets.getState().selectedSlotId]).toEqual(['#/scoring', 3]);
+});
+
+test('a card remembered as on air gets its controls back without a word to the room', async () => {
+  const room = await showHome([gamePin(1)]);
+  press('Friday');
+  await room.pass(1000);
+  // As after a restart.
+  act(() => usePresets.getState().setActiveSlotId(null));
+  room.server.sent.length = 0;
+  press('Friday');
+  await room.pass(1000);
+  expect(room.sent).toEqual([]);
+  press(home.viewingApply);
+  await room.pass(1000);
+  expect(room.sent.map(({ cmd }) => cmd)).toEqual(['game.load', 'attribution.giftReplace']);
+});
+
+test('another page can ask for the controls of a pinned tool', async () => {
+  await showHome();
+  const ask = (tool: string) => act(() => useConsole.getState().setHomeFocusToolId(tool));
+  ask('wheel');
+  expect(pressed()).toBe('Wheel');
+  ask('dice');
+  expect([pressed(), useConsole.getState().homeFocusToolId]).toEqual([undefined, null]);
+});
+
+test('pins change places; without a line only tools can be opened', async () => {
+  const room = await showHome();
+  const dataTransfer = { setData() {} };
+  fireEvent.dragStart(chips()[0]!, { dataTransfer });
+  fireEvent.drop(chips()[2]!, { dataTransfer });
+  expect(chips().map(({ textContent }) => textContent)).toEqual([
+    'Saturday',
+    'Wall',
+    'Friday',
+    'Wheel',
+    home.addPinChip,
+  ]);
+  room.drop();
+  expect(chips().map((chip) => (chip as HTMLButtonElement).disabled)).toEqual([
+    true,
+    true,
+    true,
+    false,
+    false,
+  ]);
+  expect(screen.getByText('Start (5 min)').closest('fieldset')?.disabled).toBe(true);
+});
+
+test('what the streamer looks at goes on air as it was looked at', async () => {
+  const room = await showHome();
+  press('Friday');
+  await room.pass(1000);
+  press('Start (1 min)');
+  await room.pass(1000);
+  press('Saturday');
+  await room.pass(1500);
+  await room.change({ pk: { phase: 'ended' } });
+  press(home.viewingApply);
+  await room.pass(1500);
+  // The card held two commands; the room in which it was looked at knows all of its settings.
+  const cmds = usePresets.getState().file.presets[1]?.cmds ?? [];
+  expect(cmds.length).toBeGreaterThan(10);
+  expect(buildPresetCmds(room.state)).toEqual(cmds);
+});
+
+test('without readable cards the show goes on, and one press tries again', async () => {
+  await showHome([]);
+  expect(screen.getByRole('button', { name: home.emptyPinsCta })).toBeDefined();
+  const init = vi.fn();
+  act(() => usePresets.setState({ loaded: false, loadError: true, init }));
+  expect(screen.getByText('Start (5 min)')).toBeDefined();
+  press(STR.reportOverview.retry);
+  expect(init).toHaveBeenCalledOnce();
+  usePresets.setState({ ...usePresets.getInitialState(), loaded: true });
+});

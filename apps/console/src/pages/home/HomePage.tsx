@@ -1,0 +1,151 @@
+import { type ReactNode, useEffect } from 'react';
+import { usePresets } from '../../cards/presets';
+import { useLiveRoundLocked } from '../../commands/liveRound';
+import { PinButton } from '../../components/blocks/PinButton';
+import { TiktokNotConnectedBanner } from '../../components/blocks/TiktokNotConnectedBanner';
+import { EditConfigButton } from '../../components/frame/EditConfigButton';
+import { goToScoring } from '../../components/frame/route';
+import { Banner, Button, CollapsibleSection, Panel } from '../../components/kit';
+import { STR } from '../../locales';
+import { InteractToolPanel } from '../../panels/workbench/InteractToolPanel';
+import { useConsole } from '../../store/console';
+import type { PinnedRef } from '../../store/consoleState';
+import { GiftLedger } from '../live/GiftLedger';
+import { LiveDataPanel } from '../live/LiveDataPanel';
+import { CardPreview } from './CardPreview';
+import { HomeVipEntrance } from './entrance/HomeVipEntrance';
+import styles from './HomePage.module.css';
+import type { HomeView } from './homeView';
+import { LiveControls } from './LiveControls';
+import { LiveRoundStrip } from './LiveRoundStrip';
+import { PinChips } from './pins/PinChips';
+import { type PinActivation, usePinActivation } from './pins/pinActivation';
+import {
+  useHomeStage,
+  useHomeView,
+  usePanelsOfPins,
+  useReadMark,
+  useRememberedRoundLength,
+} from './useHomeView';
+import { useViewedCard, type ViewedCard } from './viewedCard';
+
+/** Where the streamer runs the show. */
+export default function HomePage() {
+  const view = useHomeView();
+  const viewedCard = useViewedCard(view);
+  const activation = usePinActivation(view, viewedCard);
+  const isLocked = useLiveRoundLocked();
+  useEffect(() => void usePresets.getState().init(), []);
+  useHomeStage(view);
+  useRememberedRoundLength(view);
+  usePanelsOfPins();
+  useReadMark(view, view.viewed !== null && viewedCard.editor.loading);
+
+  const { pins, focused, hasEntranceFocus } = view;
+  const entranceActions = hasEntranceFocus && focused && <ToolActions pin={focused} />;
+  return (
+    <div className={styles.page}>
+      <TiktokNotConnectedBanner />
+      {view.viewed && isLocked && <LiveRoundStrip />}
+      {pins.length > 0 && (
+        <PinChips
+          view={view}
+          activation={activation}
+          peekCard={viewedCard.peekCard}
+          onGoScoring={goToScoring}
+        />
+      )}
+      <div className={styles.columns} data-entrance={hasEntranceFocus || undefined}>
+        <div className={styles.main}>
+          <Controls view={view} viewedCard={viewedCard} activation={activation} />
+          {pins.length > 0 && <LiveData />}
+        </div>
+        <div className={styles.side}>
+          <HomeVipEntrance placement={hasEntranceFocus ? 'main' : 'side'} actions={entranceActions} />
+          <div className={styles.ledger}>
+            <GiftLedger />
+          </div>
+        </div>
+      </div>
+    </div>
+  );
+}
+
+interface ControlsProps {
+  view: HomeView;
+  viewedCard: ViewedCard;
+  activation: PinActivation;
+}
+
+/** What the page is about: a tool, a card before it goes on air, or the game that viewers see. */
+function Controls({ view, viewedCard, activation: { activate } }: ControlsProps) {
+  const { pins, focused, viewed, hasEntranceFocus } = view;
+  const loaded = usePresets((cards) => cards.loaded);
+  const loadError = usePresets((cards) => cards.loadError);
+  if (hasEntranceFocus) return null;
+  if (loadError) {
+    return (
+      <>
+        <UnreadableCards />
+        <LiveControls view={view} activate={activate} />
+      </>
+    );
+  }
+  if (pins.length === 0) return loaded && <EmptyPinState onGoScoring={goToScoring} />;
+  if (focused?.kind === 'interact') {
+    return <InteractToolPanel tool={focused.toolId} pin={<ToolActions pin={focused} />} />;
+  }
+  if (viewed) {
+    return <CardPreview view={view} card={viewed} editor={viewedCard.editor} activate={activate} />;
+  }
+  return <LiveControls view={view} activate={activate} />;
+}
+
+/** During a show the streamer looks at it now and then. */
+function LiveData() {
+  const isLive = useConsole(({ liveMode }) => liveMode);
+  if (!isLive) return <LiveDataPanel />;
+  return (
+    <CollapsibleSection title={STR.liveData.titleSuffix} defaultOpen={false}>
+      <LiveDataPanel />
+    </CollapsibleSection>
+  );
+}
+
+function ToolActions({ pin }: { pin: PinnedRef }): ReactNode {
+  if (pin.kind !== 'interact') return null;
+  const { togglePinnedInteractTool } = usePresets.getState();
+  return (
+    <>
+      <EditConfigButton target={pin} />
+      <PinButton pinned onToggle={() => void togglePinnedInteractTool(pin.toolId)} />
+    </>
+  );
+}
+
+function EmptyPinState({ onGoScoring }: { onGoScoring: () => void }) {
+  const { emptyPinsTitle, emptyPinsHint, emptyPinsCta } = STR.home;
+  return (
+    <Panel title={emptyPinsTitle}>
+      <p className={styles.hint}>{emptyPinsHint}</p>
+      <div>
+        <Button tone="primary" onClick={onGoScoring}>
+          {emptyPinsCta}
+        </Button>
+      </div>
+    </Panel>
+  );
+}
+
+/** The show goes on without the cards. */
+function UnreadableCards() {
+  return (
+    <Banner
+      tone="danger"
+      role="alert"
+      action={<Button onClick={() => void usePresets.getState().init()}>{STR.reportOverview.retry}</Button>}
+    >
+      {STR.settingsTransfer.errorPresetsUnreadable}
+    </Banner>
+  );
+}

@@ -1,0 +1,108 @@
+import type { PresetSlot } from '../../cards/card';
+import { gamePin } from '../../cards/cardFile';
+import { onAirRoomKey, savedCardBehindLive, useOnAirCard } from '../../cards/onAirCard';
+import { usePresets } from '../../cards/presets';
+import { gameLabel } from '../../catalogue/scoringGames';
+import { useLiveRoundLocked } from '../../commands/liveRound';
+import { Banner, Button, SettingsAdvanced } from '../../components/kit';
+import { STR } from '../../locales';
+import { GameWorkbench } from '../../panels/workbench/GameWorkbench';
+import { useConsole } from '../../store/console';
+import { ControlsCard } from './ControlsCard';
+import styles from './controls.module.css';
+import { type HomeView, isSamePin } from './homeView';
+import { PkLineup } from './lineup/PkLineup';
+import type { PinActivation } from './pins/pinActivation';
+import { pinLabel } from './pins/pinLabel';
+
+interface LiveControlsProps extends Pick<PinActivation, 'activate'> {
+  view: HomeView;
+}
+
+/** Runs the game that viewers see. */
+export function LiveControls({ view, activate }: LiveControlsProps) {
+  const { drifted, workbenchGameId, showsLineup, isAiring } = view;
+  const isOpen = useConsole(({ status }) => status === 'open');
+  const durationSec = useConsole((console) => console.roundDurationSec);
+  const { setRoundDurationSec } = useConsole.getState();
+  if (!view.isRoomKnown) {
+    return (
+      <ControlsCard title={STR.scoringPage.workbenchTitle} view={view}>
+        <p className={styles.hint}>{STR.common.loading}</p>
+      </ControlsCard>
+    );
+  }
+  const lineup = (
+    <SettingsAdvanced title={STR.hostLineup.panelTitle}>
+      <PkLineup />
+    </SettingsAdvanced>
+  );
+  return (
+    <ControlsCard title={STR.scoringPage.workbenchTitle} view={view}>
+      {drifted && <DriftedCard card={drifted} activate={activate} />}
+      <CardBehindLive view={view} activate={activate} />
+      <fieldset className={styles.panels} disabled={!isOpen || isAiring}>
+        <GameWorkbench
+          gameId={workbenchGameId}
+          durationSec={durationSec}
+          onDurationChange={(sec) => setRoundDurationSec(sec)}
+          pkLineup={showsLineup && lineup}
+        />
+      </fieldset>
+    </ControlsCard>
+  );
+}
+
+/** The card on air has got another game, and viewers still see the one before. */
+function DriftedCard({ card, activate }: Pick<PinActivation, 'activate'> & { card: PresetSlot }) {
+  const isOpen = useConsole(({ status }) => status === 'open');
+  const liveLabel = useConsole(({ state }) => gameLabel(state.activeGame));
+  const isLocked = useLiveRoundLocked();
+  const canApply = isOpen && !isLocked;
+  const { liveCardChanged, liveCardChangedLocked, viewingApply } = STR.home;
+  const lockedText = isLocked ? liveCardChangedLocked(liveLabel) : undefined;
+  return (
+    <Banner
+      tone="warning"
+      action={
+        <Button
+          tone="primary"
+          disabled={!canApply}
+          title={lockedText}
+          onClick={() => void activate(gamePin(card.id))}
+        >
+          {viewingApply}
+        </Button>
+      }
+    >
+      {liveCardChanged(gameLabel(card.gameId ?? ''), liveLabel, canApply)}
+      {lockedText && <div>{lockedText}</div>}
+    </Banner>
+  );
+}
+
+/** The card on air was changed since, and viewers see it as it was. */
+function CardBehindLive({ view: { focused }, activate }: LiveControlsProps) {
+  const isOpen = useConsole(({ status }) => status === 'open');
+  const isLocked = useLiveRoundLocked();
+  const room = useConsole(onAirRoomKey);
+  const activeGame = useConsole(({ state }) => state.activeGame);
+  const record = useOnAirCard((onAir) => onAir.record);
+  const file = usePresets((cards) => cards.file);
+  const card = savedCardBehindLive(record, room, file.presets, activeGame);
+  if (!card || !isOpen || (focused && !isSamePin(focused, gamePin(card.id)))) return null;
+  const pin = gamePin(card.id);
+  const { savedNotLive, viewingApply } = STR.home;
+  return (
+    <Banner
+      tone="warning"
+      action={
+        <Button tone="primary" disabled={isLocked} onClick={() => void activate(pin, { apply: true })}>
+          {viewingApply}
+        </Button>
+      }
+    >
+      {savedNotLive(pinLabel(pin, file))}
+    </Banner>
+  );
+}

@@ -1,0 +1,46 @@
+import { gamePin } from '../../cards/cardFile';
+import { usePresets } from '../../cards/presets';
+import { gameLabel } from '../../catalogue/scoringGames';
+import { useServerNow } from '../../components/blocks/round/countdown';
+import { Button } from '../../components/kit';
+import { useRoomContent } from '../../components/stage/useStageItem';
+import { STR } from '../../locales';
+import { useConsole } from '../../store/console';
+import { formatCountdown, type LiveRoundTiming, liveRoundTiming } from '../../store/room/round';
+import styles from './LiveRoundStrip.module.css';
+
+/** Stays in sight while the streamer looks at another card during a round, and leads back. */
+export function LiveRoundStrip() {
+  const label = useConsole(({ state }) => gameLabel(state.activeGame));
+  const timing = useRoomContent(({ state }) => liveRoundTiming(state));
+  const now = useServerNow(timing?.kind === 'countdown');
+  const { liveRoundStrip, backToLive } = STR.home;
+
+  function goBack() {
+    const { activeSlotId } = usePresets.getState();
+    useConsole.getState().setHomeFocus(activeSlotId === null ? null : gamePin(activeSlotId));
+  }
+
+  return (
+    <section className={styles.strip}>
+      <span className={styles.text}>{liveRoundStrip(label, timeText(timing, now))}</span>
+      <Button tone="primary" onClick={goBack}>
+        {`${backToLive(label)} →`}
+      </Button>
+    </section>
+  );
+}
+
+export function timeText(timing: LiveRoundTiming | null, now: number): string | null {
+  const { paused, closed } = STR.home.liveRoundStatus;
+  switch (timing?.kind) {
+    case 'countdown':
+      return formatCountdown(timing.endsAt, now);
+    case 'frozen':
+      return `${formatCountdown(timing.remainingMs, 0)} ${paused}`;
+    case 'status':
+      return { running: null, paused, closed }[timing.status];
+    default:
+      return null;
+  }
+}

@@ -1,0 +1,116 @@
+import { expect, test } from 'vitest';
+import { emptyPresetsFile, gamePin, withSlot } from '../../cards/cardFile';
+import type { PinnedRef } from '../../store/consoleState';
+import { type FocusSituation, homeStageWidget, homeViewOf, maintainedFocus } from './homeView';
+import { chipLabels } from './pins/pinLabel';
+
+const DUEL = 'pk_duel_giftbind';
+const tool = (toolId: string): PinnedRef => ({ kind: 'interact', toolId });
+
+/** Card n holds the nth game; all cards are pinned, then the tools. */
+function fileWith(games: (string | null)[], tools: string[] = []) {
+  const base = emptyPresetsFile();
+  const cards = games.reduce(
+    (file, gameId, index) =>
+      withSlot(file, { ...base.presets[index]!, savedAt: 1, gameId, cmds: [], local: null }),
+    base,
+  );
+  return { ...cards, pinnedOrder: [...games.map((_, index) => gamePin(index + 1)), ...tools.map(tool)] };
+}
+
+const situation = (fields: Partial<FocusSituation> = {}): FocusSituation => ({
+  file: fileWith([DUEL, 'cheer_grid', DUEL], ['wheel', 'vipEntrance', 'showFx']),
+  homeFocus: null,
+  homeFocusAuto: false,
+  activeSlotId: null,
+  rememberedSlotId: null,
+  airingSlotId: null,
+  isRoomKnown: true,
+  activeGame: DUEL,
+  pendingGame: null,
+  isRoomApplied: true,
+  isLocked: false,
+  ...fields,
+});
+
+test.each<[string, Partial<FocusSituation>, PinnedRef | null]>([
+  ['the card on air', { activeSlotId: 2 }, gamePin(2)],
+  ['nothing while viewers see a pinned game that nobody here has put on air', {}, null],
+  ['the first pin in a fresh room', { isRoomApplied: false }, gamePin(1)],
+  ['the first pin when no card holds the game', { activeGame: 'solo_spotlight' }, gamePin(1)],
+  [
+    'nothing while a round runs that nobody here began',
+    { activeGame: 'solo_spotlight', isLocked: true },
+    null,
+  ],
+  ['nothing while the round of a card runs that was unpinned', { activeSlotId: 4, isLocked: true }, null],
+  ['what the streamer has chosen', { activeSlotId: 2, homeFocus: tool('wheel') }, tool('wheel')],
+  [
+    'the card on air, after the page itself had chosen another',
+    { activeSlotId: 2, homeFocus: gamePin(1), homeFocusAuto: true },
+    gamePin(2),
+  ],
+  ['another pin when the chosen one is gone', { activeSlotId: 2, homeFocus: tool('dice') }, gamePin(2)],
+  ['no pin that is not shown', { activeSlotId: 2, homeFocus: tool('showFx') }, gamePin(2)],
+])('the page is about %s', (_, fields, focus) => {
+  expect(maintainedFocus(situation(fields))).toEqual(focus);
+});
+
+const seen = (fields: Partial<FocusSituation>) => {
+  const { viewed, drifted, workbenchGameId, focusOnlySlotId, showsLineup } = homeViewOf(situation(fields));
+  return [viewed?.id, drifted?.id, workbenchGameId, focusOnlySlotId, showsLineup];
+};
+
+test.each<[string, Partial<FocusSituation>, unknown[]]>([
+  ['on air', { activeSlotId: 1, homeFocus: gamePin(1) }, [undefined, undefined, DUEL, null, true]],
+  ['not on air', { activeSlotId: 1, homeFocus: gamePin(2) }, [2, undefined, 'cheer_grid', null, false]],
+  // Its controls come up at once, without a preview before them.
+  [
+    'on its way',
+    { activeSlotId: 1, homeFocus: gamePin(2), airingSlotId: 2 },
+    [undefined, undefined, DUEL, null, true],
+  ],
+  ['on air before a restart', { rememberedSlotId: 3 }, [undefined, undefined, DUEL, 3, true]],
+  [
+    'on air with another game than viewers see',
+    { activeSlotId: 2, homeFocus: gamePin(2) },
+    [undefined, 2, DUEL, null, true],
+  ],
+  [
+    'about to change over',
+    { activeSlotId: 2, homeFocus: gamePin(2), pendingGame: 'cheer_grid' },
+    [undefined, undefined, 'cheer_grid', null, false],
+  ],
+  [
+    'not known to be on air or not',
+    { homeFocus: gamePin(2), isRoomKnown: false },
+    [undefined, undefined, 'cheer_grid', null, false],
+  ],
+  [
+    'of a game that is gone',
+    { file: fileWith(['raffle_round']), homeFocus: gamePin(1) },
+    [undefined, undefined, 'raffle_round', null, false],
+  ],
+])('a card that is %s', (_, fields, expected) => {
+  expect(seen(fields)).toEqual(expected);
+});
+
+test.each<[Partial<FocusSituation>, string | null]>([
+  [{ file: fileWith([], ['showFx']) }, null],
+  [{ homeFocus: tool('wheel') }, 'wheel'],
+  [{ homeFocus: gamePin(2) }, 'grid'],
+  [{ activeGame: 'pk_duel_4' }, 'pk'],
+])('the stage shows what the page is about: %o', (fields, widget) => {
+  expect(homeStageWidget(homeViewOf(situation(fields)))).toBe(widget);
+});
+
+test('cards without a name are called after their game, and told apart', () => {
+  const file = fileWith([DUEL, 'cheer_grid', DUEL]);
+  const named = withSlot(file, { ...file.presets[1]!, name: 'Friday', nameAuto: false });
+  expect(chipLabels([...named.pinnedOrder, tool('dice')], named)).toEqual([
+    'PK Duel · 1',
+    'Friday',
+    'PK Duel · 3',
+    'Dice',
+  ]);
+});

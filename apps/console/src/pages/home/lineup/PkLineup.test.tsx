@@ -1,0 +1,95 @@
+import type { CommandPayload } from '@kelvo/protocol';
+import { fireEvent, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { STR } from '../../../locales';
+import { showPanel } from '../../../testing/panelRoom';
+import { toastTexts } from '../../../testing/playedRoom';
+import { CollapsibleWrap, countInFirstRows } from './CollapsibleWrap';
+import { PkLineup } from './PkLineup';
+
+const { lineup } = STR;
+const host = (id: string, nickname: string): CommandPayload => ({
+  cmd: 'hostLibrary.upsert',
+  ...{ id, handle: `@${nickname}`, nickname },
+});
+/** Mia is on side A, a guest on B; Bo, Cy and Dee wait. */
+const HOSTS = [
+  ...[host('h1', 'Mia'), host('h2', 'Bo'), host('h3', 'Cy'), host('h4', 'Dee')],
+  { cmd: 'hostProfile.setHandle', slot: 'A', handle: 'MIA' },
+  { cmd: 'hostProfile.setHandle', slot: 'B', handle: 'guest' },
+  { cmd: 'attribution.giftReplace', bindings: { 1001: 'A' } },
+];
+
+const swapButton = (name: string) => screen.getByRole('button', { name: `⇄ ${name}` });
+const cards = () =>
+  screen.getAllByRole('button').map((button) => button.parentElement?.textContent?.replace('⇄', ''));
+
+test('hosts on stage and on the bench change places, and the room shows it', async () => {
+  const room = await showPanel(<PkLineup />, { setup: HOSTS });
+  await room.pass(3000);
+  expect(cards()).toEqual(['1Mia', `2Guest${lineup.missingGift}`, '3Bo', '4Cy', '5Dee']);
+  expect(swapButton('Guest')).toHaveProperty('disabled', true);
+  expect(screen.getByText(lineup.missingBanner)).toBeDefined();
+
+  fireEvent.click(swapButton('Bo'));
+  fireEvent.click(swapButton('Bo'));
+  fireEvent.click(swapButton('Bo'));
+  fireEvent.click(swapButton('Mia'));
+  // Still on its way.
+  fireEvent.click(swapButton('Cy'));
+  fireEvent.click(swapButton('Dee'));
+  await room.settle();
+  expect(room.sent).toEqual([{ cmd: 'hostLibrary.swap', firstId: 'h2', secondId: 'h1' }]);
+  expect(cards().slice(0, 3)).toEqual(['1Bo', expect.anything(), '3Mia']);
+});
+
+test('during a round only the bench changes places', async () => {
+  const room = await showPanel(<PkLineup />, {
+    setup: [...HOSTS, { cmd: 'pk.start', durationMs: 60_000 }],
+  });
+  const card = (name: string) => swapButton(name).parentElement as HTMLElement;
+  const dataTransfer = { setData() {} };
+  fireEvent.dragStart(card('Bo'), { dataTransfer });
+  fireEvent.drop(card('Mia'), { dataTransfer });
+  await room.settle();
+  expect([room.sent, toastTexts()]).toEqual([[], [lineup.liveLocked]]);
+  fireEvent.dragStart(card('Bo'), { dataTransfer });
+  fireEvent.drop(card('Dee'), { dataTransfer });
+  await room.settle();
+  expect(room.sent).toEqual([{ cmd: 'hostLibrary.swap', firstId: 'h2', secondId: 'h4' }]);
+});
+
+test.each([
+  [[0, 0, 40, 40, 80, 80], 2, 4],
+  [[0, 1, 2, 41], 1, 3],
+  [[0, 40], 2, 2],
+  [[0], 0, 0],
+])('of items at %o, %i rows hold %i', (tops, rows, count) => {
+  expect(countInFirstRows(tops, rows)).toBe(count);
+});
+
+test('what has no room is unfolded on demand, and stays so when the page comes back', async () => {
+  const list = (
+    <CollapsibleWrap
+      items={['a', 'b', 'c', 'd']}
+      itemKey={(item) => item}
+      renderItem={(item, isHidden) => (
+        <i key={item} hidden={isHidden}>
+          {item}
+        </i>
+      )}
+      memoryKey="test"
+      moreLabel={(count) => `${count} more`}
+      collapseLabel="Less"
+      measureTops={() => [0, 30, 60, 90]}
+    />
+  );
+  const room = await showPanel(list);
+  const shown = () => ['a', 'b', 'c', 'd'].filter((item) => !screen.getByText(item).hidden).join('');
+  expect(shown()).toBe('ab');
+  fireEvent.click(screen.getByText('2 more'));
+  expect(shown()).toBe('abcd');
+  room.show(<p>Another page</p>);
+  room.show(list);
+  expect([shown(), screen.getByText('Less')]).toEqual(['abcd', expect.anything()]);
+});

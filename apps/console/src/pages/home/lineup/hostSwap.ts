@@ -1,0 +1,51 @@
+import { useRef, useState } from 'react';
+import { describeAckError } from '../../../commands/ackErrors';
+import { lineupCopy } from '../../../commands/texts';
+import { useConsole } from '../../../store/console';
+import { toast } from '../../../store/toasts';
+import type { LineupRow } from './stageAndBench';
+
+const FAILURE_TOAST_MS = 6000;
+const SWAPPED_TOAST_MS = 300;
+
+export interface HostSwap {
+  /** The host who waits for another to change places with. */
+  pickedId: string | null;
+  pick: (id: string | null) => void;
+  /** Changes places with the picked host. */
+  swapWith: (row: LineupRow) => void;
+}
+
+/** Two hosts change places, with two presses or by dragging one onto the other. The room server does it. */
+export function useHostSwap(rows: readonly LineupRow[], isLive: boolean): HostSwap {
+  const [pickedId, setPickedId] = useState<string | null>(null);
+  // A drop can come before the pick has been drawn.
+  const picked = useRef<string | null>(null);
+  const isSending = useRef(false);
+
+  function pick(id: string | null) {
+    picked.current = id;
+    setPickedId(id);
+  }
+
+  async function swapWith({ entry, side }: LineupRow) {
+    const source = rows.find((row) => row.entry.id === picked.current);
+    pick(null);
+    if (!source || source.entry.id === entry.id || isSending.current) return;
+    if (isLive && (source.side !== null || side !== null)) {
+      toast(lineupCopy().liveLocked, { tone: 'error', durationMs: FAILURE_TOAST_MS });
+      return;
+    }
+    isSending.current = true;
+    const { ok, error, code } = await useConsole.getState().sendCmdAwaitAck({
+      cmd: 'hostLibrary.swap',
+      firstId: source.entry.id,
+      secondId: entry.id,
+    });
+    isSending.current = false;
+    if (ok) toast(lineupCopy().swapped, { tone: 'success', durationMs: SWAPPED_TOAST_MS });
+    else toast(describeAckError(error, code), { tone: 'error', durationMs: FAILURE_TOAST_MS });
+  }
+
+  return { pickedId, pick, swapWith: (row) => void swapWith(row) };
+}

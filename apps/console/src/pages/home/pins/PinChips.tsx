@@ -1,0 +1,192 @@
+import { isRetiredGame } from '@kelvo/protocol';
+import { type DragEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { cardAiring, useCardAiring } from '../../../cards/airing/airing';
+import { findSlot } from '../../../cards/card';
+import { gamePin, pinIndex, refKey } from '../../../cards/cardFile';
+import { usePresets } from '../../../cards/presets';
+import { configIssueText } from '../../../commands/issues/configIssues';
+import { useLiveRoundLocked } from '../../../commands/liveRound';
+import { configIssueCopy } from '../../../commands/texts';
+import { goToConfig } from '../../../components/frame/route';
+import { Banner, Button, NewBadge } from '../../../components/kit';
+import { STR } from '../../../locales';
+import { useConsole } from '../../../store/console';
+import type { PinnedRef } from '../../../store/consoleState';
+import { gameEntryId, toolEntryId } from '../../../store/room/catalogRead';
+import { type HomeView, isSamePin } from '../homeView';
+import type { ViewedCard } from '../viewedCard';
+import styles from './PinChips.module.css';
+import type { PinActivation } from './pinActivation';
+import { usePinIssue } from './pinIssues';
+import { chipLabels, pinLabel } from './pinLabel';
+
+interface PinChipsProps {
+  view: HomeView;
+  activation: PinActivation;
+  peekCard: ViewedCard['peekCard'];
+  onGoScoring: () => void;
+}
+
+/** The streamer's cards and tools in a row: one press, and viewers see the card. */
+export function PinChips({ view, activation, peekCard, onGoScoring }: PinChipsProps) {
+  const { pins, focused, liveSlotId } = view;
+  const file = usePresets((cards) => cards.file);
+  const [dragged, setDragged] = useState<PinnedRef | null>(null);
+  const shown = focused ?? (liveSlotId === null ? null : gamePin(liveSlotId));
+  const labels = chipLabels(pins, file);
+  const chips = useRef<HTMLDivElement>(null);
+  const shownKey = shown && refKey(shown);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each pin is brought into sight once
+  useLayoutEffect(() => revealPressed(chips.current), [shownKey]);
+
+  function drop(target: PinnedRef) {
+    if (!dragged) return;
+    const { pinnedOrder } = file;
+    void usePresets.getState().reorderPinned(pinIndex(pinnedOrder, dragged), pinIndex(pinnedOrder, target));
+    setDragged(null);
+  }
+
+  return (
+    <div className={styles.pins}>
+      <div ref={chips} className={styles.chips}>
+        {pins.map((pin, index) => (
+          <PinChip
+            key={refKey(pin)}
+            pin={pin}
+            label={labels[index] ?? ''}
+            isShown={isSamePin(pin, shown)}
+            isDragged={isSamePin(pin, dragged)}
+            peekCard={peekCard}
+            onPress={() => void activation.activate(pin)}
+            onDrag={setDragged}
+            onDrop={() => drop(pin)}
+          />
+        ))}
+        <button type="button" className={styles.add} onClick={onGoScoring}>
+          {STR.home.addPinChip}
+        </button>
+      </div>
+      <BelowChips view={view} activation={activation} peekCard={peekCard} />
+    </div>
+  );
+}
+
+/** Moves only the chips, never the page. */
+function revealPressed(chips: HTMLElement | null) {
+  const chip = chips?.querySelector<HTMLElement>('[aria-pressed="true"]');
+  if (!chips || !chip) return;
+  const top = chip.offsetTop - chips.offsetTop;
+  const isInSight = top >= chips.scrollTop && top + chip.offsetHeight <= chips.scrollTop + chips.clientHeight;
+  if (!isInSight) chips.scrollTop = top;
+}
+
+interface PinChipProps extends Pick<PinChipsProps, 'peekCard'> {
+  pin: PinnedRef;
+  label: string;
+  isShown: boolean;
+  isDragged: boolean;
+  onPress: () => void;
+  onDrag: (pin: PinnedRef | null) => void;
+  onDrop: () => void;
+}
+
+function PinChip({ pin, label, isShown, isDragged, peekCard, onPress, onDrag, onDrop }: PinChipProps) {
+  const isCard = pin.kind === 'game';
+  const isOffline = useConsole(({ status }) => status !== 'open');
+  const isUnderWay = useCardAiring(({ underWay }) => isCard && underWay === pin.slotId);
+  const issue = usePinIssue(pin, peekCard);
+  const entryId = useCatalogEntry(pin);
+  return (
+    <button
+      type="button"
+      className={styles.chip}
+      title={issue && configIssueText(issue)}
+      aria-pressed={isShown}
+      aria-busy={isUnderWay || undefined}
+      data-issue={issue !== undefined || undefined}
+      data-dragged={isDragged || undefined}
+      disabled={isCard && isOffline}
+      onClick={onPress}
+      draggable
+      onDragStart={(event: DragEvent) => {
+        event.dataTransfer.effectAllowed = 'move';
+        event.dataTransfer.setData('text/plain', label);
+        onDrag(pin);
+      }}
+      onDragOver={(event) => event.preventDefault()}
+      onDrop={(event) => {
+        event.preventDefault();
+        onDrop();
+      }}
+      onDragEnd={() => onDrag(null)}
+    >
+      <bdi className={styles.label}>{label}</bdi>
+      {entryId && <NewBadge entryId={entryId} />}
+    </button>
+  );
+}
+
+function useCatalogEntry(pin: PinnedRef): string | null {
+  const gameId = usePresets(({ file }) => pin.kind === 'game' && findSlot(file.presets, pin.slotId)?.gameId);
+  if (pin.kind === 'interact') return toolEntryId(pin.toolId);
+  return gameId ? gameEntryId(gameId) : null;
+}
+
+/** What there is to say about the pins, and what the streamer can do about it. */
+function BelowChips({ view, activation, peekCard }: Omit<PinChipsProps, 'onGoScoring'>) {
+  const isLocked = useLiveRoundLocked();
+  const { focused } = view;
+  const isRetired = usePresets(
+    ({ file }) =>
+      focused?.kind === 'game' && isRetiredGame(findSlot(file.presets, focused.slotId)?.gameId ?? ''),
+  );
+  return (
+    <>
+      {!isLocked && <p className={styles.hint}>{STR.home.switchHint}</p>}
+      {activation.blocked && <BlockedPin pin={activation.blocked} peekCard={peekCard} />}
+      {!isLocked && <AgainButton focused={focused} activation={activation} />}
+      {isRetired && <Banner tone="warning">{STR.scoringPage.retiredGameBanner}</Banner>}
+    </>
+  );
+}
+
+/** Goes by itself once the set-up is complete. */
+function BlockedPin({ pin, peekCard }: { pin: PinnedRef } & Pick<PinChipsProps, 'peekCard'>) {
+  const issue = usePinIssue(pin, peekCard);
+  const label = usePresets(({ file }) => pinLabel(pin, file));
+  const { labelSep, goToConfig: goToSettings } = configIssueCopy();
+  if (!issue) return null;
+  return (
+    <div role="alert" className={styles.alert}>
+      <span>
+        <bdi>{label}</bdi>
+        {labelSep}
+        {configIssueText(issue)}
+      </span>
+      <Button tone="ghost" onClick={() => goToConfig(pin)}>
+        {goToSettings}
+      </Button>
+    </div>
+  );
+}
+
+/** For a card of which nobody can tell whether viewers see it as it is now. */
+function AgainButton({ focused, activation }: Pick<HomeView, 'focused'> & Pick<PinChipsProps, 'activation'>) {
+  const offered = useCardAiring((airing) => airing.offered);
+  const isOpen = useConsole(({ status }) => status === 'open');
+  const hasGame = usePresets(({ file }) => Boolean(findSlot(file.presets, offered)?.gameId));
+  const isStale = offered !== null && !(hasGame && isSamePin(focused, gamePin(offered)));
+  useEffect(() => {
+    if (isStale) cardAiring.offer(null);
+  }, [isStale]);
+  if (offered === null || isStale) return null;
+  return (
+    <Button
+      tone="ghost"
+      disabled={!isOpen}
+      onClick={() => void activation.activate(gamePin(offered), { apply: true })}
+    >
+      {STR.home.viewingApply}
+    </Button>
+  );
+}

@@ -1,0 +1,80 @@
+import { isRetiredGame } from '@kelvo/protocol';
+import { useEffect, useRef, useState } from 'react';
+import { cardAiring } from '../../../cards/airing/airing';
+import { findSlot } from '../../../cards/card';
+import { usePresets } from '../../../cards/presets';
+import { isLiveRoundLocked, selectLiveRoundLock } from '../../../commands/liveRound';
+import { configIssueCopy } from '../../../commands/texts';
+import { STR } from '../../../locales';
+import { useConsole } from '../../../store/console';
+import type { PinnedRef } from '../../../store/consoleState';
+import { toastNotConnected } from '../../../store/sending/sending';
+import { dismissToast, toast } from '../../../store/toasts';
+import type { HomeView } from '../homeView';
+import type { ViewedCard } from '../viewedCard';
+import { pinIssue } from './pinIssues';
+
+const PREVIEW_TOAST_MS = 6000;
+
+export interface PinActivation {
+  /** The pin that was last refused because something is still missing in its set-up. */
+  blocked: PinnedRef | null;
+  /** A press on a pin. With `apply` a card goes on air even where a press would only show its controls. */
+  activate: (pin: PinnedRef, options?: { apply?: boolean }) => Promise<void>;
+}
+
+export function usePinActivation(
+  { liveSlotId, focusOnlySlotId }: HomeView,
+  { peekCard, bringUpToDate }: ViewedCard,
+): PinActivation {
+  const [blocked, setBlocked] = useState<PinnedRef | null>(null);
+  const previewToast = useRef<number>(undefined);
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+      cardAiring.offer(null);
+    };
+  }, []);
+
+  function focus(pin: PinnedRef) {
+    setBlocked(null);
+    useConsole.getState().setHomeFocus(pin);
+  }
+
+  async function activate(pin: PinnedRef, { apply = false } = {}) {
+    const console = useConsole.getState();
+    const isLocked = isLiveRoundLocked(selectLiveRoundLock(console));
+    cardAiring.offer(null);
+    // It was about the press before.
+    if (previewToast.current !== undefined) dismissToast(previewToast.current);
+    if (pin.kind === 'interact') return focus(pin);
+    const { slotId } = pin;
+    if (!apply && slotId === focusOnlySlotId) {
+      focus(pin);
+      cardAiring.offer(slotId);
+      return;
+    }
+    if (!isLocked && pinIssue(pin, peekCard)) {
+      setBlocked(pin);
+      toast(configIssueCopy().notReadyHome, { tone: 'error' });
+      return;
+    }
+    focus(pin);
+    const card = findSlot(usePresets.getState().file.presets, slotId);
+    if (!card?.cmds || isRetiredGame(card.gameId)) return;
+    if (console.status !== 'open') return toastNotConnected();
+    if (isLocked) {
+      if (slotId === liveSlotId) return;
+      previewToast.current = toast(STR.home.roundPreviewToast, { durationMs: PREVIEW_TOAST_MS });
+      return;
+    }
+    bringUpToDate(slotId);
+    const isOnAir = await cardAiring.putOnAir(slotId);
+    // The streamer may be at work on another card by now.
+    if (isOnAir && isShown.current) usePresets.getState().setSelectedSlotId(slotId);
+  }
+
+  return { blocked, activate };
+}

@@ -1,0 +1,55 @@
+import { isRetiredGame, type RoomState } from '@kelvo/protocol';
+import { findSlot, type PresetCmds, type PresetSlot } from '../../../cards/card';
+import { usePresets } from '../../../cards/presets';
+import { slotCmdsConfigIssue } from '../../../commands/issues/cardIssues';
+import {
+  type ConfigIssue,
+  interactConfigIssue,
+  pkCardBindings,
+  scoringConfigIssue,
+} from '../../../commands/issues/configIssues';
+import { useConsole } from '../../../store/console';
+import type { PinnedRef } from '../../../store/consoleState';
+
+/** What keeps a pinned card or tool from starting. */
+
+/** The commands that a card would go on air with, when they are known better than from the card itself. */
+export type PeekCard = (slotId: number) => PresetCmds | undefined;
+
+/** As things stand at this moment. */
+export function pinIssue(pin: PinnedRef, peekCard: PeekCard): ConfigIssue | undefined {
+  const { state, songDraft } = useConsole.getState();
+  if (pin.kind === 'interact') return interactConfigIssue(pin.toolId, state);
+  const { file, activeSlotId } = usePresets.getState();
+  const card = findSlot(file.presets, pin.slotId);
+  if (!card?.gameId || !card.cmds || isRetiredGame(card.gameId)) return undefined;
+  const isOnAir = card.id === activeSlotId && card.gameId === state.activeGame;
+  return isOnAir
+    ? scoringConfigIssue(card.gameId, state, songDraft)
+    : storedIssue(card, peekCard(card.id) ?? card.cmds, state);
+}
+
+/** For views that the page draws anew with every change of the cards. */
+export function usePinIssue(pin: PinnedRef, peekCard: PeekCard): ConfigIssue | undefined {
+  return useConsole(() => pinIssue(pin, peekCard));
+}
+
+interface Checked extends Pick<RoomState, 'giftBindings' | 'giftBindingsParked'> {
+  cmds: PresetCmds;
+  issue: ConfigIssue | undefined;
+}
+const checked = new WeakMap<PresetSlot, Checked>();
+
+/** Chips ask at every message of the room; the answer changes only with the room's gifts. */
+function storedIssue(card: PresetSlot, cmds: PresetCmds, room: RoomState): ConfigIssue | undefined {
+  const { giftBindings, giftBindingsParked } = room;
+  const last = checked.get(card);
+  const isKnown =
+    last?.cmds === cmds &&
+    last.giftBindings === giftBindings &&
+    last.giftBindingsParked === giftBindingsParked;
+  if (isKnown) return last.issue;
+  const issue = slotCmdsConfigIssue(card.gameId ?? '', cmds, pkCardBindings(room), card.local?.songRound);
+  checked.set(card, { cmds, giftBindings, giftBindingsParked, issue });
+  return issue;
+}

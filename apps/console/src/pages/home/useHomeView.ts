@@ -1,0 +1,114 @@
+import { useEffect, useMemo } from 'react';
+import { useCardAiring } from '../../cards/airing/airing';
+import { findSlot, type PresetsFile } from '../../cards/card';
+import { isServersRoom } from '../../cards/cardInLiveRoom';
+import { slotDurationSec } from '../../cards/editor/pendingSave';
+import { loadLastLiveSlot, roomShowsAppliedCard } from '../../cards/liveSlots';
+import { usePresets } from '../../cards/presets';
+import { isOfferedTool } from '../../catalogue/interactTools';
+import { useLiveRoundLocked } from '../../commands/liveRound';
+import { gamePanelFor, toolPanelFor } from '../../panels/registry';
+import { loadAhead } from '../../panels/workbench/loadAhead';
+import { useConsole } from '../../store/console';
+import type { PinnedRef } from '../../store/consoleState';
+import { roomKeyOf } from '../../store/context';
+import { catalogReadStore, gameEntryId, toolEntryId } from '../../store/room/catalogRead';
+import {
+  type HomeView,
+  homeStageWidget,
+  homeViewOf,
+  isSamePin,
+  isVisibleHomePin,
+  maintainedFocus,
+} from './homeView';
+
+/** What the page is about now. Keeps the focus on a pin that is there. */
+export function useHomeView(): HomeView {
+  const file = usePresets((cards) => cards.file);
+  const loaded = usePresets((cards) => cards.loaded);
+  const activeSlotId = usePresets((cards) => cards.activeSlotId);
+  const airingSlotId = useCardAiring(({ underWay }) => underWay);
+  const isRoomKnown = useConsole(({ state }) => isServersRoom(state));
+  const activeGame = useConsole(({ state }) => state.activeGame);
+  const pendingGame = useConsole((console) => console.pendingGame);
+  const isRoomApplied = useConsole(({ state }) => roomShowsAppliedCard(state));
+  const isLocked = useLiveRoundLocked();
+  const homeFocus = useConsole((console) => console.homeFocus);
+  const homeFocusAuto = useConsole((console) => console.homeFocusAuto);
+  const requestedTool = useConsole(({ homeFocusToolId }) => homeFocusToolId);
+  const roomKey = useConsole(roomKeyOf);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the card applied last becomes the remembered one
+  const rememberedSlotId = useMemo(() => loadLastLiveSlot(roomKey), [roomKey, activeSlotId]);
+
+  const situation = {
+    file,
+    homeFocus,
+    homeFocusAuto,
+    activeSlotId,
+    rememberedSlotId,
+    airingSlotId,
+    isRoomKnown,
+    activeGame,
+    pendingGame,
+    isRoomApplied,
+    isLocked,
+  };
+  const view = homeViewOf(situation);
+  const focus = maintainedFocus(situation);
+  const mustMove = loaded && requestedTool === null && !isSamePin(homeFocus, focus);
+  // Whatever has changed: it costs nothing while the focus is right.
+  useEffect(() => {
+    const { setHomeFocus, setHomeFocusToolId } = useConsole.getState();
+    if (requestedTool !== null) {
+      const pin = { kind: 'interact', toolId: requestedTool } as const;
+      if (isVisibleHomePin(pin)) setHomeFocus(pin);
+      setHomeFocusToolId(null);
+    } else if (mustMove) setHomeFocus(focus, { auto: true });
+  });
+  return view;
+}
+
+/** The card on air that nobody has put there in this run brings its round length along, once. */
+export function useRememberedRoundLength({ liveSlotId }: HomeView) {
+  const card = usePresets(({ file, activeSlotId }) =>
+    activeSlotId === null ? findSlot(file.presets, liveSlotId) : undefined,
+  );
+  const sec = card?.local ? slotDurationSec(card) : null;
+  const slotId = card?.id;
+  useEffect(() => {
+    const { roundDurationSource: source, setRoundDurationSec } = useConsole.getState();
+    if (sec === null || slotId === undefined || (source?.slotId === slotId && source.sec === sec)) return;
+    setRoundDurationSec(sec, slotId);
+  }, [sec, slotId]);
+}
+
+/** The stage beside the page shows what the page is about. */
+export function useHomeStage(view: HomeView) {
+  const widget = homeStageWidget(view);
+  useEffect(() => useConsole.getState().setStageWidget(widget, null, { rehearse: false }), [widget]);
+}
+
+/** What the streamer has before the eyes is new no more. */
+export function useReadMark({ pins, focused, workbenchGameId }: HomeView, isLoading: boolean) {
+  const entryId = openedEntry();
+  useEffect(() => {
+    if (entryId) catalogReadStore.markRead(entryId);
+  }, [entryId]);
+
+  function openedEntry(): string | undefined {
+    if (pins.length === 0) return undefined;
+    if (focused?.kind === 'interact' && isOfferedTool(focused.toolId)) return toolEntryId(focused.toolId);
+    return isLoading ? undefined : gameEntryId(workbenchGameId);
+  }
+}
+
+/** A press on a pin then shows its controls at once. */
+export function usePanelsOfPins() {
+  const file = usePresets((cards) => cards.file);
+  useEffect(() => loadAhead(file.pinnedOrder.map((pin) => panelOf(pin, file))), [file]);
+}
+
+function panelOf(pin: PinnedRef, { presets }: PresetsFile) {
+  if (pin.kind === 'interact') return toolPanelFor(pin.toolId);
+  return gamePanelFor(findSlot(presets, pin.slotId)?.gameId ?? '');
+}
