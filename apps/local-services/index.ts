@@ -36,6 +36,7 @@ export async function startLocalServices(options: LocalServicesOptions): Promise
     authorize: account.isGranted,
     isSignedOffer: account.isSignedOffer,
   });
+  account.onKeyReset = rooms.dropEndedKeys;
   const overlay = await startOverlayPages(ports.overlay);
   const tiktok = await startTikTok(ports.tiktok);
   const releaseFeed = await startReleaseFeed(ports.releaseFeed);

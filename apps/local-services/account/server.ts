@@ -34,6 +34,8 @@ export interface AccountService extends HttpService {
   isGranted(credentials: Credentials): boolean;
   /** Whether a console's offer to collect was signed here. */
   isSignedOffer(offer: CollectorOffer): boolean;
+  /** Called when links that carry a key have ended; the room server listens. */
+  onKeyReset: () => void;
   /** Set by tests: every call fails with this status until it is cleared. */
   outage: number | undefined;
   media: Pick<ReturnType<typeof startMedia>, 'preparationPolls' | 'storageFault'>;
@@ -60,6 +62,7 @@ export async function startAccountService(options: AccountServiceOptions): Promi
     'POST overlay-key': () => ({ body: { room, key: overlayKey } }),
     'DELETE overlay-key'() {
       overlayKey = randomBytes(16).toString('hex');
+      service.onKeyReset();
       return { body: { room, key: overlayKey } };
     },
     'POST collector-grant'({ room: wanted, challenge }) {
@@ -95,12 +98,14 @@ export async function startAccountService(options: AccountServiceOptions): Promi
   }
 
   const service: AccountService = Object.assign(await startHttpService(options.port ?? 0, answer), {
+    onKeyReset() {},
     outage: undefined,
     media,
     backup: {},
     supportLogs: new Map(),
     isGranted({ room: wanted, token, exp, key }: Credentials) {
-      if (key && wanted === room && isSame(overlayKey, key)) return true;
+      // A link ends with its key, also while the token beside it would still hold.
+      if (key) return wanted === room && isSame(overlayKey, key);
       return Number(exp) > now() && isSame(sign(wanted, Number(exp)), token);
     },
     isSignedOffer: ({ room: wanted, challenge, expiresAt, signature }: CollectorOffer) =>

@@ -14,10 +14,11 @@ export interface ReleaseFeed extends HttpService {
   /** What the feed offers; replace it to publish another release. */
   release: LocalRelease;
   /**
-   * `wrongDigest`: the installer is not the one that the feed describes. `outage`: every connection breaks.
+   * `wrongDigest`: the installer is not the one that the feed describes. `outage`: every connection breaks. `cut`: the
+   * connection breaks in the middle of a download. `stall`: a download stops in the middle, and nothing ends it.
    * Holds until it is cleared.
    */
-  fault: 'wrongDigest' | 'outage' | undefined;
+  fault: 'wrongDigest' | 'outage' | 'cut' | 'stall' | undefined;
   /** How long a download takes; a person wants to see its progress. */
   downloadMs: number;
 }
@@ -41,7 +42,7 @@ export async function startReleaseFeed(port = 0, release = DEMO_RELEASE): Promis
     if (feed.fault === 'outage') response.socket?.resetAndDestroy();
     // Each system reads a file of its own. JSON is YAML, too.
     else if (/^\/latest[a-z0-9-]*\.yml$/.test(pathname)) response.end(JSON.stringify(describe(feed)));
-    else if (pathname === installerPath(feed.release)) void sendInstaller(response, feed.downloadMs);
+    else if (pathname === installerPath(feed.release)) void sendInstaller(response, feed);
     else response.writeHead(404).end();
   });
   await new Promise<void>((resolve) => server.listen(port, '127.0.0.1', resolve));
@@ -70,10 +71,13 @@ function installerPath({ version }: LocalRelease): string {
   return `/Kelvo-Setup-${version}.exe`;
 }
 
-async function sendInstaller(response: ServerResponse, downloadMs: number) {
+async function sendInstaller(response: ServerResponse, { downloadMs, fault }: ReleaseFeed) {
   response.writeHead(200, { 'content-length': CHUNKS * CHUNK.length });
   for (let chunk = 0; chunk < CHUNKS && !response.destroyed; chunk++) {
-    response.write(CHUNK);
+    const isHalf = chunk === CHUNKS / 2;
+    if (isHalf && fault === 'stall') return;
+    if (isHalf && fault === 'cut') response.destroy();
+    await new Promise((sent) => response.write(CHUNK, sent));
     if (downloadMs > 0) await new Promise((resolve) => setTimeout(resolve, downloadMs / CHUNKS));
   }
   response.end();

@@ -145,6 +145,9 @@ const SCRIPTS: Record<string, Step[]> = {
     ['grid.end', {}, { grid: { phase: 'ended' } }],
     ['grid.reset', {}, { grid: { phase: 'idle' } }],
     ['grid.configure', { timerMode: 'untimed' }, { grid: { phase: 'running', endsAt: null } }],
+    ['grid.end', {}, { grid: { phase: 'ended', roundNo: 1 } }],
+    1,
+    ['grid.resetVotes', {}, { grid: { phase: 'running', roundNo: 2 } }],
   ],
   solo: [
     ['solo.setQueue', { members: [mia, leo] }, { solo: { queue: [mia, leo] } }],

@@ -235,7 +235,13 @@ test('the fans of a seat buy the plot that it lands on; without them a penalty i
   });
   room.carryOut({ cmd: 'monopoly.propertyChoice', choice: 'acquisition' });
   room.carryOut({ cmd: 'monopoly.fundingStart' });
+  pass(59_000);
+  room.carryOut({ cmd: 'monopoly.pause' });
   pass(60_000);
+  room.carryOut({ cmd: 'monopoly.resume' });
+  pass(1_000);
+  expect(room.state.monopoly?.funding?.settlesAt).toBeGreaterThan(0);
+  pass(1_500);
   room.carryOut({ cmd: 'monopoly.spin' });
   pass(5_000);
   expect(room.state.monopoly).toMatchObject({

@@ -139,8 +139,30 @@ export function landing(game: MonopolyState, seat: BoardSeat): Partial<MonopolyS
   return window({ propertyChoice: true, acquisitionDiamonds, targetDiamonds: ransom });
 }
 
+/** The seats that roll before this one sits out another round. */
+export const othersThan = (game: MonopolyState, side: PkSideLetter) =>
+  game.seats.map((seat) => seat.side).filter((other) => other !== side);
+
+export const RELEASED = { inJail: false, jailRoundsRemaining: 0, jailPendingSides: [] };
+
+/** What a seat has at the beginning of a game. */
+export const AT_START = {
+  ...RELEASED,
+  position: 0,
+  laps: 0,
+  extraRolls: 0,
+  sponsoredDiamonds: 0,
+  penalties: 0,
+  jailings: 0,
+};
+
 export function jailed(game: MonopolyState, seat: BoardSeat): Partial<MonopolyState> {
-  const sentence = { position: JAIL, inJail: true, jailRoundsRemaining: JAIL_ROUNDS };
+  const sentence = {
+    position: JAIL,
+    inJail: true,
+    jailRoundsRemaining: JAIL_ROUNDS,
+    jailPendingSides: othersThan(game, seat.side),
+  };
   return {
     phase: 'awaitingAdvance',
     seats: withSeat(game, seat.side, { ...sentence, jailings: (seat.jailings ?? 0) + 1 }),
@@ -162,8 +184,7 @@ export function bailWindow(game: MonopolyState, side: PkSideLetter): MonopolyFun
 /** What the raised money has bought. */
 export function bought(game: MonopolyState, funding: MonopolyFunding): Partial<MonopolyState> {
   const tile = tilesOf(game)[funding.tileIndex];
-  const isFree = { inJail: false, jailRoundsRemaining: 0 };
-  if (funding.isBail || !tile) return { seats: withSeat(game, funding.side, isFree) };
+  if (funding.isBail || !tile) return { seats: withSeat(game, funding.side, RELEASED) };
   return {
     tiles: withTile(game, tile.index, {
       ownerSide: funding.side,

@@ -1,4 +1,11 @@
-import type { BoardHistoryEntry, BoardHistoryReply, GridSlot, RoomState } from '@kelvo/protocol';
+import {
+  type BoardHistoryEntry,
+  type BoardHistoryReply,
+  type GridDonorEntry,
+  type GridDonorsPage,
+  gridDonorIdentity,
+  type RoomState,
+} from '@kelvo/protocol';
 import { canGoOn, loadsOf } from './families/show';
 import type { FinishedRound, Journal } from './journal';
 import type { Room } from './liveRoom';
@@ -37,11 +44,11 @@ function boardRow(round: FinishedRound, journal: Journal): BoardHistoryEntry {
 
 const DONORS_PER_PAGE = 10;
 
-function donorsOf({ grid }: RoomState, journal: Journal, query: URLSearchParams) {
+function donorsOf({ grid }: RoomState, journal: Journal, query: URLSearchParams): GridDonorsPage {
   const slotId = query.get('slotId') ?? '';
   const page = Number(query.get('page')) || 0;
   const slot = grid?.slots?.find((each) => each.slotId === slotId);
-  const scores = new Map<string, { id: string; name: string; avatarUrl: string | null; score: number }>();
+  const scores = new Map<string, GridDonorEntry>();
   for (const { roundId, target, viewer, points } of journal.gifts) {
     if (roundId === null || roundId !== journal.roundId || target !== slotId) continue;
     const { id, nickname: name, avatarUrl = null } = viewer;
@@ -51,16 +58,11 @@ function donorsOf({ grid }: RoomState, journal: Journal, query: URLSearchParams)
   return {
     slotId,
     roundNo: grid?.roundNo ?? null,
-    hostKey: slot ? identityOf(slot) : '',
+    hostKey: slot ? gridDonorIdentity(slot) : '',
     complete: true,
     entries: donors.slice(page * DONORS_PER_PAGE, (page + 1) * DONORS_PER_PAGE),
     page,
     pageSize: DONORS_PER_PAGE,
     total: donors.length,
   };
-}
-
-function identityOf({ hostId, name }: GridSlot): string {
-  if (hostId?.trim()) return `id:${hostId.trim()}`;
-  return name.trim() ? `name:${name.trim()}` : '';
 }

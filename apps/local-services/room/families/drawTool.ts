@@ -1,4 +1,5 @@
 import {
+  CARD_MAX_PRIZES,
   DEFAULT_WHEEL_TITLE,
   DRAW_TOOL_IDS,
   DRAW_TOOL_SET_MAX,
@@ -18,6 +19,11 @@ import { addSet, deleteSet, renameSet, type SetKeeper, setsOf, switchSet } from 
 
 /** The animation on the overlay; the result is written when it is over. */
 const SPIN_MS = 5_000;
+
+const MAX_PRIZES: Readonly<Partial<Record<DrawToolId, number>>> = {
+  wheel: WHEEL_MAX_SECTORS,
+  cards: CARD_MAX_PRIZES,
+};
 
 type ToolHandler<Command> = (
   room: RoomState,
@@ -40,8 +46,8 @@ export const drawTool: CommandFamily<'drawTool'> = {
       const kept = Array.isArray(command.sectorIds)
         ? before.filter((sector) => textsOf(command.sectorIds).includes(sector.id))
         : before;
-      if (labels.length > WHEEL_MAX_SECTORS && labels.length > before.length)
-        return { error: 'wheel_sector_limit' };
+      const max = MAX_PRIZES[tool] ?? Number.POSITIVE_INFINITY;
+      if (labels.length > max && labels.length > before.length) return { error: 'wheel_sector_limit' };
       const nextNumber = Math.max(0, ...before.map((sector) => Number(sector.id.slice(1)) || 0));
       const sectors = labels.map((label, index) => {
         const known = kept[index];
@@ -84,13 +90,10 @@ export const drawTool: CommandFamily<'drawTool'> = {
     stopped: ofTool((room, tool, _command, { now, random }) => {
       const { sectors, diceCount, history } = toolOf(room, tool);
       const dice = Array.from({ length: diceCount }, () => 1 + Math.floor(random() * 6));
-      const drawn =
-        sectors[
-          drawIndex(
-            sectors.map((sector) => sector.weight),
-            random,
-          )
-        ]?.label ?? '';
+      // A prize without weight never comes, also where none has any.
+      const possible = sectors.filter(({ weight }) => weight > 0);
+      const weights = possible.map(({ weight }) => weight);
+      const drawn = possible[drawIndex(weights, random)]?.label ?? '';
       const result = { label: tool === 'dice' ? dice.join(' + ') : drawn, at: now };
       return changed(tool, { lastResult: result, history: [...history, result] });
     }),

@@ -107,7 +107,11 @@ export const grid: CommandFamily<'grid'> = {
         later: atEndOf(clock, now, { cmd: 'grid.timeUp' }),
       };
     },
-    end: (room) => changed(room, { phase: 'ended', endsAt: null, pausedRemainingMs: null }),
+    end: (room) => ({
+      ...changed(room, { phase: 'ended', endsAt: null, pausedRemainingMs: null }),
+      // A wall without a clock begins its next round at once.
+      later: gridOf(room).timerMode === 'untimed' ? [{ afterMs: 0, step: { cmd: 'grid.nextRound' } }] : [],
+    }),
     reset: (room) =>
       changed(room, {
         phase: gridOf(room).timerMode === 'untimed' ? 'running' : 'idle',
@@ -122,6 +126,8 @@ export const grid: CommandFamily<'grid'> = {
       room.grid?.phase === 'running' && hasRunOut(room.grid, now)
         ? changed(room, { phase: 'ended', endsAt: null })
         : undefined,
+    nextRound: (room) =>
+      changed(room, { phase: 'running', roundNo: (gridOf(room).roundNo ?? 0) + 1, ...noVotes(room) }),
   },
   onViewerEvent(room, event) {
     if (event.kind !== 'gift' || room.activeGame !== 'cheer_grid' || event.roundId !== null) return undefined;

@@ -4,7 +4,6 @@ import {
   MONOPOLY_DICE_STYLE_IDS,
   MONOPOLY_PLACE_SETS,
   MONOPOLY_STYLE_IDS,
-  type MonopolyFunding,
   type MonopolyState,
   PK_SIDE_LETTERS,
   type RoomState,
@@ -14,6 +13,7 @@ import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../cloc
 import { colourAt } from '../colours';
 import { type Change, type CommandContext, type CommandFamily, fieldsOf, type Later } from '../commands';
 import {
+  AT_START,
   type BoardSeat,
   bailWindow,
   bought,
@@ -21,6 +21,8 @@ import {
   freshMonopoly,
   jailed,
   landing,
+  othersThan,
+  RELEASED,
   seatInTurn,
   summaryOf,
   TILES,
@@ -30,6 +32,7 @@ import {
   withSeat,
   withTile,
 } from '../monopolyBoard';
+import { SETTLING_MS } from './pk';
 
 const notNow = { error: 'monopoly_not_now' };
 
@@ -43,11 +46,7 @@ export const monopoly: CommandFamily<'monopoly'> = {
           side,
           name: typeof named[side] === 'string' ? named[side] : side,
           color: colourAt(index),
-          position: 0,
-          laps: 0,
-          inJail: false,
-          extraRolls: 0,
-          sponsoredDiamonds: 0,
+          ...AT_START,
         }),
       );
       if (!isOver(gameOf(room))) return { error: 'monopoly_running' };
@@ -70,7 +69,7 @@ export const monopoly: CommandFamily<'monopoly'> = {
         currentSide: seats[0]?.side ?? null,
         turnIndex: 1,
         tiles: freshBoard(),
-        seats: seats.map((seat) => ({ ...seat, position: 0, laps: 0, inJail: false, sponsoredDiamonds: 0 })),
+        seats: seats.map((seat) => ({ ...seat, ...AT_START })),
       });
     },
     roll(room, _command, { random }) {
@@ -84,31 +83,44 @@ export const monopoly: CommandFamily<'monopoly'> = {
         : game.seats;
       return moving(room, { ...game, seats }, seat, steps);
     },
-    next: (room) => (isOver(gameOf(room)) ? notNow : changed(room, nextTurn(gameOf(room)))),
+    next: (room, _command, context) =>
+      isOver(gameOf(room)) ? notNow : shown(room, nextTurn(gameOf(room)), context),
     propertyChoice(room, { choice }, context) {
       const { funding } = gameOf(room);
       if (!funding?.propertyChoice) return notNow;
       const targetDiamonds = funding.acquisitionDiamonds ?? funding.targetDiamonds;
       const chosen = choice === 'acquisition' ? { isAcquisition: true, targetDiamonds } : { isBail: true };
-      return opened(room, { ...funding, propertyChoice: false, ...chosen }, context);
+      return shown(room, { funding: { ...funding, propertyChoice: false, ...chosen } }, context);
     },
     fundingStart: (room, _command, { now }) => startFunding(room, now),
     spin: (room, _command, context) => spin(room, context),
     pause(room, _command, { now }) {
-      const { funding } = gameOf(room);
+      const { funding, wheel } = gameOf(room);
       return changed(room, {
         paused: true,
-        ...(funding?.started && { funding: { ...funding, ...pauseClock(funding, now) } }),
+        ...(funding && {
+          funding: { ...funding, ...pauseClock(funding, now), autoStartAt: null, settlesAt: null },
+        }),
+        ...(wheel && { wheel: { ...wheel, autoSpinAt: null } }),
       });
     },
-    resume(room, _command, { now }) {
-      const { funding } = gameOf(room);
-      if (!funding?.started) return changed(room, { paused: false });
-      const clock = resumeClock(funding, now);
-      return {
-        ...changed(room, { paused: false, funding: { ...funding, ...clock } }),
-        later: atEndOf(clock, now, { cmd: 'monopoly.fundingOver' }),
-      };
+    /** What was under way, or was to come by itself, gets its time again. */
+    resume(room, _command, context) {
+      const { phase, funding, wheel, moveStepMs = 400, wheelSpinMs = 5_000 } = gameOf(room);
+      const { now } = context;
+      if (funding?.started) {
+        const clock = resumeClock(funding, now);
+        return {
+          ...changed(room, { paused: false, funding: { ...funding, ...clock } }),
+          later: atEndOf(clock, now, { cmd: 'monopoly.fundingOver' }),
+        };
+      }
+      const change = shown(room, { paused: false, funding, wheel }, context);
+      const later = [...(change.later ?? [])];
+      if (phase === 'moving') later.push({ afterMs: moveStepMs, step: { cmd: 'monopoly.landed' } });
+      if (wheel && wheel.resultIndex !== null)
+        later.push({ afterMs: wheelSpinMs, step: { cmd: 'monopoly.stopped' } });
+      return { ...change, later };
     },
     finish(room, _command, { journal }) {
       const game = gameOf(room);
@@ -130,16 +142,23 @@ export const monopoly: CommandFamily<'monopoly'> = {
     landed(room, _command, context) {
       const game = gameOf(room);
       const seat = seatInTurn(game);
-      if (game.phase !== 'moving' || !seat) return undefined;
-      const next = landing(game, seat);
-      if (next.funding) return opened(room, next.funding, context);
-      return next.wheel ? shown(room, next, context) : changed(room, next);
+      if (game.phase !== 'moving' || game.paused || !seat) return undefined;
+      return shown(room, landing(game, seat), context);
     },
     fundingAuto: (room, _command, { now }) =>
       hasRunOut({ endsAt: gameOf(room).funding?.autoStartAt }, now) ? startFunding(room, now) : undefined,
-    fundingOver(room, _command, context) {
+    /** The last gifts may still be on their way. */
+    fundingOver(room, _command, { now }) {
+      const { funding } = gameOf(room);
+      if (!funding?.started || funding.settlesAt || !hasRunOut(funding, now)) return undefined;
+      return {
+        ...changed(room, { funding: { ...funding, settlesAt: now + SETTLING_MS } }),
+        later: [{ afterMs: SETTLING_MS, step: { cmd: 'monopoly.fundingFailed' } }],
+      };
+    },
+    fundingFailed(room, _command, context) {
       const { funding, penaltyItems = [], seats } = gameOf(room);
-      if (!funding?.started || !hasRunOut(funding, context.now)) return undefined;
+      if (!funding || !hasRunOut({ endsAt: funding.settlesAt }, context.now)) return undefined;
       const penalties = (seats as BoardSeat[]).find((seat) => seat.side === funding.side)?.penalties ?? 0;
       const failed = {
         phase: 'penalty' as const,
@@ -155,7 +174,7 @@ export const monopoly: CommandFamily<'monopoly'> = {
       const game = gameOf(room);
       const { wheel } = game;
       const seat = seatInTurn(game);
-      if (!wheel || wheel.resultIndex === null || wheel.settled || !seat) return undefined;
+      if (!wheel || wheel.resultIndex === null || wheel.settled || game.paused || !seat) return undefined;
       const settled = { wheel: { ...wheel, settled: true } };
       return game.phase === 'chance' ? drawn(room, { ...game, ...settled }, seat) : changed(room, settled);
     },
@@ -216,31 +235,25 @@ function nextTurn(game: MonopolyState): Partial<MonopolyState> {
   const next = game.seats[(at + 1) % game.seats.length];
   if (!next) return {};
   const turn = { ...cleared, currentSide: next.side, turnIndex: (game.turnIndex ?? 0) + 1 };
-  if (!next.inJail) return { ...turn, phase: 'awaitingRoll' };
+  const seats = game.seats.map((seat) => ({
+    ...seat,
+    extraRolls: seat.side === game.currentSide ? 0 : (seat.extraRolls ?? 0),
+    jailPendingSides: seat.jailPendingSides?.filter((side) => side !== game.currentSide),
+  }));
+  const passed = { ...game, seats };
+  if (!next.inJail) return { ...turn, seats, phase: 'awaitingRoll' };
   const left = (next.jailRoundsRemaining ?? 1) - 1;
   if (left <= 0) {
-    return {
-      ...turn,
-      phase: 'awaitingRoll',
-      seats: withSeat(game, next.side, { inJail: false, jailRoundsRemaining: 0 }),
-    };
+    return { ...turn, phase: 'awaitingRoll', seats: withSeat(passed, next.side, RELEASED) };
   }
   return {
     ...turn,
     phase: 'funding',
     funding: bailWindow(game, next.side),
-    seats: withSeat(game, next.side, { jailRoundsRemaining: left }),
-  };
-}
-
-/** Opens a window for money; it starts by itself where the streamer has set it so. */
-function opened(room: RoomState, funding: MonopolyFunding, { now }: CommandContext): Change {
-  const { fundingAutoStart, acquisitionAutoStart, fundingAutoStartDelayMs = 0 } = gameOf(room);
-  const isAuto = !funding.propertyChoice && (funding.isAcquisition ? acquisitionAutoStart : fundingAutoStart);
-  const autoStartAt = isAuto ? now + fundingAutoStartDelayMs : null;
-  return {
-    ...changed(room, { phase: 'funding', funding: { ...funding, autoStartAt } }),
-    later: atEndOf({ endsAt: autoStartAt }, now, { cmd: 'monopoly.fundingAuto' }),
+    seats: withSeat(passed, next.side, {
+      jailRoundsRemaining: left,
+      jailPendingSides: othersThan(game, next.side),
+    }),
   };
 }
 
@@ -257,13 +270,25 @@ function startFunding(room: RoomState, now: number) {
   };
 }
 
+/** A window for money or a wheel; they start by themselves where the streamer has set it so. */
 function shown(room: RoomState, fields: Partial<MonopolyState>, { now }: CommandContext): Change {
-  const { wheelAutoSpin, wheelAutoSpinDelayMs = 0 } = gameOf(room);
-  const autoSpinAt = wheelAutoSpin ? now + wheelAutoSpinDelayMs : null;
-  const wheel = fields.wheel && { ...fields.wheel, autoSpinAt };
+  const game = gameOf(room);
+  const { funding, wheel } = fields;
+  const startsItself = funding?.isAcquisition ? game.acquisitionAutoStart : game.fundingAutoStart;
+  const autoStartAt =
+    funding && !funding.propertyChoice && startsItself ? now + (game.fundingAutoStartDelayMs ?? 0) : null;
+  const autoSpinAt =
+    wheel?.resultIndex === null && game.wheelAutoSpin ? now + (game.wheelAutoSpinDelayMs ?? 0) : null;
   return {
-    ...changed(room, { ...fields, wheel }),
-    later: atEndOf({ endsAt: autoSpinAt }, now, { cmd: 'monopoly.spinAuto' }),
+    ...changed(room, {
+      ...fields,
+      ...(funding && { funding: { ...funding, autoStartAt } }),
+      ...(wheel && { wheel: { ...wheel, autoSpinAt } }),
+    }),
+    later: [
+      ...atEndOf({ endsAt: autoStartAt }, now, { cmd: 'monopoly.fundingAuto' }),
+      ...atEndOf({ endsAt: autoSpinAt }, now, { cmd: 'monopoly.spinAuto' }),
+    ],
   };
 }
 

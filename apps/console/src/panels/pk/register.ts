@@ -1,8 +1,4 @@
 import { usesPkWorkbench } from '@kelvo/protocol';
-import { lazy } from 'react';
 import { registerGamePanel } from '../registry';
 
-registerGamePanel(
-  usesPkWorkbench,
-  lazy(() => import('./PkWorkbench').then(({ PkWorkbench }) => ({ default: PkWorkbench }))),
-);
+registerGamePanel(usesPkWorkbench, async () => (await import('./PkWorkbench')).PkWorkbench);
