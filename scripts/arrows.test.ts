@@ -12,6 +12,8 @@ const CASES = [
   ['apps/console/shell/a.ts', '../src/store/console', 'refused'],
   ['apps/console/src/store/a.ts', '../components/kit/Button', 'refused'],
   ['apps/console/src/components/kit/a.ts', '../../store/console', 'refused'],
+  ['apps/console/src/components/updates/a.ts', '../../pages/pages', 'refused'],
+  ['apps/console/src/components/updates/b.ts', '../../store/console', 'allowed'],
   ['apps/console/src/panels/pk/a.ts', '../gauntlet/Panel', 'refused'],
   ['apps/console/src/panels/pk/b.ts', '../common/rounds', 'allowed'],
   ['apps/console/src/panels/pk/c.ts', '../../store/console', 'allowed'],

@@ -1,12 +1,23 @@
 import { writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
+import { parseArgs } from 'node:util';
 import { packagingConfiguration } from '../apps/console/packaging/configuration.mjs';
 import { buildConsole } from './lib/build.mjs';
 import { electronVersion, ensureElectron } from './lib/electron.mjs';
 import { ensureInstalled } from './lib/install.mjs';
 import { consoleFolder } from './lib/paths.mjs';
 
-/** Installers for the machine it runs on, with the feed files that announce them. */
+/**
+ * Installers for the machine it runs on, with the feed files that announce them. Those of `--unsigned` are for a try:
+ * they need no certificate, and what they install does not update itself.
+ */
+const { values: wishes } = parseArgs({
+  options: {
+    unsigned: { type: 'boolean', default: false },
+    folder: { type: 'string', default: join(consoleFolder, 'build') },
+  },
+});
+const folder = resolve(wishes.folder);
 ensureInstalled();
 const electronDist = ensureElectron();
 if (!electronDist) {
@@ -17,14 +28,22 @@ if (!electronDist) {
   process.exit(1);
 }
 console.log('Building ...');
-await buildConsole({ folder: join(consoleFolder, 'build', 'application'), forInstallation: true });
+await buildConsole({ folder: join(folder, 'application'), forInstallation: true });
 const [{ build }, { runnerImport }] = await Promise.all([import('electron-builder'), import('vite')]);
 const { module } = await runnerImport(join(consoleFolder, 'common', 'deployment.ts'));
 const { module: art } = await runnerImport(join(consoleFolder, 'art', 'applicationIcon.ts'));
-await writeFile(join(consoleFolder, 'build', 'icon.png'), await art.applicationIcon());
+await writeFile(join(folder, 'icon.png'), await art.applicationIcon());
 const files = await build({
   projectDir: consoleFolder,
   publish: 'never',
-  config: { ...packagingConfiguration(module.deployment), electronDist, electronVersion: electronVersion() },
+  config: {
+    ...packagingConfiguration({
+      folder,
+      releaseFeed: module.deployment.releaseFeed,
+      isSigned: !wishes.unsigned,
+    }),
+    electronDist,
+    electronVersion: electronVersion(),
+  },
 });
 console.log(files.join('\n'));

@@ -33,14 +33,15 @@ test.runIf(process.platform === 'linux')(
   'the installed application holds what runs there and no development equipment',
   { timeout: 120_000 },
   () => {
-    const { status, stderr } = spawnSync(process.execPath, ['scripts/package.mjs'], {
+    const folder = mkdtempSync(join(tmpdir(), 'package-'));
+    onTestFinished(() => rmSync(folder, { recursive: true }));
+    const { status, stderr } = spawnSync(process.execPath, ['scripts/package.mjs', '--folder', folder], {
       env: { ...process.env, ELECTRON_OVERRIDE_DIST_PATH: standInForElectron() },
       encoding: 'utf8',
     });
     expect(status, stderr).toBe(0);
 
-    const application = 'apps/console/build/installers/linux-unpacked';
-    onTestFinished(() => rmSync(application, { recursive: true }));
+    const application = join(folder, 'installers/linux-unpacked');
     const { files, content } = readArchive(join(application, 'resources/app.asar'));
     expect(Object.keys(files)).toEqual(['dist', 'package.json']);
     const { bridge, host, renderer } = files.dist!.files;
@@ -52,13 +53,13 @@ test.runIf(process.platform === 'linux')(
     expect(content).not.toMatch(/playwright|local-services|127\.0\.0\.1:478/);
 
     // There are no packages beside it: everything but Electron is Node's own or inside.
-    const code = readFileSync('apps/console/build/application/host/electron.js', 'utf8');
+    const code = readFileSync(join(folder, 'application/host/electron.js'), 'utf8');
     const imports = [...code.matchAll(/^import .* from "(.+)"|\b__require\("(.+?)"\)/gm)];
     const foreign = imports.map(([, ...names]) => names.join('')).filter((name) => !isBuiltin(name));
     expect([...new Set(foreign)]).toEqual(['electron']);
 
-    // In order: run as Node, cookie encryption, NODE_OPTIONS, inspect arguments, ..., only from the archive, ...
-    expect(readFileSync(join(application, 'kelvo'), 'latin1').slice(-8)).toBe('01000101');
+    // In order: run as Node, cookie encryption, NODE_OPTIONS, inspect arguments, archive integrity, only from it, ...
+    expect(readFileSync(join(application, 'kelvo'), 'latin1').slice(-8)).toBe('01001101');
     const notices = readFileSync(join(application, 'resources/third-party-notices.txt'), 'utf8');
     expect(notices).toMatch(/^electron-updater [\d.]+\n-+\n\nThe MIT License/m);
   },

@@ -4,7 +4,7 @@ import { accountToken } from './lib/accountToken.mjs';
 import { findBrowser } from './lib/browser.mjs';
 import { buildConsole, buildServices } from './lib/build.mjs';
 import { ensureInstalled } from './lib/install.mjs';
-import { claimTheRun } from './lib/running.mjs';
+import { claimTheRun, noteRun } from './lib/running.mjs';
 import { choosePorts, localDeployment, startServices } from './lib/services.mjs';
 import { serveFolder } from './lib/staticServer.mjs';
 
@@ -12,6 +12,7 @@ claimTheRun();
 ensureInstalled();
 
 const ports = await choosePorts();
+noteRun({ ports });
 const deployment = localDeployment(ports);
 console.log('Building ...');
 const [folder, servicesProgram] = await Promise.all([buildConsole({ deployment }), buildServices()]);
@@ -40,11 +41,15 @@ if (browser) {
   host.once('exit', (code) => end(code ?? 0));
   console.log('Kelvo is open in its own window.');
 } else {
-  const { address } = await serveFolder(join(folder, 'renderer'), {
+  let wish = `${hasDisplay() ? 'No Chromium, Chrome or Edge found' : 'No display here'}. Open`;
+  await serveFolder(join(folder, 'renderer'), {
     port: 47800,
     accountToken: accountToken(),
+    announce(address) {
+      console.log(`${wish} ${address}`);
+      wish = 'That address has served. For another browser:';
+    },
   });
-  console.log(`${hasDisplay() ? 'No Chromium, Chrome or Edge found' : 'No display here'}. Open ${address}`);
 }
 console.log(`Room server ${deployment.roomServer}, overlay pages ${deployment.overlayBase}`);
 console.log('Ctrl-C ends all of it.');

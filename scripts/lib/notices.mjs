@@ -13,8 +13,11 @@ export function writeNotices() {
     .map(({ folder, manifest }) => [`${manifest.name} ${manifest.version}`, licenceOf(folder, manifest)])
     .sort(([a], [b]) => a.localeCompare(b, 'en'))
     .map(([title, text]) => `${title}\n${'-'.repeat(title.length)}\n\n${text.trim()}\n`);
+  const text = `Kelvo contains the following software.\n\n\n${notices.join('\n\n')}`;
+  // Another build may be reading it.
+  if (existsSync(noticesFile) && readFileSync(noticesFile, 'utf8') === text) return;
   mkdirSync(dirname(noticesFile), { recursive: true });
-  writeFileSync(noticesFile, `Kelvo contains the following software.\n\n\n${notices.join('\n\n')}`);
+  writeFileSync(noticesFile, text);
 }
 
 function collect(folder, packages) {

@@ -1,21 +1,19 @@
 import { spawn } from 'node:child_process';
 import { accountToken } from './accountToken.mjs';
-import { freePort, reservePorts } from './ports.mjs';
+import { reservePorts } from './ports.mjs';
 
-const PORTS = { room: 47810, overlay: 47811, account: 47812, tiktok: 47813, releaseFeed: 47814 };
+const SERVICES = ['room', 'overlay', 'account', 'tiktok', 'releaseFeed'];
+/** The same addresses at every start, unless another checkout has them. */
+const USUAL_BLOCK = 47_809;
 
-/** Chooses the ports of the local services; a taken one is replaced by a free one. */
-export async function choosePorts() {
-  const entries = Object.entries(PORTS).map(async ([name, port]) => [name, await freePort(port)]);
-  return Object.fromEntries(await Promise.all(entries));
+/** Ports for the local services that stay this process's own, whoever else is at work on this machine. */
+export async function reserveServicePorts(preferred) {
+  const ports = await reservePorts(SERVICES.length, preferred);
+  return Object.fromEntries(SERVICES.map((name, index) => [name, ports[index]]));
 }
 
-/** Ports of the local services that stay this process's own, whoever else tests on this machine. */
-export async function reserveServicePorts() {
-  const names = Object.keys(PORTS);
-  const ports = await reservePorts(names.length);
-  return Object.fromEntries(names.map((name, index) => [name, ports[index]]));
-}
+/** For a person's console. */
+export const choosePorts = () => reserveServicePorts(USUAL_BLOCK);
 
 /** The addresses that a console built for these ports has built in. */
 export function localDeployment(ports) {

@@ -4,6 +4,17 @@ import type { LanguageCode } from '@kelvo/protocol';
 
 export type StoreReadResult = { found: false } | { found: true; value: unknown };
 
+/** Part of the message of a failed write to the settings: the disk has no room left. */
+export const DISK_FULL = 'store:set disk full';
+
+/** The host leaves here what became of damaged settings; the page clears it once the streamer knows. */
+export const SETTINGS_REPAIR_KEY = 'settings.repair';
+
+export interface SettingsRepair {
+  /** Everything is there again; otherwise the settings begin anew. */
+  restored: boolean;
+}
+
 export const SECRET_STORAGE_CODES = [
   'ok',
   'store_unavailable',

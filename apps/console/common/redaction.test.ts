@@ -33,6 +33,7 @@ test.each([
   ['/a?key=b&c=d \\u0026KEY=e', '/a?key=[REDACTED]&c=d \\u0026KEY=[REDACTED]'],
   ['u%3Fkey%3Dabc%26d', 'u%3Fkey%3D[REDACTED]%26d'],
   ['https://ann@h/ HTTPS://ann:p:w@h/ http://:w@h', 'https://ann@h/ HTTPS://[REDACTED]@h/ http://:w@h'],
+  ['wss://ann:pw@h/', 'wss://[REDACTED]@h/'],
 
   [key('AK', 'IA', 'ABCDEFGHIJKLMNOP'), '[REDACTED AWS KEY]'],
   [key('sk', '_live_', 'a1B2'), '[REDACTED API KEY]'],

@@ -89,7 +89,7 @@ export function redactJwtRun(run: string): string {
 
 /** User name and password of an address go together; a user name alone stays. */
 export function redactUrlCredentials(input: string): string {
-  return input.replace(/(https?:\/\/)([^\s/@]+)@/gi, (match, scheme: string, credentials: string) =>
+  return input.replace(/((?:https?|wss?):\/\/)([^\s/@]+)@/gi, (match, scheme: string, credentials: string) =>
     credentials.slice(1, -1).includes(':') ? `${scheme}[REDACTED]@` : match,
   );
 }

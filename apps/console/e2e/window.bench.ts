@@ -9,11 +9,11 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { buildConsole } from '../../../scripts/lib/build.mjs';
 import { report } from '../../../scripts/lib/figures';
 import { root } from '../../../scripts/lib/paths.mjs';
-import { choosePorts, localDeployment } from '../../../scripts/lib/services.mjs';
+import { localDeployment, reserveServicePorts } from '../../../scripts/lib/services.mjs';
 import { type LocalServices, startLocalServices } from '../../local-services/index';
 import { BURST_DIAMONDS, burstMessages } from '../../local-services/room/burst';
 import { countRedraws } from './support/redraws';
-import { type ConsoleWindow, openWindow } from './support/window';
+import { type ConsoleWindow, keepUnmeasured, openWindow } from './support/window';
 
 const ACCOUNT_TOKEN = 'bench';
 const ROOM = 'demo';
@@ -34,7 +34,7 @@ const openConsole = () => openWindow({ folder, userData, accountToken: ACCOUNT_T
 const untilUsable = (page: Page) => page.locator('footer input:enabled').waitFor();
 
 beforeAll(async () => {
-  const ports = await choosePorts(300);
+  const ports = await reserveServicePorts();
   await buildConsole({ folder, deployment: localDeployment(ports) });
   services = await startLocalServices({ ports, accountToken: ACCOUNT_TOKEN, room: ROOM });
   services.rooms.faults.onSend = (message, write) => {
@@ -45,6 +45,7 @@ beforeAll(async () => {
   // The very first start asks for the language.
   const first = await openConsole();
   await first.page.evaluate(() => localStorage.setItem('kelvo.lang', 'zh-TW'));
+  await keepUnmeasured(first.page);
   await first.close();
 }, 60_000);
 
@@ -74,6 +75,27 @@ test('from the start to the usable window', async (context) => {
     ['Window: start until usable', `${seconds.toFixed(1)} s`],
     ['Window: loaded first, compressed', `${Math.round(bytes / 1000)} kB`, 'below 350 kB'],
   ]);
+});
+
+test('the tools for the audience, pressed one after the other', async (context) => {
+  const { page } = console_;
+  await page.evaluate(() => location.assign('#/interact'));
+  await page.getByRole('tab').first().waitFor();
+  // The panels are loaded while nothing else happens.
+  await page.waitForTimeout(2000);
+  const slowest = await page.evaluate(async () => {
+    const isPainted = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+    const times: number[] = [];
+    for (const tab of document.querySelector('[role=tablist]')?.querySelectorAll('button') ?? []) {
+      const pressed = performance.now();
+      tab.click();
+      await isPainted();
+      times.push(performance.now() - pressed);
+    }
+    return Math.max(...times);
+  });
+  await page.evaluate(() => location.assign('#/home'));
+  report(context, [['Tools: press until the panel shows', `${Math.round(slowest)} ms`, 'below 100 ms']]);
 });
 
 test('a burst of gifts in a running round', async (context) => {

@@ -1,18 +1,21 @@
+import { join } from 'node:path';
+
 /**
- * What electron-builder makes of the built console. Certificates come from its own settings: CSC_LINK and
- * CSC_KEY_PASSWORD (WIN_CSC_LINK for Windows alone), on macOS also APPLE_ID and its companions. Without them the
- * installers are not signed.
+ * What electron-builder makes of the console that was built into `folder`. Certificates come from its own settings:
+ * CSC_LINK and CSC_KEY_PASSWORD (WIN_CSC_LINK for Windows alone), on macOS also APPLE_ID and its companions. An
+ * application without a signature could not tell a foreign update from its own: it gets no feed.
  */
-export function packagingConfiguration({ releaseFeed }) {
+export function packagingConfiguration({ folder, releaseFeed, isSigned }) {
   return {
+    forceCodeSigning: isSigned,
     appId: 'example.kelvo.console',
     // Folders on the streamer's machine are named after it.
     extraMetadata: { name: 'kelvo' },
     copyright: 'Kelvo',
-    icon: 'build/icon.png',
-    directories: { buildResources: 'packaging', output: 'build/installers' },
+    icon: join(folder, 'icon.png'),
+    directories: { buildResources: 'packaging', output: join(folder, 'installers') },
     // Everything that runs is bundled: neither packages nor development tools go along.
-    files: ['package.json', { from: 'build/application', to: 'dist', filter: ['**/*', '!**/*.map'] }],
+    files: ['package.json', { from: join(folder, 'application'), to: 'dist', filter: ['**/*', '!**/*.map'] }],
     beforeBuild: async () => false,
     extraResources: [{ from: 'build/third-party-notices.txt', to: 'third-party-notices.txt' }],
     // What an installed application could be talked into from outside.
@@ -21,10 +24,13 @@ export function packagingConfiguration({ releaseFeed }) {
       enableNodeOptionsEnvironmentVariable: false,
       enableNodeCliInspectArguments: false,
       onlyLoadAppFromAsar: true,
+      enableEmbeddedAsarIntegrityValidation: true,
+      // The page's scripts are modules, which a file may load only with these. Its policy keeps it from other files.
+      grantFileProtocolExtraPrivileges: true,
       enableCookieEncryption: true,
     },
     // Where the application looks for updates; publishing is a step of its own.
-    publish: { provider: 'generic', url: releaseFeed },
+    publish: isSigned ? { provider: 'generic', url: releaseFeed } : null,
     win: { target: 'nsis' },
     nsis: {
       include: 'packaging/installer.nsh',

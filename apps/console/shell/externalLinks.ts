@@ -1,10 +1,15 @@
 import { type Deployment, deployment } from '../common/deployment';
 
-/** Which links of the page may open in the system's browser: the product's own site and its support contacts. */
+/** Which links of the page may leave the console: the product's own site and its support contacts. */
 export function isTrustedExternalUrl(
   url: string,
-  { webDomain, contactLinks }: Pick<Deployment, 'webDomain' | 'contactLinks'> = deployment,
+  {
+    webDomain,
+    contactLinks,
+    supportMail,
+  }: Pick<Deployment, 'webDomain' | 'contactLinks' | 'supportMail'> = deployment,
 ): boolean {
+  if (url === `mailto:${supportMail}`) return true;
   const address = parsePlainHttps(url);
   if (!address) return false;
   const { hostname } = address;

@@ -5,6 +5,7 @@ import { isDebuggerRequested } from './debuggerRefusal';
 import { isTrustedExternalUrl } from './externalLinks';
 import { installLanguageArgs } from './installLanguageArgs';
 import { devRendererUrl, pageAddress } from './pageAddress';
+import { canVerifyUpdates } from './updater/updateSignatures';
 
 const FOLDER = resolve('/app/renderer');
 const RENDERER = pathToFileURL(FOLDER).href;
@@ -40,6 +41,9 @@ test.each([
   ['https://ann@kelvo.test/', false],
   ['https://discord.test/', false],
   ['kelvo.test', false],
+  ['mailto:help@kelvo.test', true],
+  ['mailto:help@kelvo.test?cc=ann@evil.test', false],
+  ['mailto:ann@kelvo.test', false],
 ])('%s opens in the system’s browser: %j', (url, isTrusted) => {
   const contactLinks = {
     line: 'https://line.test/ti/p/1',
@@ -49,7 +53,8 @@ test.each([
     whatsapp: '',
     lark: '',
   };
-  expect(isTrustedExternalUrl(url, { webDomain: 'kelvo.test', contactLinks })).toBe(isTrusted);
+  const supportMail = 'help@kelvo.test';
+  expect(isTrustedExternalUrl(url, { webDomain: 'kelvo.test', contactLinks, supportMail })).toBe(isTrusted);
 });
 
 test.each([
@@ -73,4 +78,17 @@ test.each([
   expect(installLanguageArgs(facts, readText)).toEqual(args);
   expect(installLanguageArgs({ ...facts, isPackaged: false }, readText)).toEqual([]);
   expect(installLanguageArgs({ ...facts, os: 'darwin' }, readText)).toEqual([]);
+});
+
+test.each([
+  ['win32', 'provider: generic\npublisherName:\n  - Kelvo\n', true],
+  ['win32', 'provider: generic\n', false],
+  ['darwin', 'provider: generic\n', true],
+  ['darwin', null, false],
+] as const)('an application on %s installed with %j updates itself: %j', (os, release, isUpdating) => {
+  const readText = () => {
+    if (release === null) throw new Error('ENOENT');
+    return release;
+  };
+  expect(canVerifyUpdates({ os, resourcesFolder: '/app/resources' }, readText)).toBe(isUpdating);
 });

@@ -5,8 +5,11 @@ import { nativeCollectorMaker } from './collector/nativeCollectorMaker';
 import { refuseDebugger } from './debuggerRefusal';
 import { startHost } from './host';
 import { createElectronPlatform } from './platform/electron';
+import { nodeTools } from './tools';
 import { createUpdater } from './updater/createUpdater';
 import { createElectronUpdateClient } from './updater/electronUpdateClient';
+import { noUpdater } from './updater/updater';
+import { canVerifyUpdates } from './updater/updateSignatures';
 
 /** The installed application. */
 refuseDebugger([...process.execArgv, ...process.argv.slice(1)]);
@@ -19,6 +22,7 @@ startHost(platform, {
   environment: process.env,
   createCollector: nativeCollectorMaker(platform.facts.isPackaged),
   createUpdater(host) {
+    if (!canVerifyUpdates(host.facts, nodeTools.readText)) return noUpdater;
     const updater = host.facts.os === 'darwin' ? new MacUpdater() : new NsisUpdater();
     return createUpdater({ ...host, client: createElectronUpdateClient(updater, deployment.releaseFeed) });
   },

@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { createFileEncryption } from './platform/fileEncryption';
@@ -57,6 +57,16 @@ test('a secret of an older version is answered at once and encrypted as soon as 
   expect(secrets.get(KEY)).toBe('in the clear');
   expect(secrets.health()).toEqual({ code: 'ok', legacyPlaintext: false });
   expect(contentOfFile()).not.toContain('in the clear');
+});
+
+test('an empty key file, left by a full disk, is replaced; a damaged one is not', () => {
+  const keyFile = join(temporaryFolder(), 'secret.key');
+  writeFileSync(keyFile, '');
+  const sealed = createFileEncryption(keyFile).encrypt('secret');
+  expect(createFileEncryption(keyFile).decrypt(sealed)).toBe('secret');
+  writeFileSync(keyFile, 'half a key');
+  expect(createFileEncryption(keyFile).isAvailable()).toBe(false);
+  expect(readFileSync(keyFile, 'utf8')).toBe('half a key');
 });
 
 test.each([{ enc: true, data: 'AAAA' }, { enc: true }, 'text'])(

@@ -1,8 +1,9 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
+import { DISK_FULL, SETTINGS_REPAIR_KEY } from '../common/records';
 import { openSettingsStore, storeHandlers } from './settingsStore';
 import { buildProgram } from './testing/buildProgram';
 import { temporaryFolder } from './testing/temporaryFolder';
@@ -39,27 +40,48 @@ test.each(['secret:moonrail.backend', 'a.__proto__.b', 'constructor', 7 as unkno
   },
 );
 
-test('two consoles on one file keep each other’s records', () => {
-  const file = join(temporaryFolder(), 'settings.json');
-  const [first, second] = [openSettingsStore(file, ignoreLog), openSettingsStore(file, ignoreLog)];
-  first.write('a', 1);
-  second.write('b', 2);
-  first.write('c', 3);
-  expect(second.read('a')).toEqual({ found: true, value: 1 });
-  expect(JSON.parse(readFileSync(file, 'utf8'))).toEqual({ a: 1, b: 2, c: 3 });
-});
+const filesIn = (folder: string) =>
+  Object.fromEntries(readdirSync(folder).map((name) => [name, readFileSync(join(folder, name), 'utf8')]));
 
-test.each(['', '{"presets":{"ca', '[1]'])('a damaged file (%j) is kept aside and told once', (content) => {
+test.each(['', '{"presets":{"ca', '[1]', null])('a damaged file (%j) comes back from its copy', (content) => {
   const folder = temporaryFolder();
   const file = join(folder, 'settings.json');
-  writeFileSync(file, content);
+  openSettingsStore(file, ignoreLog).write('presets', 'ten cards');
+  if (content === null) rmSync(file);
+  else writeFileSync(file, content);
+
   const log: string[] = [];
   const store = openSettingsStore(file, (entry) => log.push(entry));
-  store.write('a', 1);
-  expect(store.read('a')).toEqual({ found: true, value: 1 });
-  const aside = readdirSync(folder).filter((name) => name !== 'settings.json');
-  expect(aside.map((name) => readFileSync(join(folder, name), 'utf8'))).toEqual([content]);
-  expect(log).toEqual([`settings file damaged, kept as ${aside[0]}`]);
+  expect(store.read('presets')).toEqual({ found: true, value: 'ten cards' });
+  expect(store.read(SETTINGS_REPAIR_KEY)).toEqual({ found: true, value: { restored: true } });
+  expect(log).toEqual([expect.stringContaining('restored from its copy')]);
+  const { 'settings.json': now, 'settings.json.bak': copy, ...aside } = filesIn(folder);
+  expect(copy).toBe(now);
+  expect(Object.values(aside)).toEqual(content === null ? [] : [content]);
+});
+
+test('without a copy damaged settings begin anew, and the streamer can be told', () => {
+  const file = join(temporaryFolder(), 'settings.json');
+  writeFileSync(file, '{"presets"');
+  const store = openSettingsStore(file, ignoreLog);
+  expect(store.read('presets')).toEqual({ found: false });
+  expect(store.read(SETTINGS_REPAIR_KEY)).toEqual({ found: true, value: { restored: false } });
+});
+
+test('a mark that a text editor left harms nothing, and settings without a copy get one', () => {
+  const folder = temporaryFolder();
+  writeFileSync(join(folder, 'settings.json'), '\uFEFF{"presets":"ten cards"}');
+  const store = openSettingsStore(join(folder, 'settings.json'), ignoreLog);
+  expect(store.read('presets')).toEqual({ found: true, value: 'ten cards' });
+  expect(filesIn(folder)['settings.json.bak']).toContain('ten cards');
+});
+
+test('a full disk is told as such', () => {
+  const write = () => {
+    throw Object.assign(new Error('ENOSPC: no space left on device, write'), { code: 'ENOSPC' });
+  };
+  const page = storeHandlers({ read: () => ({ found: false }), write });
+  expect(() => page['store:set'](context, 'presets', 1)).toThrow(DISK_FULL);
 });
 
 test('a file that cannot be read is left alone', () => {
@@ -69,7 +91,9 @@ test('a file that cannot be read is left alone', () => {
   expect(readdirSync(file)).toEqual(['inside']);
 });
 
-test('neither a sudden end nor a full disk costs an older record', { timeout: 60_000 }, async () => {
+test('two consoles that write all the time lose nothing, nor does a sudden end or a full disk', {
+  timeout: 60_000,
+}, async () => {
   const folder = temporaryFolder();
   const file = join(folder, 'settings.json');
   const writer = await buildProgram(join(import.meta.dirname, 'testing', 'settingsWriter.ts'), folder);
@@ -92,27 +116,34 @@ test('neither a sudden end nor a full disk costs an older record', { timeout: 60
     }
     expect(log).toEqual([]);
   };
-
-  for (let round = 0; round < 5; round++) {
-    const child = spawn(process.execPath, [writer, file, String(round * 10_000), '10000']);
+  const writeUntilKilled = async (name: string, from: number, writes: number) => {
+    const child = spawn(process.execPath, [writer, file, name, String(from), '10000']);
     let output = '';
     child.stdout.on('data', (text) => {
       output += text;
-      if (output.split('\n').length > 20 + round * 30) child.kill('SIGKILL');
+      if (output.split('\n').length > writes) child.kill('SIGKILL');
     });
     await once(child, 'close');
     expect(child.signalCode).toBe('SIGKILL');
-    note(output);
+    expect(note(output).map(({ outcome }) => outcome)).not.toContain('refused');
+  };
+
+  for (let round = 0; round < 5; round++) {
+    const consoles = ['one', 'other'].map((name, index) =>
+      writeUntilKilled(name, round * 10_000, 20 + 30 * ((round + index) % 3)),
+    );
+    await Promise.all(consoles);
     expectNothingLost();
   }
-  expect(stored.size).toBe(20);
+  expect(stored.size).toBe(40);
 
   // A limit on the size of files makes writes end half-way, as a full disk does.
   if (process.platform === 'win32') return;
   const limited = `ulimit -f 300; exec "$0" "$@"`;
-  const { stdout } = spawnSync('bash', ['-c', limited, process.execPath, writer, file, '100000', '40']);
-  const outcomes = note(String(stdout)).map(({ outcome }) => outcome);
+  const args = ['-c', limited, process.execPath, writer, file, 'one', '100000', '40'];
+  const outcomes = note(String(spawnSync('bash', args).stdout)).map(({ outcome }) => outcome);
   expect(outcomes).toHaveLength(40);
   expect(outcomes).toContain('refused');
   expectNothingLost();
+  expect(readdirSync(folder).filter((name) => /tmp|lock/.test(name))).toEqual([]);
 });

@@ -1,8 +1,9 @@
-import { mkdirSync, readFileSync, renameSync } from 'node:fs';
+import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { basename, dirname } from 'node:path';
 import { isRecord, type JsonRecord } from '@kelvo/protocol';
-import type { StoreReadResult } from '../common/records';
+import { DISK_FULL, SETTINGS_REPAIR_KEY, type SettingsRepair, type StoreReadResult } from '../common/records';
 import type { HandlersOf } from './channelRegistry';
+import { underLock } from './fileLock';
 import { replaceFile } from './replaceFile';
 
 /** Lasting settings by key. A key is one name: dots in it mean nothing, so "a" and "a.b" are two records. */
@@ -16,30 +17,64 @@ export const SECRET_PREFIX = 'secret:';
 
 /**
  * Opens the one file that holds all settings; throws when it exists but cannot be read. Every call reads the file
- * afresh: a second console on this machine shares it, and neither may write back what the other has replaced.
+ * afresh, and every change is made under its lock: a second console on this machine shares it, and neither may write
+ * back what the other has replaced. What was last written lies in a copy too, which takes the place of a damaged file.
  */
 export function openSettingsStore(file: string, log: (entry: string) => void): SettingsStore {
-  const load = (): JsonRecord => {
+  const copy = `${file}.bak`;
+
+  /** Nothing when the file is damaged, or gone while its copy is still there. */
+  const load = (): JsonRecord | undefined => {
     const text = readIfPresent(file);
-    if (text === undefined) return {};
-    const records = parseRecords(text);
-    if (records) return records;
-    const aside = `${file}.damaged-${Date.now()}`;
-    renameSync(file, aside);
-    log(`settings file damaged, kept as ${basename(aside)}`);
-    return {};
+    if (text === undefined) return existsSync(copy) ? undefined : {};
+    return parseRecords(text);
   };
 
+  const keepCopy = () => {
+    try {
+      replaceFile(copy, readFileSync(file));
+    } catch (error) {
+      log(`the settings have no fresh copy: ${error}`);
+    }
+  };
+
+  const save = (records: JsonRecord) => {
+    replaceFile(file, JSON.stringify(records));
+    keepCopy();
+  };
+
+  /** The damaged file stays as it is until there is room for another one. */
+  const repair = (): JsonRecord => {
+    const saved = parseRecords(readIfPresent(copy) ?? '');
+    const told: SettingsRepair = { restored: saved !== undefined };
+    const records = { ...saved, [SETTINGS_REPAIR_KEY]: told };
+    const aside = `${file}.damaged-${Date.now()}`;
+    const found = existsSync(file) ? `damaged, kept as ${basename(aside)}` : 'missing';
+    try {
+      if (existsSync(file)) copyFileSync(file, aside);
+      save(records);
+    } catch (error) {
+      rmSync(aside, { force: true });
+      throw error;
+    }
+    log(`settings file ${found}; ${saved ? 'restored from its copy' : 'begun anew'}`);
+    return records;
+  };
+
+  const current = () => load() ?? underLock(file, () => load() ?? repair());
+
   mkdirSync(dirname(file), { recursive: true });
-  load();
+  current();
+  // An older version keeps no copy.
+  if (readIfPresent(file) !== readIfPresent(copy)) keepCopy();
   return {
     read(key) {
-      const records = load();
+      const records = current();
       return Object.hasOwn(records, key) ? { found: true, value: records[key] } : { found: false };
     },
     write(key, value) {
       if (value === undefined) throw new TypeError('a setting needs a value');
-      replaceFile(file, JSON.stringify({ ...load(), [key]: value }));
+      underLock(file, () => save({ ...(load() ?? repair()), [key]: value }));
     },
   };
 }
@@ -53,9 +88,10 @@ function readIfPresent(file: string): string | undefined {
   }
 }
 
+/** Some text editors put a mark before the first character. */
 function parseRecords(text: string): JsonRecord | undefined {
   try {
-    const value: unknown = JSON.parse(text);
+    const value: unknown = JSON.parse(text.replace(/^\uFEFF/, ''));
     return isRecord(value) ? value : undefined;
   } catch {
     return undefined;
@@ -72,6 +108,8 @@ function isUnsafeKey(key: unknown): boolean {
   );
 }
 
+const DISK_FULL_CODES = ['ENOSPC', 'EDQUOT'];
+
 /** The page's way to the settings. Without a store, lenient reads give the fallback and writes are dropped. */
 export function storeHandlers(
   store: SettingsStore | undefined,
@@ -87,7 +125,13 @@ export function storeHandlers(
       return store.read(key);
     },
     'store:set'(_context, key, value) {
-      if (!isUnsafeKey(key)) store?.write(key, value);
+      if (isUnsafeKey(key)) return;
+      try {
+        store?.write(key, value);
+      } catch (error) {
+        const { code = '' } = error as NodeJS.ErrnoException;
+        throw DISK_FULL_CODES.includes(code) ? new Error(DISK_FULL, { cause: error }) : error;
+      }
     },
   };
 }

@@ -26,7 +26,7 @@ export interface ChromiumOptions {
   /** The built page script that installs the bridge. */
   pageScript: string;
   headless?: boolean;
-  /** Lets a journey attach to the window; never set for a person's run. */
+  /** Lets a journey attach to the window (0: any free port); never set for a person's run. */
   debuggingPort?: number | undefined;
 }
 
@@ -37,7 +37,7 @@ export function createChromiumPlatform(options: ChromiumOptions): DesktopPlatfor
     arch: process.arch,
     isPackaged: false,
     userDataFolder: options.userDataFolder,
-    downloadsFolder: join(homedir(), 'Downloads'),
+    downloadsFolder: process.env.XDG_DOWNLOAD_DIR || join(homedir(), 'Downloads'),
     homeFolder: homedir(),
     executablePath: process.execPath,
     resourcesFolder: options.userDataFolder,
@@ -186,12 +186,15 @@ function launch(options: ChromiumOptions, window: WindowOptions): Promise<Browse
     '--deny-permission-prompts',
     '--disable-quic',
   ];
-  if (options.debuggingPort) args.push(`--remote-debugging-port=${options.debuggingPort}`);
+  const isRoot = process.getuid?.() === 0;
+  // Root has no sandbox, and Chromium would say so above the page.
+  if (isRoot) args.push('--test-type');
+  if (options.debuggingPort !== undefined) args.push(`--remote-debugging-port=${options.debuggingPort}`);
   return chromium.launchPersistentContext(join(options.userDataFolder, 'window'), {
     executablePath: options.browserPath,
     headless: options.headless ?? false,
     viewport: options.headless ? size : null,
-    chromiumSandbox: process.getuid?.() !== 0,
+    chromiumSandbox: !isRoot,
     ignoreDefaultArgs: ['--enable-automation'],
     // The host decides itself what happens when its terminal is interrupted.
     handleSIGINT: false,

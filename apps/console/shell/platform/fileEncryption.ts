@@ -1,6 +1,8 @@
 import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto';
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync } from 'node:fs';
 import { dirname } from 'node:path';
+import { underLock } from '../fileLock';
+import { replaceFile } from '../replaceFile';
 import type { SecretEncryption } from './platform';
 
 const ALGORITHM = 'aes-256-gcm';
@@ -51,6 +53,8 @@ export function createFileEncryption(keyFile: string): SecretEncryption {
 function readKey(keyFile: string): Buffer | undefined {
   try {
     const key = readFileSync(keyFile);
+    // Left by a disk that was full; nothing was ever sealed with it.
+    if (key.length === 0) return undefined;
     // A damaged key is never replaced: the secrets it sealed might still be rescued with a copy of it.
     if (key.length !== KEY_BYTES) throw new Error(`${keyFile} is damaged`);
     return key;
@@ -60,9 +64,14 @@ function readKey(keyFile: string): Buffer | undefined {
   }
 }
 
+/** Two consoles that start together get the same key. */
 function createKey(keyFile: string): Buffer {
-  const key = randomBytes(KEY_BYTES);
   mkdirSync(dirname(keyFile), { recursive: true });
-  writeFileSync(keyFile, key, { mode: 0o600, flag: 'wx' });
-  return key;
+  return underLock(keyFile, () => {
+    const made = readKey(keyFile);
+    if (made) return made;
+    const key = randomBytes(KEY_BYTES);
+    replaceFile(keyFile, key);
+    return key;
+  });
 }

@@ -1,8 +1,15 @@
-import type { AppUpdater } from 'electron-updater';
+import { type AppUpdater, CancellationToken } from 'electron-updater';
 import type { UpdateClient } from './updateClient';
 
+/** A download that brings nothing for so long will not end by itself. */
+const STALL_LIMIT_MS = 60_000;
+
 /** The update client over electron-updater, which checks the digest and signature of what it downloads. */
-export function createElectronUpdateClient(updater: AppUpdater, feed: string): UpdateClient {
+export function createElectronUpdateClient(
+  updater: AppUpdater,
+  feed: string,
+  stallLimitMs = STALL_LIMIT_MS,
+): UpdateClient {
   updater.setFeedURL({ provider: 'generic', url: feed });
   updater.autoDownload = false;
   updater.autoInstallOnAppQuit = true;
@@ -15,6 +22,21 @@ export function createElectronUpdateClient(updater: AppUpdater, feed: string): U
       rejections.add(Object(error));
       throw error;
     });
+
+  async function download() {
+    const cancellation = new CancellationToken();
+    const stalled = setTimeout(() => cancellation.cancel(), stallLimitMs);
+    const keepGoing = () => void stalled.refresh();
+    updater.on('download-progress', keepGoing);
+    try {
+      await updater.downloadUpdate(cancellation);
+    } catch (error) {
+      throw cancellation.cancelled ? new Error('ETIMEDOUT: the download brought nothing more') : error;
+    } finally {
+      clearTimeout(stalled);
+      updater.off('download-progress', keepGoing);
+    }
+  }
 
   return {
     listen(listener) {
@@ -39,9 +61,7 @@ export function createElectronUpdateClient(updater: AppUpdater, feed: string): U
       const result = await request(updater.checkForUpdates());
       return result ? { isUpdateAvailable: result.isUpdateAvailable, release: result.updateInfo } : undefined;
     },
-    async download() {
-      await request(updater.downloadUpdate());
-    },
+    download: () => request(download()),
     quitAndInstall: () => updater.quitAndInstall(true, true),
     setInstallOnQuit(isWanted) {
       updater.autoInstallOnAppQuit = isWanted;

@@ -1,3 +1,4 @@
+import fs from 'node:fs';
 import { join } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { startReleaseFeed } from '../../../local-services/releaseFeed/server';
@@ -32,7 +33,7 @@ function launch(folder: string, feedAddress: string) {
     facts: { ...platform.facts, isPackaged: true, version },
     send: (channel, ...values) => void (channel === 'update:event' && events.push(values)),
     diagnosticsFile: join(folder, 'update-diagnostics.json'),
-    client: createElectronUpdateClient(player, feedAddress),
+    client: createElectronUpdateClient(player, feedAddress, 300),
     repeat() {},
   });
   platform.onBeforeQuit(updater.onBeforeQuit.bind(updater));
@@ -109,23 +110,40 @@ test('the streamer’s press quits and installs at once', async () => {
   expect((await kinds()).at(-1)).toBe('quit-and-install');
 });
 
-test('an installer other than the announced one is refused; the next try may succeed', async () => {
+test.each([
+  ['another installer than the announced one', 'wrongDigest', 'other', 'sha512'],
+  ['a connection that breaks', 'cut', 'other', 'aborted'],
+  ['a download that stands still', 'stall', 'network', 'nothing more'],
+  ['a full disk', 'fullDisk', 'other', 'ENOSPC'],
+] as const)('%s ends the download; the next try succeeds', async (_name, fault, kind, message) => {
   const { feed, launch, installed } = await setUp();
-  feed.fault = 'wrongDigest';
+  if (fault === 'fullDisk') fillDisk();
+  else feed.fault = fault;
   const first = launch();
   await first.ask('update:download');
-  expect(first.told().at(-1)).toEqual(['error', 'other', 'error']);
+  expect(first.told().at(-1)).toEqual(['error', kind, 'error']);
   expect(await first.ask('update:takeProblems')).toMatchObject([
-    { stage: 'download', message: expect.stringContaining('sha512'), latest: '1.1.0' },
+    { stage: 'download', message: expect.stringContaining(message), latest: '1.1.0' },
   ]);
-  first.quit();
   expect(installed()).toBe('1.0.0');
 
+  vi.restoreAllMocks();
   feed.fault = undefined;
-  const second = launch();
-  await second.ask('update:download');
-  expect(second.told().at(-1)).toEqual(['downloaded', '1.1.0', 'downloaded']);
+  await first.ask('update:download');
+  expect(first.told().at(-1)).toEqual(['downloaded', '1.1.0', 'downloaded']);
+  first.quit();
+  expect(installed()).toBe('1.1.0');
 });
+
+/** Whatever is downloaded from now on finds no room. */
+function fillDisk() {
+  const { createWriteStream } = fs;
+  const fail = (...args: unknown[]) =>
+    (args.at(-1) as (error: Error) => void)(new Error('ENOSPC: no space left on device, write'));
+  vi.spyOn(fs, 'createWriteStream').mockImplementation((path) =>
+    createWriteStream(path, { fs: { ...fs, write: fail, writev: fail } as unknown as typeof fs }),
+  );
+}
 
 test('without a connection only what the streamer asked for tells the page so', async () => {
   const { feed, launch } = await setUp();
