@@ -5,6 +5,7 @@ export * from './audienceBadge';
 export * from './bingo';
 export * from './bingoTexts';
 export * from './blindBox';
+export * from './borderSkins';
 export * from './clawMachine';
 export * from './clawMachineLabelFit';
 export * from './clawMachineTexts';

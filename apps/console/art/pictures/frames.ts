@@ -1,3 +1,4 @@
+import { type FrameAperture, getBorderSkinData } from '@kelvo/protocol';
 import { type Canvas, downwards } from '../canvas/canvas';
 import { type Colour, darker, lighter } from '../canvas/colour';
 import { around, circle, ellipse, path, ring, type Shape, star } from '../canvas/shape';
@@ -154,41 +155,51 @@ function wing(canvas: Canvas, side: 1 | -1, colour: Colour) {
   }
 }
 
+const HOLE: FrameAperture = { cx: 0.5, cy: 0.52, r: 0.25 };
+
 /** On a clear ground, with a hole for the face. */
-function framePicture({ accent, second, growth, crest, wings }: Frame): Picture {
-  const palette = { ...LOOKS.classic, accent, second };
+function framePicture(look: Frame, { cx, cy, r } = HOLE): Picture {
+  const size = r / HOLE.r;
+  const left = 100 * (cx - HOLE.cx * size);
+  const top = 100 * (cy - HOLE.cy * size);
   return {
     width: 100,
     rows: 160,
-    draw(canvas) {
-      if (wings) for (const side of [-1, 1] as const) wing(canvas, side, wings);
-      canvas.glow(ring(50, 52, 34, 25), accent, 5, 0.7);
-      const shape = GROWTH[growth];
-      if (shape)
-        for (let piece = 0; piece < PIECES; piece++) {
-          const turn = (piece + 0.5) / PIECES;
-          canvas.at(
-            ...around(50, 52, 33, turn),
-            0.15,
-            () => solid(canvas, shape, piece % 2 ? accent : second, 8),
-            turn,
-          );
-        }
-      const band = ring(50, 52, 32, 25);
-      canvas
-        .stroke(band, 1.5, darker(accent, 0.5))
-        .fill(band, downwards(20, 84, lighter(accent, 0.5), accent, darker(accent, 0.3), second));
-      canvas.stroke(circle(50, 52, 28.5), 1, lighter(second, 0.5));
-      canvas.at(50, 19, 0.34, () => crest(canvas, palette));
-    },
+    draw: (canvas) => canvas.at(left, top, size, () => drawFrame(canvas, look)),
   };
+}
+
+function drawFrame(canvas: Canvas, { accent, second, growth, crest, wings }: Frame) {
+  const palette = { ...LOOKS.classic, accent, second };
+  if (wings) for (const side of [-1, 1] as const) wing(canvas, side, wings);
+  canvas.glow(ring(50, 52, 34, 25), accent, 5, 0.7);
+  const shape = GROWTH[growth];
+  if (shape)
+    for (let piece = 0; piece < PIECES; piece++) {
+      const turn = (piece + 0.5) / PIECES;
+      canvas.at(
+        ...around(50, 52, 33, turn),
+        0.15,
+        () => solid(canvas, shape, piece % 2 ? accent : second, 8),
+        turn,
+      );
+    }
+  const band = ring(50, 52, 32, 25);
+  canvas
+    .stroke(band, 1.5, darker(accent, 0.5))
+    .fill(band, downwards(20, 84, lighter(accent, 0.5), accent, darker(accent, 0.3), second));
+  canvas.stroke(circle(50, 52, 28.5), 1, lighter(second, 0.5));
+  canvas.at(50, 19, 0.34, () => crest(canvas, palette));
 }
 
 const numbered = (index: number) => String(index + 1).padStart(2, '0');
 
 export const FRAME_PICTURES: FilePictures = {
   ...Object.fromEntries(
-    Object.entries(FRAMES).map(([id, look]) => [`frames/${id}.webp`, framePicture(look)]),
+    Object.entries(FRAMES).map(([id, look]) => [
+      `frames/${id}.webp`,
+      framePicture(look, getBorderSkinData(id).aperture),
+    ]),
   ),
   ...Object.fromEntries(
     ANIMATED_FRAMES.map((look, index) => [

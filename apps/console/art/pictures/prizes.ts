@@ -229,17 +229,19 @@ const DIGITS: readonly Shape[] = [
   path('M-9 18 C6 16 13 4 13 -6 C12 -23 -13 -23 -13 -6 C-12 8 10 7 13 -6'),
 ];
 
+/** Clear at both sides, for the timer lays each a little over its neighbours. */
 function copperDigit(digit: Shape): Picture {
+  const narrow: Shape = digit.map((outline) => outline.map(([x, y]) => [0.62 * x, y]));
   return {
     width: 70,
     draw(canvas) {
       canvas.at(35, 50, 1.75, () => {
-        canvas.stroke(digit, 10, '#3c1c0c').stroke(digit, 7.5, {
+        canvas.stroke(narrow, 8, '#3c1c0c').stroke(narrow, 6, {
           from: [0, -22],
           to: [0, 22],
           stops: ['#ffe0c2', '#d98250', '#8a431f', '#f0a878'],
         });
-        canvas.stroke(digit, 1.6, '#fff2e6', 0.55);
+        canvas.stroke(narrow, 1.4, '#fff2e6', 0.55);
       });
     },
   };

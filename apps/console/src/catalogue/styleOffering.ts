@@ -11,6 +11,9 @@ import {
   GRID_TOP1_STYLE_OPTIONS,
   type GridTop1Style,
   isOneOf,
+  LAGGING_SCENE_ASSET_READY,
+  LAGGING_SCENE_IDS,
+  type LaggingSceneId,
   MONOPOLY_STYLE_IDS,
   type MonopolyStyleId,
   PK_BAR_MOTIONS,
@@ -23,16 +26,17 @@ import {
   SEASONAL_STYLE_IDS,
   SOLO_SKIN_IDS,
   type SoloSkinId,
+  WHEEL_RIM_STYLES,
+  type WheelRimStyle,
   WIDGET_STYLE_OPTIONS,
   type WidgetStyleId,
   type WidgetStyleKey,
 } from '@kelvo/protocol';
+import { deployment } from '../../common/deployment';
 
 type PkBarStyle = WidgetStyleId<'pk'>;
 
 // ---------------------------------------------------------------- build gates
-
-const FLAVOR = 'prod';
 
 export function canUseKivArtStyles(_dev: boolean, flavor: string): boolean {
   return flavor === 'stg';
@@ -42,8 +46,14 @@ export function canUseSquashedLandmarkStyles(_dev: boolean, flavor: string): boo
   return flavor === 'stg';
 }
 
-export const KIV_ART_STYLES_ENABLED = canUseKivArtStyles(false, FLAVOR);
-export const SQUASHED_LANDMARK_STYLES_ENABLED = canUseSquashedLandmarkStyles(false, FLAVOR);
+export function canUseCustomFrameUpload(_dev: boolean, flavor: string): boolean {
+  return flavor === 'stg';
+}
+
+export const KIV_ART_STYLES_ENABLED = canUseKivArtStyles(false, deployment.flavor);
+export const SQUASHED_LANDMARK_STYLES_ENABLED = canUseSquashedLandmarkStyles(false, deployment.flavor);
+/** Whether the streamer's own frames can be uploaded for profile borders. */
+export const CUSTOM_FRAME_UPLOAD_ENABLED = canUseCustomFrameUpload(false, deployment.flavor);
 /** Whether centre lines without art are offered. */
 export const SHOW_UNREADY = false;
 export const PK_CLIMAX_SETTINGS_SHOWN = false;
@@ -83,6 +93,13 @@ export const RETIRED_POLL_PICKER_STYLES: readonly WidgetStyleId<'poll'>[] = [
   'velvet_award',
   'forest_moss',
 ];
+
+export const RETIRED_RIM_STYLES: readonly WheelRimStyle[] = ['jelly'];
+
+/** A wheel that still has a retired rim keeps it in sight. */
+export function listedRimStyles(current: WheelRimStyle): WheelRimStyle[] {
+  return WHEEL_RIM_STYLES.filter((style) => style === current || !RETIRED_RIM_STYLES.includes(style));
+}
 
 type GridStageSkin = keyof typeof GRID_STAGE_SKIN_RINGS;
 /** The stage skins; a grid that still has one is shown as "stage_stickers" with that skin's ring. */
@@ -219,6 +236,10 @@ export function visibleDividerStyles(current: unknown, showUnready = SHOW_UNREAD
   return PK_DIVIDER_STYLE_IDS.filter(
     (style) => showUnready || PK_DIVIDER_REGISTRY[style].assetReady || style === current,
   );
+}
+
+export function visibleLaggingScenes(current: unknown): LaggingSceneId[] {
+  return LAGGING_SCENE_IDS.filter((scene) => LAGGING_SCENE_ASSET_READY[scene] || scene === current);
 }
 
 /** Stickers kept back for the staging build; none at present. */

@@ -1,4 +1,5 @@
 import {
+  type FrameAperture,
   formatCountdown,
   type GiftDrawKind,
   type GiftDrawPrize,
@@ -35,6 +36,8 @@ export interface Row {
   share?: number;
   colour?: string;
   picture?: string | null;
+  /** Around the picture, which shows through its round hole. */
+  frame?: { picture: string; aperture: FrameAperture };
   isMarked?: boolean;
 }
 

@@ -6,9 +6,12 @@ import {
   GRID_ARRANGEMENT_DEFAULT,
   GRID_FX_COLOR_DEFAULT,
   GRID_FX_COLOR_HEX,
+  getBorderSkinData,
   gridSlotsPerPage,
   identityDisplayOf,
   ownValue,
+  PROFILE_BORDER_CUSTOM_STYLE_ID,
+  type ProfileBorderSlot,
   remainingMs,
   resolveGridCellBg,
   stopwatchElapsedMs,
@@ -16,7 +19,7 @@ import {
   type TimerItem,
   type TimerPalette,
 } from '@kelvo/protocol';
-import { countdown, type Draw, shareOf, styleOf } from './drawing';
+import { countdown, type Draw, type Row, shareOf, styleOf } from './drawing';
 
 /** Games without a score bar, and what stands on the stage for the whole evening. */
 
@@ -156,14 +159,14 @@ export const GAMES: Readonly<Record<string, Draw>> = {
   },
 
   profileBorder: ({ profileBorder }, { query }) => ({
-    columns: 2,
-    shape: 'circle',
+    shape: 'card',
     rows: (profileBorder?.slots ?? [])
       .filter((slot) => slot.enabled !== false && (!query.get('slot') || slot.id === query.get('slot')))
       .map((slot) => ({
         label: slot.labelText || slot.nickname || slot.handle || '',
         value: slot.titleText ?? '',
-        picture: slot.customFrame?.url ?? slot.avatarUrl ?? `frames/${slot.styleId}`,
+        picture: slot.avatarUrl ?? null,
+        frame: frameOf(slot),
       })),
   }),
 
@@ -187,6 +190,14 @@ export const GAMES: Readonly<Record<string, Draw>> = {
   fansBubble: ({ fansBubble }) => (fansBubble?.enabled ? { title: '💬' } : undefined),
   fountain: () => ({ title: '⛲' }),
 };
+
+function frameOf({ styleId, customFrame }: ProfileBorderSlot): Row['frame'] {
+  if (styleId === PROFILE_BORDER_CUSTOM_STYLE_ID && customFrame) {
+    return { picture: customFrame.url, aperture: customFrame.aperture };
+  }
+  const { image, thumbnail, aperture } = getBorderSkinData(styleId);
+  return { picture: (thumbnail ?? image).replace(/^\/|\.webp$/g, ''), aperture };
+}
 
 const TIMER_FONTS: Readonly<Record<TimerItem['style'], string>> = {
   simple: 'system-ui',

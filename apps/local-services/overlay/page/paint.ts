@@ -50,15 +50,24 @@ export function card(drawing: Drawing): HTMLElement {
   );
 }
 
-function line({ label, value, share, colour, picture: face, isMarked }: Row): HTMLElement {
+function line({ label, value, share, colour, picture: face, frame, isMarked }: Row): HTMLElement {
   const parts = [
-    picture(face),
+    frame ? framed(face, frame) : picture(face),
     text(label),
     value === undefined ? undefined : element('value', [String(value)]),
   ];
   return element(`row${isMarked ? ' marked' : ''}`, parts, {
     '--colour': colour,
     ...(share !== undefined && { '--share': `${Math.round(share * 100)}%` }),
+  });
+}
+
+function framed(face: Row['picture'], { picture: name, aperture }: NonNullable<Row['frame']>): HTMLElement {
+  const { cx, cy, r } = aperture;
+  return element('framed', [picture(face), picture(name)], {
+    '--x': `${cx * 100}%`,
+    '--y': `${cy * 100}%`,
+    '--face': `${r * 216}%`,
   });
 }
 

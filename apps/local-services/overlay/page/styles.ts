@@ -22,6 +22,10 @@ export const STYLES = `
   .marked { outline: .12em solid var(--mark, #ffd166); outline-offset: -.12em; }
   img { width: var(--face, 1.5em); height: var(--face, 1.5em); border-radius: 50%; object-fit: cover; }
   .cards img { border-radius: .3em; }
+  .row > .framed { position: relative; width: min(60vw, 60vh); aspect-ratio: 1; }
+  .framed > img { position: absolute; left: var(--x); top: var(--y); height: auto; aspect-ratio: 1; border-radius: 50%;
+    translate: -50% -50%; }
+  .framed > img:last-child { inset: 0; width: 100%; border-radius: 0; object-fit: contain; translate: none; }
   .figure { display: flex; flex-wrap: wrap; justify-content: center; gap: .3em; }
   .figure > img { width: auto; height: 42vw; max-width: 100%; border-radius: .4em; }
   .note { overflow: hidden; opacity: .75; font-size: .65em; text-overflow: ellipsis; white-space: nowrap; }

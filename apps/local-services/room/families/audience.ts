@@ -109,11 +109,12 @@ export const vipEntrance: CommandFamily<'vipEntrance'> = {
     },
   },
   onViewerEvent(room, event, { now, journal }) {
-    const { fans, entries } = entranceOf(room);
+    const { fans, entries, mode } = entranceOf(room);
     const { handle, nickname, avatarUrl = null } = event.viewer;
     const fan = fans.find((each) => each.handle === handle.toLowerCase());
     const fact = `entered:${handle}`;
     if (!fan || journal.countOf(fact) > 0) return undefined;
+    const hasVideo = vipEntrancePlayableVideo(fan.video, now) !== undefined;
     return {
       ...changed({
         entries: [...entries, { handle: fan.handle, nickname, avatarUrl, via: event.kind, at: now }],
@@ -126,8 +127,9 @@ export const vipEntrance: CommandFamily<'vipEntrance'> = {
           nickname,
           avatarUrl,
           note: fan.note ?? '',
-          hasVideo: vipEntrancePlayableVideo(fan.video, now) !== undefined,
+          hasVideo,
         },
+        ...(hasVideo && mode === 'auto' ? [{ kind: 'vipEntrance.play', handle: fan.handle }] : []),
       ],
       counts: { [fact]: 1 },
     };

@@ -58,7 +58,7 @@ export const memberBoard: CommandFamily<'memberBoard'> = {
           rosterLinkDisabled: hostId === null,
         }),
       );
-      return changed({ members });
+      return changed({ members: ranked(members) });
     },
     setCurrent: storeIn('memberBoard', { memberId: 'currentMemberId' }),
     setTitle: (_room, { title }) =>
@@ -100,5 +100,10 @@ const changed = (memberBoard: Partial<Omit<MemberBoardState, 'layout'>> & { layo
 });
 
 function scored(room: RoomState, scoreOf: (member: MemberBoardMember) => number) {
-  return { members: boardOf(room).members.map((member) => ({ ...member, score: scoreOf(member) })) };
+  return {
+    members: ranked(boardOf(room).members.map((member) => ({ ...member, score: scoreOf(member) }))),
+  };
 }
+
+/** Best first; equals as the streamer has listed them. */
+const ranked = (members: readonly MemberBoardMember[]) => members.toSorted((a, b) => b.score - a.score);

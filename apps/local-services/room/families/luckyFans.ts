@@ -6,6 +6,7 @@ import {
   type LuckyFansState,
   type LuckyFansTicketEntry,
   type RoomState,
+  rankRangeOf,
 } from '@kelvo/protocol';
 import { drawIndex } from '../chance';
 import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
@@ -88,9 +89,12 @@ export const luckyFans: CommandFamily<'luckyFans'> = {
       const refusal = listLock(fansOf(room));
       if (refusal) return refusal;
       const board = source === 'roundRank' ? room.roundRank : room.topLikers;
-      const enough = (board?.entries ?? []).filter((entry) => entry.count >= Number(minDiamonds ?? 0));
-      // No number, or 0, takes all.
-      const rows = enough.slice(0, Number(topN) || undefined);
+      const { from, to } = rankRangeOf(board);
+      const enough = (board?.entries ?? [])
+        .slice(from - 1)
+        .filter((entry) => entry.count >= Number(minDiamonds ?? 0));
+      // No number, or 0, takes as many as the board shows.
+      const rows = enough.slice(0, Number(topN) || to - from + 1);
       if (rows.length === 0) return { error: 'lucky_fans_import_none' };
       return changed({ entries: rows.map((row) => row.nickname), entryKeys: rows.map((row) => row.id) });
     },
@@ -168,35 +172,42 @@ function roll(fans: LuckyFansState, winners: string[], now: number): Change {
       lastWinners: winners,
       lastDrawnAt: now,
       history: [...fans.history, draw],
+      guaranteedNames: fans.guaranteedNames.filter((name) => !winners.includes(name)),
       ...(hasRounds(fans) && { roundStatus: 'drawn' }),
     }),
     later: atEndOf({ endsAt }, now, { cmd: 'luckyFans.revealed' }),
   };
 }
 
-/** The guaranteed names first, then the draw; nobody wins more often than allowed. */
+interface Ticket {
+  name: string;
+  weight: number;
+}
+
+/** The guaranteed names first, where the entry is free; then the draw. */
 function winnersOf(fans: LuckyFansState, { random }: CommandContext): string[] {
+  const { giftEntry, ticketEntries = [], entries, guaranteedNames, winnerCount, maxWinsPerUser = 1 } = fans;
   const barred = fans.excludedNames ?? [];
-  const tickets = fans.giftEntry
-    ? (fans.ticketEntries ?? []).map((entry) => ({
-        name: entry.nickname,
-        weight: fans.weighted === false ? 1 : entry.tickets,
-      }))
-    : fans.entries.map((name) => ({ name, weight: 1 }));
-  let pool = tickets.filter(({ name }) => !barred.includes(name) && !fans.guaranteedNames.includes(name));
-  const winners = fans.guaranteedNames.filter((name) => !barred.includes(name)).slice(0, fans.winnerCount);
-  while (winners.length < fans.winnerCount && pool.length > 0) {
-    const won =
-      pool[
-        drawIndex(
-          pool.map((ticket) => ticket.weight),
-          random,
-        )
-      ];
-    if (!won) break;
-    winners.push(won.name);
-    const wins = winners.filter((name) => name === won.name).length;
-    if (wins >= (fans.maxWinsPerUser ?? 1)) pool = pool.filter((ticket) => ticket.name !== won.name);
-  }
-  return winners;
+  const ticketsOf = (names: readonly string[]) => names.map((name) => ({ name, weight: 1 }));
+  const holders = ticketEntries.map(({ nickname, tickets }) => ({
+    name: nickname,
+    weight: fans.weighted === false ? 1 : tickets,
+  }));
+  const draw = (tickets: readonly Ticket[], places: number, maxWins: number) => {
+    let pool = tickets.filter(({ name }) => !barred.includes(name));
+    const winners: string[] = [];
+    while (winners.length < places && pool.length > 0) {
+      const weights = pool.map(({ weight }) => weight);
+      const won = pool[drawIndex(weights, random)];
+      if (!won) break;
+      winners.push(won.name);
+      const wins = winners.filter((name) => name === won.name).length;
+      if (wins >= maxWins) pool = pool.filter(({ name }) => name !== won.name);
+    }
+    return winners;
+  };
+  if (giftEntry) return draw(holders, winnerCount, maxWinsPerUser);
+  const first = draw(ticketsOf(guaranteedNames), winnerCount, 1);
+  const others = entries.filter((name) => !guaranteedNames.includes(name));
+  return [...first, ...draw(ticketsOf(others), winnerCount - first.length, maxWinsPerUser)];
 }

@@ -49,7 +49,7 @@ export function freshSolo(): SoloState {
 export const solo: CommandFamily<'solo'> = {
   commands: {
     setQueue: (room, { members }) => changed(room, { queue: rowsOf<SoloQueueMember>(members) }),
-    config: (room, command) => changed(room, fieldsOf(command)),
+    config: (room, command) => changed(room, withGoal(room, fieldsOf(command))),
     start(room, { durationMs }, { now }) {
       if (!isDuration(durationMs)) return { error: 'invalid_duration' };
       const clock = startClock(durationMs, now);
@@ -80,15 +80,19 @@ export const solo: CommandFamily<'solo'> = {
     },
     end: (room) => settle(room),
     next: (room) =>
-      changed(room, {
-        phase: 'idle',
-        endsAt: null,
-        pausedRemainingMs: null,
-        hallOfFame: withCurrent(room),
-        ...nextOnStage(room),
-        score: 0,
-        levelIndex: 0,
-      }),
+      changed(
+        room,
+        withGoal(room, {
+          phase: 'idle',
+          endsAt: null,
+          pausedRemainingMs: null,
+          // Who was called up and has not performed is not ranked.
+          ...(soloOf(room).phase !== 'idle' && { hallOfFame: withCurrent(room) }),
+          ...nextOnStage(room),
+          score: 0,
+          levelIndex: 0,
+        }),
+      ),
     reset: (room) =>
       changed(room, {
         phase: 'idle',
@@ -112,14 +116,11 @@ export const solo: CommandFamily<'solo'> = {
     timeUp: (room, _command, { now }) =>
       soloOf(room).phase === 'running' && hasRunOut(soloOf(room), now) ? settle(room) : undefined,
     settled(room) {
-      const { phase, current, score = 0, judge } = soloOf(room);
+      const { phase, queue = [] } = soloOf(room);
       if (phase !== 'settling') return undefined;
-      const goal = goalOf(room);
-      const isJudged = current && judge !== false && goal > 0;
-      return changed(room, {
-        phase: 'ended',
-        lastVerdict: isJudged ? { name: current.name, passed: score >= goal } : null,
-      });
+      // With nobody to follow, the host steps down at once.
+      const isLast = queue.length === 0 && { current: null, score: 0, hallOfFame: withCurrent(room) };
+      return changed(room, { phase: 'ended', lastVerdict: verdictOf(room), ...isLast });
     },
   },
   onViewerEvent(room, event) {
@@ -151,7 +152,15 @@ function goalOf(room: RoomState): number {
     (last, entry) => ((entry.round ?? 0) > (last?.round ?? 0) ? entry : last),
     undefined,
   );
-  return before?.score ?? (chaseFallback === 'noTarget' ? 0 : passThreshold);
+  // After somebody without points the fixed goal holds.
+  return before?.score || (chaseFallback === 'noTarget' ? 0 : passThreshold);
+}
+
+/** The next performance has the goal that is set now; the one under way keeps its own. */
+function withGoal(room: RoomState, fields: Partial<SoloState>): Partial<SoloState> {
+  const solo = { ...soloOf(room), ...fields };
+  const isWaiting = solo.phase === 'idle' || solo.phase === 'ended';
+  return isWaiting ? { ...fields, effectiveThreshold: goalOf({ ...room, solo }) } : fields;
 }
 
 function nextOnStage(room: RoomState): Pick<SoloState, 'current' | 'queue'> {
@@ -159,10 +168,16 @@ function nextOnStage(room: RoomState): Pick<SoloState, 'current' | 'queue'> {
   return { current, queue };
 }
 
+function verdictOf(room: RoomState): SoloState['lastVerdict'] {
+  const { current, score = 0, judge } = soloOf(room);
+  const goal = soloOf(room).effectiveThreshold ?? goalOf(room);
+  return current && judge !== false && goal > 0 ? { name: current.name, passed: score >= goal } : null;
+}
+
 function withCurrent(room: RoomState): SoloHallOfFameEntry[] {
-  const { current, score = 0, hallOfFame = [], lastVerdict } = soloOf(room);
+  const { current, score = 0, hallOfFame = [] } = soloOf(room);
   if (!current) return hallOfFame;
-  const passed = lastVerdict?.name === current.name ? lastVerdict.passed : null;
+  const passed = verdictOf(room)?.passed ?? null;
   const entry = { ...current, score, passed, round: hallOfFame.length + 1 };
   return [...hallOfFame, entry].sort((a, b) => b.score - a.score);
 }

@@ -72,7 +72,8 @@ export const song: CommandFamily<'song'> = {
     if (event.kind !== 'gift' || status !== 'open') return undefined;
     const { viewer, row, count } = event;
     const known = entries.find((entry) => entry.userId === viewer.id);
-    const isTrigger = signsUp(roundOf(room), row.giftId, row.diamonds / count);
+    // A combo counts as one gift.
+    const isTrigger = signsUp(roundOf(room), row.giftId, row.diamonds);
     const entry: SongRoundEntry = {
       userId: viewer.id,
       nickname: viewer.nickname,

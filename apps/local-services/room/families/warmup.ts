@@ -68,12 +68,7 @@ export const warmup: CommandFamily<'warmup'> = {
       over(room, track, 'reset', now, { phase: 'idle', endsAt: null, count: 0, reached: false }),
     ),
     nextRound: ofTrack((room, track, _command, { now }) =>
-      over(room, track, 'nextRound', now, {
-        count: 0,
-        reached: false,
-        startedAt: now,
-        round: (trackOf(room, track).round ?? 0) + 1,
-      }),
+      over(room, track, 'nextRound', now, nextRound(room, track, now)),
     ),
     adjust: ofTrack((room, track, { delta }, context) => counted(room, track, Number(delta) || 0, context)),
     configure: ofTrack((room, track, command) => {
@@ -98,11 +93,11 @@ export const warmup: CommandFamily<'warmup'> = {
       if (state.phase !== 'running' || !hasRunOut(state, now)) return undefined;
       return over(room, track, 'timeout', now, { phase: 'ended', endsAt: null });
     }),
-    litEnough: ofTrack((room, track, _command, { now }) =>
-      trackOf(room, track).reached
-        ? over(room, track, 'autoReset', now, { count: 0, reached: false, startedAt: now })
-        : undefined,
-    ),
+    litEnough: ofTrack((room, track, { round }, { now }) => {
+      const state = trackOf(room, track);
+      if (!state.reached || state.round !== round) return undefined;
+      return over(room, track, 'autoReset', now, nextRound(room, track, now));
+    }),
   },
   onViewerEvent(room, event, context) {
     const track = event.kind === 'join' ? undefined : event.kind;
@@ -141,18 +136,34 @@ function worthOf(
   return { amount: unit === 'diamonds' ? event.row.diamonds : event.count };
 }
 
-function counted(room: RoomState, track: WarmupTrack, amount: number, _context: CommandContext): Change {
-  const state = trackOf(room, track);
-  const { target, reached, continueCounting, holdUntilReset, autoResetSec = 0 } = state;
-  if (reached && continueCounting === false) return {};
-  const count = Math.max(0, state.count + amount);
+function counted(room: RoomState, track: WarmupTrack, amount: number, { now }: CommandContext): Change {
+  const before = trackOf(room, track);
+  const { target, reached, continueCounting, holdUntilReset, autoResetSec = 0, round } = before;
+  // What comes in while a goal stays lit belongs to no round.
+  if (reached && holdUntilReset) return {};
+  const count = Math.max(0, before.count + amount);
   const isReached = target !== null && target > 0 && count >= target;
-  const litFor = isReached && !reached && holdUntilReset && autoResetSec > 0;
-  return {
-    ...changed(room, track, { count, reached: isReached }),
-    later: litFor ? [{ afterMs: autoResetSec * 1000, step: { cmd: 'warmup.litEnough', track } }] : [],
-  };
+  const result = { count, reached: isReached };
+  const isNew = isReached && !reached;
+  if (isNew && holdUntilReset && autoResetSec > 0) {
+    const step = { cmd: 'warmup.litEnough', track, round };
+    return { ...changed(room, track, result), later: [{ afterMs: autoResetSec * 1000, step }] };
+  }
+  if (isNew && !holdUntilReset && continueCounting === false && isUnderWay(before)) {
+    return over(room, track, 'reached', now, { ...result, phase: 'ended', endsAt: null }, result);
+  }
+  return changed(room, track, result);
 }
+
+const isUnderWay = ({ phase }: ServerTrack) => phase === 'running' || phase === 'paused';
+
+/** Counts from 0 again without a pause. */
+const nextRound = (room: RoomState, track: WarmupTrack, now: number) => ({
+  count: 0,
+  reached: false,
+  startedAt: now,
+  round: (trackOf(room, track).round ?? 0) + 1,
+});
 
 /** A round is written down when it ends, whatever ends it. */
 function over(
@@ -161,10 +172,13 @@ function over(
   reason: string,
   now: number,
   fields: Partial<ServerTrack>,
+  /** What the round has come to, where the room does not show it yet. */
+  result: Partial<ServerTrack> = {},
 ): Change {
-  const { count, target, reached = false, startedAt = null, round = 1, phase } = trackOf(room, track);
+  const last = { ...trackOf(room, track), ...result };
+  const { count, target, reached = false, startedAt = null, round = 1 } = last;
   const { patch } = changed(room, track, fields);
-  if (phase === 'idle' || phase === 'ended') return { patch };
+  if (!isUnderWay(last)) return { patch };
   const finished: WarmupRound = { track, round, count, target, reached, reason, startedAt, endedAt: now };
   return { patch: { warmup: { ...patch?.warmup, rounds: [...(room.warmup?.rounds ?? []), finished] } } };
 }

@@ -106,7 +106,7 @@ export interface ToolCommands
   'luckyFans.setWinnerCount': { winnerCount: number };
   'luckyFans.setReverse': { reverse: boolean };
   'luckyFans.setEntries': { entries: readonly string[] };
-  /** No `topN`, or 0, takes everyone. */
+  /** No `topN`, or 0, takes as many as the board shows. */
   'luckyFans.importRoster': { source: 'topLikers' | 'roundRank'; topN?: number; minDiamonds?: number };
   'luckyFans.configure': Partial<
     Pick<

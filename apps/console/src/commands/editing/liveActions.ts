@@ -24,7 +24,7 @@ interface LiveActions {
  * command; a press that comes through all the same sends nothing.
  *
  * Where one button gives its place to another, such as "Start" to "Pause", `stage` says which one stands there: a press
- * that was meant for the last one is not taken by the next.
+ * that was meant for the last one is not taken by the next. While no button stands there it is null.
  */
 export function useLiveActions(stage?: string | null): LiveActions {
   const [isBusy, setBusy] = useState(false);
@@ -41,8 +41,10 @@ export function useLiveActions(stage?: string | null): LiveActions {
   }, []);
 
   useLayoutEffect(() => {
-    if (lastStage.current === stage) return;
+    const before = lastStage.current;
+    if (before === stage) return;
     lastStage.current = stage;
+    if (before === null) return;
     hold();
     setBusy(false);
   }, [stage, hold]);

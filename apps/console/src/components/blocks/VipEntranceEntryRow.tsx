@@ -2,7 +2,11 @@ import type { VipEntranceEntry, VipEntranceFan } from '@kelvo/protocol';
 import { useState } from 'react';
 import { STR } from '../../locales';
 import { fmtHoursMinutes } from '../../services/localTime';
-import { playVipEntranceFromConsole, vipEntranceName } from '../../store/tools/vipEntrance';
+import {
+  playVipEntranceFromConsole,
+  useMissedEntrances,
+  vipEntranceName,
+} from '../../store/tools/vipEntrance';
 import { Button, ParticipantAvatar } from '../kit';
 import styles from './VipEntranceEntryRow.module.css';
 
@@ -18,7 +22,9 @@ export function VipEntranceEntryRow({ entry, fan, offline }: VipEntranceEntryRow
   const { handle, avatarUrl, via, at } = entry;
   const [isPlaying, setPlaying] = useState(false);
   const name = vipEntranceName({ ...entry, displayName: fan?.displayName });
-  const { vias, promptPlay } = STR.vipEntrance;
+  const { vias, promptPlay, promptNoVideo } = STR.vipEntrance;
+  const missed = useMissedEntrances((reasons) => reasons[handle]);
+  const reason = fan && (fan.video ? missed : promptNoVideo);
 
   async function play() {
     setPlaying(true);
@@ -36,6 +42,7 @@ export function VipEntranceEntryRow({ entry, fan, offline }: VipEntranceEntryRow
         <div className={styles.account}>
           <bdi dir="ltr">@{handle}</bdi> · {vias[via]}
         </div>
+        {reason && <div className={styles.reason}>{reason}</div>}
       </div>
       <time className={styles.time}>{fmtHoursMinutes(at)}</time>
       {fan?.video && (

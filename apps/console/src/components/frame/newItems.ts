@@ -2,6 +2,7 @@ import {
   AUDIENCE_BADGE_STYLES,
   BINGO_SKIN_IDS,
   BLIND_BOX_STYLE_IDS,
+  BORDER_SKINS_DATA,
   CARD_STYLE_IDS,
   CLAW_MACHINE_SKIN_IDS,
   DICE_STYLE_IDS,
@@ -23,7 +24,6 @@ import {
   WIDGET_STYLE_OPTIONS,
   type WidgetStyleKey,
 } from '@kelvo/protocol';
-import { BORDER_SKIN_IDS } from '../../catalogue/borderSkinIds';
 import type { InteractToolId } from '../../catalogue/interactTools';
 import { type ScoringGameId, widgetForGame } from '../../catalogue/scoringGames';
 import {
@@ -70,7 +70,7 @@ const LOOKS: readonly OwnedLooks[] = [
   { owners: ['timer'], axis: 'timer', styles: TIMER_STYLE_IDS },
   { owners: ['pinball'], axis: 'pinball', styles: PINBALL_SKIN_IDS },
   { owners: ['memberBoard'], axis: 'board', styles: MEMBER_BOARD_STYLE_IDS, widget: 'memberBoard' },
-  { owners: ['profileBorder'], axis: 'profileBorder', styles: BORDER_SKIN_IDS },
+  { owners: ['profileBorder'], axis: 'profileBorder', styles: BORDER_SKINS_DATA.map(({ id }) => id) },
   { owners: ['audienceBadge'], axis: 'audienceBadge', styles: AUDIENCE_BADGE_STYLES },
   { owners: ['monopoly_board'], axis: 'monopoly', styles: listedMonopolyStyleIds() },
   { owners: ['monopoly_board'], axis: 'monoDice', styles: MONOPOLY_DICE_STYLE_IDS },

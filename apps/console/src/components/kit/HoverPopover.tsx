@@ -80,12 +80,12 @@ export function HoverPopover({
 }
 
 /** Lifts the box out of every scrolling or clipping container, while Tab still finds it after its trigger. */
-function showAboveAll(box: HTMLElement | null) {
+export function showAboveAll(box: HTMLElement | null) {
   box?.showPopover?.();
 }
 
 /** Measured from the side where lines start, so that the box mirrors with the page. Nothing for a hidden anchor. */
-function placeBeside(anchor: HTMLElement, popupSize: Size): { top: number; start: number } | null {
+export function placeBeside(anchor: HTMLElement, popupSize: Size): { top: number; start: number } | null {
   if (anchor.getClientRects().length === 0) return null;
   const { top, bottom, left, right } = anchor.getBoundingClientRect();
   const viewport = { width: window.innerWidth, height: window.innerHeight };

@@ -12,7 +12,7 @@ export { Figure, FigureRow } from './Figure';
 export { GiftPreviewButton, GiftThumb } from './GiftThumb';
 export { HelpHint } from './HelpHint';
 export { HoverPopover } from './HoverPopover';
-export { Input } from './Input';
+export { Input, TextArea } from './Input';
 export { ItemStrip } from './ItemStrip';
 export * from './icons';
 export { Modal } from './Modal';

@@ -209,6 +209,7 @@ export const audience: AudienceTexts = {
     promptAutoPlaying: 'Playing automatically',
     playNoVideo: 'This fan has no transition video to play',
     playFailed: "The video didn't play. Try again.",
+    playExpired: "The video's link had run out, so it didn't play by itself",
     unusedTitle: 'Unused videos',
     unusedHint:
       "No fan in the current room uses these videos. They still count toward the 20-video limit. Another room may still use them, so remove only the ones you're sure you don't need.",
@@ -228,6 +229,8 @@ export const audience: AudienceTexts = {
       processing_timeout: 'Preparing the video took too long. Please upload it again later.',
       network_error: "Can't reach the server. Check your connection.",
       apply_failed: 'The video was uploaded but not applied. Check the connection and try again.',
+      no_token: "This console isn't linked to your account, which keeps the videos.",
+      invalid_token: "Your account wasn't accepted. Restart the console and try again.",
       unknown: 'Upload failed. Try again later.',
     },
   },

@@ -275,6 +275,18 @@ export const games: GamesTexts = {
     decayHelpHint:
       'A cell that gets no new gift for a while loses votes: "Reset on Idle" clears them at once, "Fade Out" takes some away every second.',
   },
+  gridDonors: {
+    title: (name: string) => `${name} — Round donors`,
+    hint: 'Ranked by gift points this round. Likes and comments are excluded.',
+    empty: 'This host has no scored gifts this round yet.',
+    loading: 'Loading donors…',
+    failed: 'Unable to refresh donors. Retrying…',
+    incomplete: 'Some gift details are unavailable. This ranking may be incomplete.',
+    score: 'Gift points',
+    previous: 'Previous',
+    next: 'Next',
+    close: 'Close',
+  },
   solo: {
     title: 'Control — Free Stage',
     queueTitle: 'Solo Queue',

@@ -239,6 +239,8 @@ export const looks: LooksTexts = {
       invalid_aperture: 'The hole position is invalid. Adjust it and try again.',
       rate_limited: "You've reached today's upload limit. Try again tomorrow.",
       network_error: "Can't reach the server. Check your connection.",
+      no_token: "This console isn't linked to your account, which keeps the frames.",
+      invalid_token: "Your account wasn't accepted. Restart the console and try again.",
       unknown: 'Upload failed. Try again later.',
     },
   },

@@ -485,5 +485,47 @@ export const machines: MachinesTexts = {
   },
   pinball: {
     label: 'Pinball',
+    panelTitle: 'Control — Pinball',
+    panelHelpHint:
+      'Viewers launch named marbles when their gifts qualify. Prize weights determine the result; the marble animation reveals the winning prize hole. Test launches appear on the widget without entering win history.',
+    enabledLabel: 'Enable Pinball',
+    triggerModeDiamondsHint:
+      'A settled gift at or above the threshold launches one marble. Larger gifts still launch once.',
+    triggerModeGiftHint: 'Each selected gift launches one marble; gift value does not matter.',
+    triggerGiftsHelpHint:
+      'Pick up to 8 gifts. Each gift launches one marble; a combo of 5 queues 5 launches.',
+    noTriggerGiftsWarning: 'Pick a trigger gift to launch marbles.',
+    prizesTitle: 'Prize holes',
+    prizesHint:
+      'Weights set the chance of each outcome; the animation does not change the result. Blank names display the slot number.',
+    prizesHintBySkin: {
+      night_market:
+        'Night Market has 7 lanes: your prizes are spread evenly across them, numbered by prize order from the left, with empty lanes between them. Weights set the chance of each outcome; the animation does not change the result. Blank names display the slot number.',
+      grocery_shop:
+        'Corner Shop has 5 numbered prize holes: prize 1 goes in hole 1, prize 2 in hole 2, and so on. A marble entering a prize hole wins its prize. Weights set the chance of each outcome; the animation does not change the result. Blank names display the hole number.',
+      arcade_lanes:
+        'Arcade Lanes has 7 lamp lanes: your prizes are spread evenly across them, numbered by prize order from the left, with empty lanes between them. Weights set the chance of each outcome; the animation does not change the result. Blank names display the slot number.',
+    },
+    prizeLabelPlaceholder: 'Prize name (optional)',
+    idleTextHelpHint:
+      'Shown while the board is idle. The default prompt follows the trigger settings until you enter custom text. Uncheck Show to hide it.',
+    skinLabel: 'Board: ',
+    skinNames: {
+      night_market: 'Night Market',
+      grocery_shop: 'Corner Shop',
+      arcade_lanes: 'Arcade Lanes',
+    },
+    slotCapHint: (n: number) => `This board has ${n} prize slots, so up to ${n} prizes.`,
+    slotOrderHint:
+      'List order is the slot number on the board. Short names fit the legend above the machine best.',
+    prizeCountLabel: (n: number) => `${n} prize holes`,
+    holeLabel: (n: number) => `Prize hole ${n}`,
+    unnamedPrize: 'Unnamed prize hole',
+    launchTestButton: 'Test launch',
+    testNickname: 'Test',
+    launchSecondsLabel: 'Marble travel (seconds)',
+    launchSecondsHelp: 'Time from launch to the prize hole or side drain.',
+    revealSecondsLabel: 'Result display (seconds)',
+    revealSecondsHelp: 'How long the result stays on screen before the next launch.',
   },
 };

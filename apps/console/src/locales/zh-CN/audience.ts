@@ -198,6 +198,7 @@ export const audience: AudienceTexts = {
     promptAutoPlaying: '自动播放中',
     playNoVideo: '这位粉丝没有可以播放的转场视频',
     playFailed: '视频播放失败，请再试一次',
+    playExpired: '视频链接已过期，没有自动播放',
     unusedTitle: '没在用的视频',
     unusedHint:
       '当前这个房间没有粉丝用到这些视频，但仍然算在 20 个的上限里。其他房间可能还在用，确定不需要再移除。',
@@ -217,6 +218,8 @@ export const audience: AudienceTexts = {
       processing_timeout: '视频处理太久，请稍后再上传一次',
       network_error: '无法连接服务器，请检查网络',
       apply_failed: '视频已上传但没应用成功，请确认中控台已连接再试一次',
+      no_token: '这台中控台没有关联账号，视频要存在账号里',
+      invalid_token: '账号验证没有通过，请重新打开中控台再试一次',
       unknown: '上传失败，请稍后再试',
     },
   },

@@ -234,6 +234,8 @@ export const looks: LooksTexts = {
       invalid_aperture: '头像位置不正确，请调整滑块后再试',
       rate_limited: '今天上传次数已满，请明天再试',
       network_error: '无法连接服务器，请检查网络',
+      no_token: '这台中控台没有关联账号，头像框要存在账号里',
+      invalid_token: '账号验证没有通过，请重新打开中控台再试一次',
       unknown: '上传失败，请稍后再试',
     },
   },

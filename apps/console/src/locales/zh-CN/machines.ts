@@ -353,5 +353,43 @@ export const machines: MachinesTexts = {
   },
   pinball: {
     label: '弹珠台',
+    panelTitle: '控制 — 弹珠台',
+    panelHelpHint:
+      '观众送的礼物达到触发条件，就会射出一颗写着自己名字的弹珠。结果由奖项权重决定，弹珠动画再揭晓落进哪个奖洞。测试发射会出现在小组件上，但不会记进中奖记录。',
+    enabledLabel: '启用弹珠台',
+    triggerModeDiamondsHint: '单笔礼物结算后达到门槛就射一颗弹珠；送再多也只射一颗。',
+    triggerModeGiftHint: '每送一个你选的礼物就射一颗弹珠，不管值多少钻。',
+    triggerGiftsHelpHint: '最多选 8 款礼物。每送一个就射一颗弹珠，连送 5 个就排队发射 5 次。',
+    noTriggerGiftsWarning: '还没选礼物，请先选一款才能射出弹珠。',
+    prizesTitle: '奖洞',
+    prizesHint: '权重决定各结果的概率，动画不会改变结果。没填名称就显示编号。',
+    prizesHintBySkin: {
+      night_market:
+        '夜市有 7 条轨道：奖项平均分散在上面，从左边起按列表顺序编号，中间隔着空轨道。权重决定各结果的概率，动画不会改变结果。没填名称就显示编号。',
+      grocery_shop:
+        '街角小店有 5 个编号奖洞：第 1 个奖项在 1 号洞，第 2 个在 2 号洞，依此类推。弹珠掉进哪个奖洞就中哪个奖。权重决定各结果的概率，动画不会改变结果。没填名称就显示洞号。',
+      arcade_lanes:
+        '街机灯道有 7 条灯道：奖项平均分散在上面，从左边起按列表顺序编号，中间隔着空灯道。权重决定各结果的概率，动画不会改变结果。没填名称就显示编号。',
+    },
+    prizeLabelPlaceholder: '奖项名称（可不填）',
+    idleTextHelpHint:
+      '弹珠台没人玩时显示这一句。你没自己填过的话，它会跟着触发设置自动更新。取消勾选「显示」就不画。',
+    skinLabel: '台面：',
+    skinNames: {
+      night_market: '夜市',
+      grocery_shop: '街角小店',
+      arcade_lanes: '街机灯道',
+    },
+    slotCapHint: (n: number) => `这个台面有 ${n} 个奖位，最多 ${n} 个奖项。`,
+    slotOrderHint: '列表顺序就是台面上的编号。名称短一点，机台上方的对照表才放得下。',
+    prizeCountLabel: (n: number) => `${n} 个奖洞`,
+    holeLabel: (n: number) => `${n} 号奖洞`,
+    unnamedPrize: '未命名奖洞',
+    launchTestButton: '测试发射',
+    testNickname: '测试',
+    launchSecondsLabel: '弹珠行进时间（秒）',
+    launchSecondsHelp: '从发射到落进奖洞或侧边出口的时间。',
+    revealSecondsLabel: '结果停留时间（秒）',
+    revealSecondsHelp: '结果在画面上停留多久，才轮到下一次发射。',
   },
 };

@@ -197,6 +197,7 @@ export const audience = {
     promptAutoPlaying: '自動播放中',
     playNoVideo: '這位粉絲沒有可以播的轉場影片',
     playFailed: '影片沒播成功，請再試一次',
+    playExpired: '影片連結已過期，沒有自動播放',
     unusedTitle: '沒在用的影片',
     unusedHint:
       '目前這個房間沒有粉絲用到這些影片，但還是算在 20 部上限裡。其他房間可能還在用，確定不需要再移除。',
@@ -216,6 +217,8 @@ export const audience = {
       processing_timeout: '影片處理太久，請稍後再上傳一次',
       network_error: '連不上伺服器，請檢查網路',
       apply_failed: '影片已上傳但沒套用成功，請確認中控台已連線再試一次',
+      no_token: '這台中控台沒有連結帳號，影片要存在帳號裡',
+      invalid_token: '帳號驗證沒有通過，請重新開啟中控台再試一次',
       unknown: '上傳失敗，請稍後再試',
     },
   },

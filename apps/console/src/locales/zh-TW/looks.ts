@@ -233,6 +233,8 @@ export const looks = {
       invalid_aperture: '頭像位置不正確，請調整滑桿後再試',
       rate_limited: '今天上傳次數已滿，請明天再試',
       network_error: '連不上伺服器，請檢查網路',
+      no_token: '這台中控台沒有連結帳號，頭像框要存在帳號裡',
+      invalid_token: '帳號驗證沒有通過，請重新開啟中控台再試一次',
       unknown: '上傳失敗，請稍後再試',
     },
   },

@@ -352,6 +352,44 @@ export const machines = {
   },
   pinball: {
     label: '彈珠台',
+    panelTitle: '控制 — 彈珠台',
+    panelHelpHint:
+      '觀眾送的禮物達到觸發條件，就會射出一顆寫著自己名字的彈珠。結果由獎項權重決定，彈珠動畫再揭曉落進哪個獎洞。測試發射會出現在小工具上，但不會記進中獎紀錄。',
+    enabledLabel: '啟用彈珠台',
+    triggerModeDiamondsHint: '單筆禮物結算後達到門檻就射一顆彈珠；送再多也只射一顆。',
+    triggerModeGiftHint: '每送一顆你選的禮物就射一顆彈珠，不管值多少鑽。',
+    triggerGiftsHelpHint: '最多選 8 款禮物。每送一顆就射一顆彈珠，連送 5 顆就排 5 次發射。',
+    noTriggerGiftsWarning: '還沒選禮物，請先選一款才射得出彈珠。',
+    prizesTitle: '獎洞',
+    prizesHint: '權重決定各結果的機率，動畫不會改變結果。沒填名稱就顯示編號。',
+    prizesHintBySkin: {
+      night_market:
+        '夜市有 7 條軌道：獎項平均分散在上面，從左邊起依清單順序編號，中間隔著空軌道。權重決定各結果的機率，動畫不會改變結果。沒填名稱就顯示編號。',
+      grocery_shop:
+        '柑仔店有 5 個編號獎洞：第 1 個獎項在 1 號洞，第 2 個在 2 號洞，依此類推。彈珠掉進哪個獎洞就中哪個獎。權重決定各結果的機率，動畫不會改變結果。沒填名稱就顯示洞號。',
+      arcade_lanes:
+        '街機燈道有 7 條燈道：獎項平均分散在上面，從左邊起依清單順序編號，中間隔著空燈道。權重決定各結果的機率，動畫不會改變結果。沒填名稱就顯示編號。',
+    },
+    prizeLabelPlaceholder: '獎項名稱（可不填）',
+    idleTextHelpHint:
+      '彈珠台沒人玩時顯示這一句。你沒自己打過的話，它會跟著觸發設定自動更新。取消勾選「顯示」就不畫。',
+    skinLabel: '檯面：',
+    skinNames: {
+      night_market: '夜市',
+      grocery_shop: '柑仔店',
+      arcade_lanes: '街機燈道',
+    },
+    slotCapHint: (n: number) => `這個檯面有 ${n} 個獎位，最多 ${n} 個獎項。`,
+    slotOrderHint: '清單順序就是檯面上的編號。名稱短一點，機台上方的對照表才放得下。',
+    prizeCountLabel: (n: number) => `${n} 個獎洞`,
+    holeLabel: (n: number) => `${n} 號獎洞`,
+    unnamedPrize: '未命名獎洞',
+    launchTestButton: '測試發射',
+    testNickname: '測試',
+    launchSecondsLabel: '彈珠行進時間（秒）',
+    launchSecondsHelp: '從發射到落進獎洞或側邊出口的時間。',
+    revealSecondsLabel: '結果停留時間（秒）',
+    revealSecondsHelp: '結果留在畫面上多久，才輪到下一次發射。',
   },
 };
 

@@ -18,7 +18,12 @@ import {
   unusedEntranceVideos,
   useEntranceVideos,
 } from './entranceVideos';
-import { playVipEntranceFromConsole, playVipEntranceVideo, showVipEntrancePrompt } from './vipEntrance';
+import {
+  playVipEntranceFromConsole,
+  playVipEntranceVideo,
+  showVipEntrancePrompt,
+  useMissedEntrances,
+} from './vipEntrance';
 
 const HOUR = 3_600_000;
 const NOW = 1000 * HOUR;
@@ -188,3 +193,18 @@ test.each([
     expect(sent.map(({ cmd }) => cmd)).toEqual(playable && own ? ['vipEntrance.play'] : []);
   },
 );
+
+test('why a video did not play by itself is known until it has played', async () => {
+  vipEntrance = { ...vipEntrance, mode: 'auto', fans: [fan('fan', video('v'))] };
+  const came = {
+    kind: 'vipEntrance',
+    handle: 'fan',
+    displayName: '',
+    nickname: 'Mia',
+    avatarUrl: null,
+  } as const;
+  showVipEntrancePrompt({ ...came, note: '', hasVideo: false }, dependencies);
+  expect(useMissedEntrances.getState().fan).toBe(STR.vipEntrance.playExpired);
+  await playVipEntranceFromConsole('fan', dependencies);
+  expect(useMissedEntrances.getState().fan).toBeUndefined();
+});

@@ -1,4 +1,5 @@
 import { type VipEntranceEffect, vipEntrancePlayableVideo } from '@kelvo/protocol';
+import { create } from 'zustand';
 import { STR } from '../../locales';
 import { toast } from '../toasts';
 import { PAGE_DEPENDENCIES, syncEntranceVideos, useEntranceVideos, vipFansOf } from './entranceVideos';
@@ -6,6 +7,11 @@ import { PAGE_DEPENDENCIES, syncEntranceVideos, useEntranceVideos, vipFansOf } f
 /** Tells the streamer that a VIP fan came in, and plays the fan's entrance video. */
 
 const VIP_ENTRANCE_PROMPT_MS = 20_000;
+
+/** By handle, why a fan's video did not play when it last should have; for the log of who came in. */
+export const useMissedEntrances = create<Readonly<Record<string, string | undefined>>>(() => ({}));
+
+const noteMissed = (handle: string, reason?: string) => useMissedEntrances.setState({ [handle]: reason });
 
 export function vipEntranceName({
   handle,
@@ -40,8 +46,10 @@ export async function playVipEntranceVideo(
 /** Plays it and tells the streamer when it did not play. */
 export async function playVipEntranceFromConsole(handle: string, dependencies = PAGE_DEPENDENCIES) {
   const result = await playVipEntranceVideo(handle, dependencies);
-  if (result === 'no_video') toast(STR.vipEntrance.playNoVideo);
-  if (result === 'failed') toast(STR.vipEntrance.playFailed, { tone: 'error' });
+  const { playNoVideo, playFailed } = STR.vipEntrance;
+  noteMissed(handle, { played: undefined, no_video: playNoVideo, failed: playFailed }[result]);
+  if (result === 'no_video') toast(playNoVideo);
+  if (result === 'failed') toast(playFailed, { tone: 'error' });
 }
 
 /** The notice that a fan from the list has come in. */
@@ -50,8 +58,10 @@ export function showVipEntrancePrompt(effect: VipEntranceEffect, dependencies = 
   const { state } = dependencies.console();
   const fan = vipFansOf(state).find((listed) => listed.handle === handle);
   const canPlay = Boolean(fan?.video) || hasVideo === true;
-  const playsByItself = hasVideo === true && state.vipEntrance?.mode === 'auto';
-  const { entered, promptPlay, promptNoVideo, promptAutoPlaying } = STR.vipEntrance;
+  const isAuto = state.vipEntrance?.mode === 'auto';
+  const playsByItself = hasVideo === true && isAuto;
+  const { entered, promptPlay, promptNoVideo, promptAutoPlaying, playExpired } = STR.vipEntrance;
+  noteMissed(handle, isAuto && canPlay && !playsByItself ? playExpired : undefined);
   const status = canPlay ? playsByItself && promptAutoPlaying : promptNoVideo;
   toast(entered(vipEntranceName(effect)), {
     tone: 'success',

@@ -82,7 +82,8 @@ export function timerCmds({ timer }: Pick<RoomState, 'timer'>): RoomCommand[] {
   return [{ cmd: 'timer.setItems', items: items as TimerSettings[] }];
 }
 
-function timerStyleOf({ type, style }: TimerItem): TimerStyleId {
+/** What a type does not offer is drawn as the simple style. */
+export function timerStyleOf({ type, style }: Pick<TimerItem, 'type' | 'style'>): TimerStyleId {
   return isOneOf(ownValue(TIMER_STYLES_BY_TYPE, type) ?? [], style) ? style : 'simple';
 }
 

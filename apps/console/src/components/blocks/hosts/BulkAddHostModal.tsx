@@ -10,7 +10,7 @@ import {
   planBulkAdd,
 } from '../../../store/hosts/hostRosterBulk';
 import { toastNotConnected } from '../../../store/sending/sending';
-import { Button, Modal } from '../../kit';
+import { Button, Modal, TextArea } from '../../kit';
 import styles from './BulkAddHostModal.module.css';
 import { useRoster } from './roster';
 
@@ -57,12 +57,9 @@ export function BulkAddHostModal({ onClose }: { onClose: () => void }) {
       ) : (
         <>
           <p className={styles.hint}>{texts.bulkHint}</p>
-          <textarea
-            // biome-ignore lint/a11y/noAutofocus: the dialog opens for this field
+          <TextArea
             autoFocus
-            className={styles.list}
             rows={10}
-            spellCheck={false}
             aria-label={texts.bulkTitle}
             placeholder={texts.bulkPlaceholder}
             value={text}

@@ -49,7 +49,7 @@ function attributesOf<Row>({ column, row, problemId }: CellProps<Row, TextColumn
 
 function TextCell<Row>(cell: CellProps<Row, TextColumn<Row>>) {
   const { column, row } = cell;
-  const { live, numeric, onLeave, after, maxLength = Number.POSITIVE_INFINITY } = column;
+  const { live, numeric, onLeave, after, placeholder, maxLength = Number.POSITIVE_INFINITY } = column;
   const [shown, change] = useCell(cell);
   const draft = useTextDraft(shown, (typed) => {
     const text = cutText(typed, maxLength);
@@ -71,7 +71,7 @@ function TextCell<Row>(cell: CellProps<Row, TextColumn<Row>>) {
       dir="auto"
       title={text}
       maxLength={column.maxLength}
-      placeholder={column.placeholder}
+      placeholder={typeof placeholder === 'function' ? placeholder(row) : placeholder}
     />
   );
   if (!after) return field;

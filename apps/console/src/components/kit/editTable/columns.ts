@@ -37,7 +37,7 @@ interface EditedColumn<Row, Value> extends ColumnBase {
 export interface TextColumn<Row> extends EditedColumn<Row, string> {
   kind: 'text';
   maxLength?: number;
-  placeholder?: string;
+  placeholder?: string | ((row: Row) => string);
   /** Reports every letter, for rows that the panel itself keeps. Otherwise the text goes out when the cell is left. */
   live?: boolean;
   /** With `live`: the cell is left, or Enter is pressed. */

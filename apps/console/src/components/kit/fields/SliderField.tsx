@@ -1,4 +1,4 @@
-import { useId, useState } from 'react';
+import { type ReactNode, useId, useState } from 'react';
 import { useCommitOnBlur } from '../drafts';
 import { Input } from '../Input';
 import { Slider } from '../Slider';
@@ -18,6 +18,8 @@ interface SliderFieldProps extends FieldProps<number> {
   readout?: string | undefined;
   /** Called for every number that the slider passes over; where it is let go, `onChange` follows in any case. */
   onMove?: (value: number) => void;
+  /** Stands at the end of the label's line. */
+  action?: ReactNode;
 }
 
 /** Reports where the slider is let go. */
@@ -31,6 +33,7 @@ export function SliderField({
   typedUnit,
   readout,
   onMove,
+  action,
   ...slider
 }: SliderFieldProps) {
   const id = useId();
@@ -50,7 +53,7 @@ export function SliderField({
   }
 
   return (
-    <SettingsField label={label} help={help} wide={wide} controlId={id}>
+    <SettingsField label={label} help={help} wide={wide} action={action} controlId={id}>
       <span className={styles.wide}>
         <Slider
           {...slider}

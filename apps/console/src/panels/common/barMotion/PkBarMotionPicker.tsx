@@ -1,6 +1,7 @@
 import type { PkBarMotion } from '@kelvo/protocol';
 import { pkPickerMotions } from '../../../catalogue/styleOffering';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
+import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { pkBarMotionTraits } from './barMotion';
 import styles from './PkBarMotionPicker.module.css';
@@ -10,18 +11,20 @@ const PREVIEW = { width: 344, height: 158 };
 
 interface PkBarMotionPickerProps {
   value: PkBarMotion;
-  onChange: (motion: PkBarMotion) => void;
+  /** May promise whether the change was taken. */
+  onChange: (motion: PkBarMotion) => unknown;
 }
 
 /** Chooses how the score bar moves; a motion that is offered no more stays until another one is chosen. */
-export function PkBarMotionPicker({ value, onChange }: PkBarMotionPickerProps) {
+export function PkBarMotionPicker(field: PkBarMotionPickerProps) {
+  const [motion, change] = useHeldChange(field);
   return (
     <StyleSwatches
       axis="pk"
       catalogAxis="pk-bar-motion"
       options={pkPickerMotions().map((key) => ({ key, label: STR.pkScoreDisplay.barMotionOptions[key] }))}
-      isActive={(key) => key === value}
-      onSelect={(key) => key !== value && onChange(key)}
+      isActive={(key) => key === motion}
+      onSelect={(key) => key !== motion && change(key)}
       renderThumb={(key) => <Thumbnail motion={key} />}
       renderHover={(key) => <PkBarMotionPreview motion={key} live />}
       hoverSize={PREVIEW}

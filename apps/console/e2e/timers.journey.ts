@@ -1,0 +1,52 @@
+import { remainingMs, type TimerItem } from '@kelvo/protocol';
+import { expect, test } from './support/desk';
+
+test('a marathon is set up, run from the home page and extended by gifts, also over a broken line', async ({
+  desk,
+}) => {
+  const { page, services } = desk;
+  const room = services.rooms.room('demo');
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const marathon = () => room.state.timer?.items[0] as TimerItem;
+  const secondsLeft = () => Math.round(remainingMs(marathon(), Date.now()) / 1000);
+
+  await button('Audience Interaction').click();
+  await page.getByRole('tab', { name: 'Timer' }).click();
+  await page.getByRole('radio', { name: 'Marathon' }).click();
+  await page.getByRole('textbox', { name: 'Name', exact: true }).fill('Until midnight');
+  await page.getByRole('switch', { name: 'Add/remove time for gifts' }).click();
+  await button('+ Add gift').click();
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /Rose|玫瑰/ })
+    .first()
+    .click();
+  const seconds = page.getByRole('table').getByRole('spinbutton');
+  await seconds.fill('60');
+  await seconds.press('Enter');
+  await expect.poll(marathon).toMatchObject({
+    name: 'Until midnight',
+    config: { giftOn: true, giftRules: [{ seconds: 60, direction: 1 }] },
+  });
+  await button('Save to Home').click();
+  await expect(button('✓ Now on Home')).toBeVisible();
+  await button('Back to Home').click();
+
+  await button('Start').click();
+  await expect(button('Pause')).toBeVisible();
+  const rules = (marathon().config as { giftRules: { giftId: string }[] }).giftRules;
+  services.rooms.dropSockets('demo');
+  room.experience({
+    kind: 'gift',
+    viewer: { id: 'v1', handle: 'ann', nickname: 'Ann' },
+    giftId: rules[0]?.giftId ?? '',
+    count: 5,
+  });
+  // The line is back with what happened meanwhile.
+  await expect(page.getByRole('main').getByText('Ann')).toBeVisible({ timeout: 20_000 });
+  await button('+30s').click();
+  await expect.poll(secondsLeft).toBeGreaterThan(900);
+  await button('Pause').click();
+  await expect(button('Resume')).toBeVisible();
+  expect(marathon().phase).toBe('paused');
+});

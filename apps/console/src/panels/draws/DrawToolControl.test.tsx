@@ -1,0 +1,164 @@
+import { type DrawToolId, type DrawToolState, emptyRoomState, type RoomStatePatch } from '@kelvo/protocol';
+import { browserPage, serverNow } from '@kelvo/ws-client';
+import { fireEvent, screen } from '@testing-library/react';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { seeded } from '../../../../local-services/room/chance';
+import { drawTool } from '../../../../local-services/room/families/drawTool';
+import { showPanel } from '../../testing/panelRoom';
+import { toastTexts } from '../../testing/playedRoom';
+import { DrawToolControl } from './DrawToolControl';
+
+const patchOf = (tool: DrawToolId, fields: Partial<DrawToolState>) =>
+  ({ drawTools: { [tool]: fields } }) as RoomStatePatch;
+const listOf = (...labels: string[]) =>
+  labels.map((label, place) => ({ id: `s${place + 1}`, label, weight: place + 1, color: `#00000${place}` }));
+
+async function setUp(
+  tool: DrawToolId,
+  fields: Partial<DrawToolState> = {},
+  mode: 'live' | 'config' = 'config',
+) {
+  const room = await showPanel(<DrawToolControl tool={tool} mode={mode} />, { patch: patchOf(tool, fields) });
+  return { room, record: () => room.state.drawTools![tool] };
+}
+
+const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name });
+const texts = () => screen.getAllByRole<HTMLInputElement>('textbox', { name: /^(Sectors|Prizes)$/ });
+const weights = () => screen.getAllByRole<HTMLInputElement>('spinbutton', { name: 'Weight' });
+const enter = (field: HTMLElement, value: string) => {
+  fireEvent.change(field, { target: { value } });
+  fireEvent.blur(field);
+};
+
+test('the result comes out when the overlay reveals it, also when the room knows it before', async () => {
+  const { room } = await setUp('wheel', { sectors: listOf('Sing', 'Dance') }, 'live');
+  fireEvent.click(button('Spin'));
+  fireEvent.click(button('Spin'));
+  await room.settle();
+  expect([room.sent.length, toastTexts(), button('Spin').disabled]).toEqual([1, ['Sent'], true]);
+  const result = { label: 'Early', at: Date.now() };
+  await room.change(patchOf('wheel', { lastResult: result, history: [result] }));
+  expect(screen.queryByText('Early')).toBeNull();
+  screen.getByText('No results yet');
+  await room.pass(5200);
+  expect(screen.queryAllByText('Early').length).toBe(1);
+  expect(screen.getAllByText(/^(Sing|Dance)$/).length).toBe(2);
+  expect(button('Spin').disabled).toBe(false);
+});
+
+test('a draw that was refused is not called sent; without prizes there is none, but dice need none', async () => {
+  const { room } = await setUp('dice', {}, 'live');
+  room.refuse('drawTool.spin', 'draw_tool_spinning');
+  fireEvent.click(button('Roll'));
+  await room.settle();
+  expect(toastTexts()).toEqual([
+    'Wait for the draw animation to finish before switching or managing settings.',
+  ]);
+  await room.change(patchOf('wheel', { sectors: [] }));
+  room.show(<DrawToolControl tool="wheel" mode="live" />);
+  screen.getByText('Add at least one prize');
+  expect(button('Spin').disabled).toBe(true);
+});
+
+test.each(['answer', 'change'])(
+  'quick edits do not undo each other when the %s comes first',
+  async (first) => {
+    const { room, record } = await setUp('wheel', { sectors: listOf('a', 'b', 'c') });
+    room.server.answersFirst = first === 'answer';
+    enter(texts()[0]!, ' Sing ');
+    fireEvent.click(screen.getAllByTitle('Remove sector')[1]!);
+    enter(weights()[2]!, '2.6');
+    enter(weights()[2]!, '7.6');
+    fireEvent.click(button('+ Add Sector'));
+    await room.pass(100);
+    enter(texts()[2]!, 'Dance');
+    await room.settle();
+    expect(record().sectors).toMatchObject([
+      { id: 's1', label: 'Sing', weight: 1, color: '#000000' },
+      { id: 's3', label: 'Dance', weight: 8, color: '#000002' },
+      { label: 'New Option' },
+    ]);
+  },
+);
+
+test('an edit that says nothing new is not sent, and the last prize stays', async () => {
+  const alert = vi.fn();
+  vi.stubGlobal('alert', alert);
+  const { room } = await setUp('cards', { sectors: listOf('a') });
+  for (const typed of ['  ', ' a ']) enter(texts()[0]!, typed);
+  for (const typed of ['', 'x', '1']) enter(weights()[0]!, typed);
+  fireEvent.click(screen.getByTitle('Remove sector'));
+  await room.settle();
+  expect([room.sent, texts()[0]!.value, alert.mock.calls.length]).toEqual([[], 'a', 1]);
+  enter(weights()[0]!, '5000000');
+  await room.settle();
+  expect(room.sent).toEqual([{ cmd: 'drawTool.setWeights', tool: 'cards', weights: [1_000_000] }]);
+});
+
+test.each<[DrawToolId, number, string | undefined]>([
+  ['wheel', 20, 'Each set supports up to 20 sectors.'],
+  ['wheel', 23, 'This set has more than 20 sectors.'],
+  ['cards', 10, 'Limit reached (10 cards)'],
+  ['omikuji', 40, undefined],
+])('%s with %i prizes', async (tool, count, notice) => {
+  await setUp(tool, { sectors: listOf(...Array<string>(count).fill('x')) });
+  expect(button(tool === 'wheel' ? '+ Add Sector' : '+ Add Prize').disabled).toBe(notice !== undefined);
+  if (notice) screen.getByText(notice, { exact: false });
+});
+
+test('nothing of a tool can be changed while it draws, by the clock of the room', async () => {
+  const { room } = await setUp('omikuji');
+  const { serverClock } = browserPage;
+  onTestFinished(() => {
+    serverClock.resetServerClockSamples();
+    serverClock.recordServerSample(0, 0);
+  });
+  serverClock.recordServerSample(Date.now() - 5000, Date.now());
+  await room.change(patchOf('omikuji', { spinEndsAt: serverNow() + 1000 }));
+  const areLocked = () => screen.getAllByRole('textbox').map((field) => field.closest(':disabled') !== null);
+  expect(areLocked()).not.toContain(false);
+  await room.pass(1100);
+  expect(areLocked()).not.toContain(true);
+});
+
+test('a look, the pointer and the title are each set at once, and the default title comes back', async () => {
+  const { room, record } = await setUp('wheel', { rimStyle: 'jelly', pointerAngleDeg: 45 });
+  expect(screen.getByTitle('Jelly').getAttribute('aria-pressed')).toBe('true');
+  expect(screen.queryByRole('radio', { checked: true })).toBeNull();
+  fireEvent.click(screen.getByTitle('Sweet Imp'));
+  fireEvent.click(screen.getByRole('radio', { name: /Up/ }));
+  enter(screen.getByRole('textbox', { name: 'Screen title' }), ' Friday ');
+  await room.settle();
+  expect(record()).toMatchObject({ rimStyle: 'sweet_imp', pointerAngleDeg: 0, title: 'Friday' });
+  expect(screen.queryByTitle('Jelly')).toBeNull();
+  fireEvent.click(button('Clear title'));
+  await room.settle();
+  screen.getByPlaceholderText('(Cleared — no title shown)');
+  room.refuseOnce('drawTool.setTitle', 'internal error');
+  fireEvent.click(button('Reset'));
+  await room.settle();
+  expect(toastTexts()).toEqual([]);
+  fireEvent.click(button('Retry'));
+  await room.settle();
+  expect([record().titleCustom, screen.queryByRole('button', { name: 'Reset' })]).toEqual([false, null]);
+});
+
+test('the chances shown are those of the draws', async () => {
+  const sectors = [3, 0, 1, 12].map((weight, place) => ({ id: `s${place}`, label: `p${place}`, weight }));
+  await setUp('garapon', { sectors });
+  const shown = screen.getAllByText(/^\d+\.\d%$/).map(({ textContent }) => Number.parseFloat(textContent));
+  const room = emptyRoomState('r1');
+  room.drawTools!.garapon = { ...room.drawTools!.garapon, sectors };
+  const context = { now: 0, random: seeded(3) } as never;
+  const draws = 50_000;
+  const counts = new Map<string, number>();
+  for (let draw = 0; draw < draws; draw++) {
+    const change = drawTool.steps?.stopped?.(room, { cmd: 'drawTool.stopped', tool: 'garapon' }, context);
+    const { label } = (change as { patch: typeof room }).patch.drawTools!.garapon.lastResult!;
+    counts.set(label, (counts.get(label) ?? 0) + 1);
+  }
+  expect(counts.has('p1')).toBe(false);
+  for (const [place, { label }] of sectors.entries()) {
+    expect(Math.abs((100 * (counts.get(label) ?? 0)) / draws - shown[place]!), label).toBeLessThan(0.6);
+  }
+});

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { useLiveActions } from '../../../commands/editing/liveActions';
+import { Banner, Button, SettingsField, TextArea } from '../../../components/kit';
+import { STR } from '../../../locales';
+import { useConsole } from '../../../store/console';
+import { parseLuckyFansNames } from '../../../store/tools/luckyFansNames';
+import { knownNamesOf, useFans } from '../fans';
+
+const { luckyFans: texts, common, feedback } = STR;
+
+interface NameListProps {
+  label: string;
+  help: string;
+  field: 'excludedNames' | 'guaranteedNames';
+  disabled: boolean;
+  /** Why the list has no use now. */
+  hint?: string | undefined;
+}
+
+/** Names that the draw treats apart. */
+export function NameList({ label, help, field, disabled, hint }: NameListProps) {
+  const stored = (useFans(field) ?? []).join('\n');
+  const [{ text, seen }, setDraft] = useState({ text: stored, seen: stored });
+  if (stored !== seen) setDraft({ text: stored, seen: stored });
+  const { isBusy, run } = useLiveActions();
+
+  function save() {
+    const names = parseLuckyFansNames(text, knownNamesOf(useConsole.getState().state));
+    setDraft({ text: names.join('\n'), seen });
+    void run({ cmd: 'luckyFans.configure', [field]: names }, { okMessage: feedback.saved });
+  }
+
+  return (
+    <SettingsField
+      label={label}
+      help={help}
+      action={
+        <Button disabled={disabled || isBusy} ariaLabel={`${common.save}: ${label}`} onClick={save}>
+          {common.save}
+        </Button>
+      }
+    >
+      {hint && <Banner>{hint}</Banner>}
+      <TextArea
+        rows={4}
+        dir="auto"
+        aria-label={label}
+        placeholder={texts.namesHint}
+        value={text}
+        disabled={disabled}
+        onChange={({ target }) => setDraft({ text: target.value, seen })}
+      />
+    </SettingsField>
+  );
+}

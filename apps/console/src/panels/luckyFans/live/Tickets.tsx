@@ -1,0 +1,21 @@
+import { useMemo } from 'react';
+import { ParticipantRow } from '../../../components/kit';
+import { STR } from '../../../locales';
+import { useFans } from '../fans';
+import styles from './live.module.css';
+
+const { noEntries, ticketsUnit } = STR.luckyFans.round;
+
+/** Who has entered the round by giving, the most tickets first. */
+export function Tickets() {
+  const holders = useFans('ticketEntries');
+  const ranked = useMemo(() => holders.toSorted((one, other) => other.tickets - one.tickets), [holders]);
+  if (ranked.length === 0) return <p className={styles.hint}>{noEntries}</p>;
+  return (
+    <div className={styles.tickets}>
+      {ranked.map(({ userId, nickname, tickets }) => (
+        <ParticipantRow key={userId} name={nickname} avatarSize={24} score={ticketsUnit(tickets)} />
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,3 @@
+import { registerToolPanel } from '../registry';
+
+registerToolPanel(['luckyFans'], async () => (await import('./LuckyFansControl')).LuckyFansControl);

@@ -1,0 +1,39 @@
+import { serverNow } from '@kelvo/ws-client';
+import { useEffect, useState } from 'react';
+import { toPanelPhase } from '../../components/blocks/round/panelPhase';
+import type { PanelPhase } from '../../components/kit';
+import { type Fans, hasRounds, useFans } from './fans';
+
+const REFRESH_MS = 100;
+
+/**
+ * How long the overlay keeps the winners to itself, by the room server's clock: 0 once they are out, infinite while
+ * that waits for the streamer. The room may know them all the time.
+ */
+export function secondsToReveal(
+  { drawPhase, endsAt }: Pick<Fans, 'drawPhase' | 'endsAt'>,
+  now: number,
+): number {
+  if (drawPhase !== 'rolling') return 0;
+  return endsAt == null ? Number.POSITIVE_INFINITY : Math.max(0, Math.ceil((endsAt - now) / 1000));
+}
+
+/** Drawn again for each second. */
+export function useSecondsToReveal(): number {
+  const drawPhase = useFans('drawPhase');
+  const endsAt = useFans('endsAt');
+  const [, note] = useState(0);
+  useEffect(() => {
+    if (drawPhase !== 'rolling' || endsAt == null) return;
+    const timer = setInterval(() => note(secondsToReveal({ drawPhase, endsAt }, serverNow())), REFRESH_MS);
+    return () => clearInterval(timer);
+  }, [drawPhase, endsAt]);
+  return secondsToReveal({ drawPhase, endsAt }, serverNow());
+}
+
+export function fansPhase(fans: Fans, isPending: boolean): PanelPhase | null {
+  if (hasRounds(fans)) return isPending ? 'settling' : toPanelPhase(fans.roundStatus);
+  if (fans.status !== 'idle') return toPanelPhase(fans.status);
+  if (isPending) return 'running';
+  return fans.drawPhase === 'rolling' || fans.lastWinners?.length ? 'ended' : 'preparing';
+}

@@ -1,0 +1,57 @@
+import {
+  type EliminationLine,
+  isSameJson,
+  type MemberBoardLayout,
+  type MemberBoardMember,
+  type RoomState,
+  resolveMemberBoardLayout,
+} from '@kelvo/protocol';
+import { roomReader } from '../../commands/editing/roomReader';
+import type { SettingsRecord } from '../common/settings';
+
+export const layout: SettingsRecord<MemberBoardLayout> = {
+  read: roomReader(({ memberBoard }) => memberBoard?.layout, resolveMemberBoardLayout),
+  command: (change) => ({ cmd: 'memberBoard.setLayout', ...change }),
+};
+
+const ELIMINATION_DEFAULTS: EliminationLine = {
+  enabled: false,
+  judgment: 'rank',
+  rank: 10,
+  score: 10_000,
+  label: '',
+  danger: true,
+};
+
+export const eliminationLine: SettingsRecord<EliminationLine> = {
+  read: roomReader(
+    ({ memberBoard }) => memberBoard?.eliminationLine,
+    (line) => ({ ...ELIMINATION_DEFAULTS, ...line }),
+  ),
+  command: (change) => ({ cmd: 'memberBoard.setEliminationLine', ...change }),
+};
+
+export const sourceOf = ({ memberBoard }: RoomState) => memberBoard?.source ?? 'diamonds';
+
+/** Only the game with one host on stage says whose turn it is. */
+export const isPointerActive = ({ activeGame }: RoomState) => activeGame === 'solo_spotlight';
+
+export function currentMemberOf(room: RoomState): string | null {
+  return isPointerActive(room) ? (room.memberBoard?.currentMemberId ?? null) : null;
+}
+
+const NO_MEMBERS: readonly MemberBoardMember[] = [];
+let last = NO_MEMBERS;
+
+/** Every gift brings the whole list anew. A member who has not changed stays the same object, and is not drawn again. */
+export const membersOf = roomReader(
+  ({ memberBoard }: RoomState) => memberBoard?.members ?? NO_MEMBERS,
+  (members) => {
+    const known = new Map(last.map((member) => [member.id, member]));
+    last = members.map((member) => {
+      const before = known.get(member.id);
+      return before && isSameJson(before, member) ? before : member;
+    });
+    return last;
+  },
+);

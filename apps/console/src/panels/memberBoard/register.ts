@@ -1,0 +1,3 @@
+import { registerToolPanel } from '../registry';
+
+registerToolPanel(['memberBoard'], async () => (await import('./MemberBoardControl')).MemberBoardControl);

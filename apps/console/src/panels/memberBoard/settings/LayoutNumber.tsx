@@ -1,0 +1,25 @@
+import { clamp } from '@kelvo/protocol';
+import { Input, useTextDraft } from '../../../components/kit';
+import { useHeldChange } from '../../../components/kit/fields/field';
+
+interface LayoutNumberProps {
+  value: number;
+  min: number;
+  max?: number;
+  /** For assistive technology, where no label leads to the field. */
+  label?: string;
+  id?: string;
+  onCommit: (value: number) => unknown;
+}
+
+/** A count of places: a part of a place is none. */
+export function LayoutNumber({ value, min, max, label, id, onCommit }: LayoutNumberProps) {
+  const [shown, change] = useHeldChange({ value, onChange: onCommit });
+  const draft = useTextDraft(String(shown), (text) => {
+    const typed = text.trim() === '' ? Number.NaN : Math.floor(Number(text));
+    if (!Number.isFinite(typed)) return;
+    const next = clamp(typed, min, max ?? typed);
+    if (next !== shown) change(next);
+  });
+  return <Input {...draft} id={id} type="number" min={min} max={max} aria-label={label} />;
+}

@@ -1,0 +1,157 @@
+import type { CommandPayload } from '@kelvo/protocol';
+import { fireEvent, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { showPanel } from '../../testing/panelRoom';
+import { toastTexts } from '../../testing/playedRoom';
+import { PollControl } from './PollControl';
+
+const asked = (...labels: string[]): CommandPayload => ({
+  cmd: 'poll.configure',
+  question: 'Tea?',
+  options: labels.map((label, place) => ({ id: 'abcdefghij'.charAt(place), label })),
+});
+const show = (mode: 'live' | 'config', ...setup: CommandPayload[]) =>
+  showPanel(<PollControl tool="poll" mode={mode} />, { setup });
+
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
+const buttons = () => screen.getAllByRole('button').map(({ textContent }) => textContent);
+const question = () => screen.getByRole<HTMLInputElement>('textbox', { name: 'Question' });
+const options = () => screen.getAllByRole<HTMLInputElement>('textbox', { name: /^Option [A-J]$/ });
+const labels = () => options().map(({ value }) => value);
+const type = (field: HTMLElement, value: string) => fireEvent.change(field, { target: { value } });
+const enter = (field: HTMLElement, value: string) => {
+  type(field, value);
+  fireEvent.blur(field);
+};
+const vote = (id: string, text: string) => ({
+  kind: 'comment' as const,
+  viewer: { id, handle: id, nickname: id },
+  text,
+});
+const CLOSE = 'End round? Tap again';
+
+test('a poll that nobody has set up is asked, voted on, closed, answered and reset', async () => {
+  const room = await show('live');
+  screen.getByText('（2）', { exact: false });
+  press('Start Poll');
+  await room.settle();
+  const choices = [
+    { id: 'a', label: 'Option A' },
+    { id: 'b', label: 'Option B' },
+  ];
+  expect(room.sent).toEqual([
+    {
+      ...{ cmd: 'poll.open', question: 'Poll', options: choices, durationSec: null },
+      ...{ multiVote: false, sortMode: 'live', resultDisplay: 'both' },
+    },
+  ]);
+  for (const [viewer, text] of ['a', 'B', 'b', 'x'].entries()) {
+    await room.experience(vote(`v${viewer}`, text));
+  }
+  expect(screen.getByText('3 voted')).toBeDefined();
+  expect(screen.getByText('67% · 2')).toBeDefined();
+  press('Close Poll');
+  press(CLOSE);
+  await room.settle();
+  // A press that was meant for "Pause" must not ask anew: all votes would be gone.
+  press('Start Poll');
+  await room.pass(500);
+  expect(room.state.poll?.status).toBe('closed');
+  fireEvent.click(screen.getAllByRole('button', { name: 'Set as Correct Answer' })[1]!);
+  await room.settle();
+  expect(room.state.poll).toMatchObject({ status: 'revealed', winnerId: 'b' });
+  room.refuseOnce('poll.reset', 'poll_running');
+  for (const _ of [1, 2]) {
+    press('Reset');
+    press('Reset? Votes and results go back to zero; the question and options stay');
+    await room.pass(800);
+  }
+  expect(toastTexts()).toHaveLength(1);
+  expect([room.state.poll?.status, buttons()]).toEqual(['idle', ['?', 'Start Poll', 'Reset']]);
+});
+
+test('a timed poll is paused, goes on, and closes by itself', async () => {
+  const room = await show('live', asked('Yes', 'No'), { cmd: 'poll.configure', durationSec: 30 });
+  press('Start Poll');
+  await room.pass(10_150);
+  press('Pause');
+  await room.pass(60_000);
+  expect(screen.getByRole('timer').textContent).toBe('00:20');
+  press('Resume');
+  await room.pass(21_000);
+  expect(room.state.poll?.status).toBe('closed');
+});
+
+test('options typed in quick succession all arrive, and keep the letters of their places', async () => {
+  const room = await show('config', asked('Yes', 'No'));
+  enter(options()[1]!, 'Never');
+  press('+ Add Option');
+  enter(options()[2]!, 'Maybe');
+  fireEvent.click(screen.getAllByTitle('Remove')[0]!);
+  expect(labels()).toEqual(['Never', 'Maybe']);
+  await room.settle();
+  expect(room.state.poll?.options).toMatchObject([
+    { id: 'a', label: 'Never' },
+    { id: 'b', label: 'Maybe' },
+  ]);
+  await room.pass(11_000);
+  expect([labels(), toastTexts()]).toEqual([['Never', 'Maybe'], []]);
+});
+
+test('what is being typed stands while another console changes the rest', async () => {
+  const room = await show('config', asked('Yes', 'No'));
+  type(question(), 'Coffee?');
+  type(options()[1]!, 'Never');
+  room.server.live.carryOut(asked('Sure', 'No'));
+  await room.settle();
+  expect([question().value, labels()]).toEqual(['Coffee?', ['Sure', 'Never']]);
+  fireEvent.blur(options()[1]!);
+  fireEvent.blur(question());
+  await room.settle();
+  expect(room.state.poll).toMatchObject({
+    question: 'Coffee?',
+    options: [{ label: 'Sure' }, { label: 'Never' }],
+  });
+  type(question(), 'Milk?');
+  room.server.live.carryOut({ ...asked('Sure', 'Never'), cmd: 'poll.open' });
+  await room.settle();
+  expect([question().value, question().matches(':disabled')]).toEqual(['Tea?', true]);
+  screen.getByText(/^This poll hasn't been reset/);
+});
+
+test.each([
+  ['refused', 'A poll is running. Close or reset it before switching or deleting sets.'],
+  ['never shown', 'Connection dropped — not sure this took effect; check the overlay'],
+])('options that are %s are taken back', async (fate, notice) => {
+  const room = await show('config', asked('Yes', 'No'));
+  if (fate === 'refused') room.refuse('poll.configure', 'poll_running');
+  else room.server.changesBehindMs = 60_000;
+  press('+ Add Option');
+  await room.pass(1000);
+  if (fate !== 'refused') expect(labels()).toEqual(['Yes', 'No', '']);
+  if (fate !== 'refused') await room.pass(5000);
+  expect([labels(), toastTexts()]).toEqual([['Yes', 'No'], [notice]]);
+});
+
+test('an option that comes and goes before the room shows it leaves no doubt behind', async () => {
+  const room = await show('config', asked('Yes', 'No'));
+  press('+ Add Option');
+  fireEvent.click(screen.getAllByTitle('Remove')[2]!);
+  await room.pass(11_000);
+  expect([labels(), toastTexts()]).toEqual([['Yes', 'No'], []]);
+});
+
+test('a duration of nothing means no limit', async () => {
+  const room = await show('config', asked('Yes', 'No'));
+  const [minutes, seconds] = screen.getAllByRole('spinbutton');
+  type(minutes!, '1');
+  enter(seconds!, '30');
+  await room.settle();
+  type(minutes!, '0');
+  enter(seconds!, '');
+  await room.settle();
+  expect(room.sent).toEqual([
+    { cmd: 'poll.configure', durationSec: 90 },
+    { cmd: 'poll.configure', durationSec: null },
+  ]);
+});

@@ -1,0 +1,36 @@
+import { ConfigurationEditor } from '../../components/blocks/savedSets/ConfigurationEditor';
+import { CustomizePanel } from '../../components/blocks/textSlots/CustomizePanel';
+import { Panel } from '../../components/kit';
+import { STR } from '../../locales';
+import { useConsole } from '../../store/console';
+import type { ToolPanelProps } from '../registry';
+import { PollLive } from './live/PollLive';
+import { isRunning, usePoll } from './poll';
+import { PollSetup } from './settings/PollSetup';
+
+const { poll: texts } = STR;
+
+/** Asks the audience, who answer with the letter of an option. */
+export function PollControl({ mode, pin }: ToolPanelProps) {
+  if (mode === 'config') return <PollSettings pin={pin} />;
+  return (
+    <Panel title={texts.title} helpHint={texts.panelHelpHint} action={pin}>
+      <PollLive />
+    </Panel>
+  );
+}
+
+/** Begins afresh when the poll goes on, or another set is in use: what is half typed belongs to the one before. */
+function PollSettings({ pin }: Pick<ToolPanelProps, 'pin'>) {
+  const connection = useConsole(({ status }) => status);
+  const status = usePoll('status');
+  const place = `${connection} ${status} ${usePoll('activeSet')} of ${usePoll('setCount')}`;
+  return (
+    <ConfigurationEditor key={place}>
+      <Panel title={texts.title} action={pin}>
+        <PollSetup />
+      </Panel>
+      <CustomizePanel group="poll" lockedHint={isRunning(status) ? texts.styleLockedHint : undefined} />
+    </ConfigurationEditor>
+  );
+}

@@ -1,0 +1,3 @@
+import { registerToolPanel } from '../registry';
+
+registerToolPanel(['poll'], async () => (await import('./PollControl')).PollControl);

@@ -1,0 +1,38 @@
+import { useLiveActions } from '../../commands/editing/liveActions';
+import { useLiveState } from '../../commands/targetContext';
+import { Button } from '../../components/kit';
+import { STR } from '../../locales';
+import type { RankBoard } from '../../store/tools/rankBoardPreview';
+import { ResetRow } from '../common/live/ResetRow';
+import styles from './rankBoards.module.css';
+
+const { rankWidgets: texts, feedback } = STR;
+
+/** Counts, or waits; a reset takes back all that was counted. */
+export function RankBoardLive({ board }: { board: RankBoard }) {
+  const isCounting = useLiveState((room) => room[board]?.counting !== false);
+  const { isBusy, post, run } = useLiveActions(String(isCounting));
+  const confirmLabel =
+    board === 'topLikers' ? texts.topLikersResetConfirm : texts.resetConfirm(texts.roundRankTitle);
+  return (
+    <>
+      <div className={styles.counting}>
+        <Button
+          tone={isCounting ? 'ghost' : 'primary'}
+          disabled={isBusy}
+          onClick={() => post({ cmd: `${board}.setCounting`, counting: !isCounting })}
+        >
+          {isCounting ? texts.stopCountingButton : texts.startCountingButton}
+        </Button>
+        <span role="status" className={styles.state} data-stopped={!isCounting || undefined}>
+          {isCounting ? texts.countingOn : texts.countingOff}
+        </span>
+      </div>
+      <ResetRow
+        label={texts.resetButton}
+        confirmLabel={confirmLabel}
+        onReset={() => run({ cmd: `${board}.reset` }, { okMessage: feedback.reset })}
+      />
+    </>
+  );
+}

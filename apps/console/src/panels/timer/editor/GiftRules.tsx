@@ -1,0 +1,111 @@
+import { findCatalogGift, type MarathonConfig, type MarathonGiftRule } from '@kelvo/protocol';
+import { useState } from 'react';
+import { useLiveState } from '../../../commands/targetContext';
+import { GiftPicker } from '../../../components/blocks/gifts/GiftPicker';
+import { GiftThumb } from '../../../components/kit';
+import { type Column, EditTable } from '../../../components/kit/editTable';
+import { STR } from '../../../locales';
+import { toast } from '../../../store/toasts';
+import styles from './editor.module.css';
+import type { Configure } from './edits';
+import { areWithinLimits, DIRECTIONS, MAX_RULES, withGift } from './ruleLimits';
+import { Choice } from './typeSettings';
+
+const { timer: texts } = STR;
+
+type Rule = MarathonGiftRule & { id: string };
+
+const nameOf = ({ giftId, name }: MarathonGiftRule) => name || giftId;
+
+interface GiftRulesProps {
+  rules: readonly MarathonGiftRule[];
+  configure: Configure<MarathonConfig>;
+}
+
+/** What single gifts are worth. */
+export function GiftRules({ rules, configure }: GiftRulesProps) {
+  const catalogue = useLiveState(({ giftCatalog }) => giftCatalog?.items);
+  const [isPicking, setPicking] = useState(false);
+
+  /** The function gets the rules as they were last sent. */
+  async function edit(change: (rules: readonly MarathonGiftRule[]) => MarathonGiftRule[]): Promise<boolean> {
+    let isAllowed = true;
+    const isTaken = await configure((config) => {
+      const giftRules = change(config.giftRules);
+      isAllowed = areWithinLimits(giftRules);
+      return isAllowed ? { giftRules } : undefined;
+    });
+    if (!isAllowed) toast(texts.ruleLimit, { tone: 'error' });
+    return isAllowed && isTaken;
+  }
+
+  const change = ({ giftId }: Rule, fields: Partial<MarathonGiftRule>) =>
+    edit((before) => before.map((rule) => (rule.giftId === giftId ? { ...rule, ...fields } : rule)));
+
+  function pick([giftId]: readonly string[]) {
+    setPicking(false);
+    if (!giftId) return;
+    const name = findCatalogGift(catalogue, giftId)?.name;
+    void edit((before) => withGift(before, { giftId, ...(name && { name }) }));
+  }
+
+  const columns: Column<Rule>[] = [
+    {
+      kind: 'custom',
+      label: texts.giftLabel,
+      hideLabel: true,
+      render: (rule) => (
+        <span className={styles.gift}>
+          <GiftThumb name={rule.name} icon={findCatalogGift(catalogue, rule.giftId)?.icon} size={26} />
+          <bdi className={styles.giftName}>{nameOf(rule)}</bdi>
+        </span>
+      ),
+    },
+    {
+      kind: 'custom',
+      label: texts.directionLabel,
+      width: 170,
+      render: (rule) => (
+        <Choice
+          ariaLabel={`${nameOf(rule)} ${texts.directionLabel}`}
+          value={rule.direction}
+          options={DIRECTIONS}
+          onChange={(direction) => change(rule, { direction })}
+        />
+      ),
+    },
+    {
+      kind: 'number',
+      label: texts.likeSecondsLabel,
+      min: 1,
+      max: 3600,
+      value: ({ seconds }) => seconds,
+      onChange: (rule, seconds) => change(rule, { seconds }),
+    },
+  ];
+
+  return (
+    <>
+      <EditTable
+        label={texts.giftLabel}
+        rows={rules.map((rule) => ({ ...rule, id: rule.giftId }))}
+        columns={columns}
+        add={{ label: texts.addRule, onAdd: () => setPicking(true), disabled: rules.length >= MAX_RULES }}
+        remove={{
+          label: texts.remove,
+          onRemove: ({ giftId }) => void edit((before) => before.filter((rule) => rule.giftId !== giftId)),
+        }}
+        footer={<span className={styles.limit}>{texts.ruleLimit}</span>}
+      />
+      {isPicking && (
+        <GiftPicker
+          mode="single"
+          selected={[]}
+          unavailable={rules.map(({ giftId }) => giftId)}
+          onConfirm={pick}
+          onClose={() => setPicking(false)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react';
+import { Segmented, type SegmentedOption } from '../../../components/kit';
+import { NumberField, SwitchField, TextField } from '../../../components/kit/fields';
+import { useHeldChange } from '../../../components/kit/fields/field';
+import { STR } from '../../../locales';
+import styles from './editor.module.css';
+import { type ConfigOf, settingsIn } from './edits';
+
+const { timer: texts } = STR;
+
+interface SwitchedSettingsProps {
+  label: string;
+  value: boolean;
+  onChange: (isOn: boolean) => Promise<boolean>;
+  children: ReactNode;
+}
+
+/** A switch, and what there is to set while it is on. */
+export function SwitchedSettings({ children, ...control }: SwitchedSettingsProps) {
+  return (
+    <div className={styles.switched}>
+      <SwitchField {...control} />
+      {control.value && <div className={styles.inner}>{children}</div>}
+    </div>
+  );
+}
+
+interface ChoiceProps<Value extends string | number> {
+  ariaLabel: string;
+  value: Value;
+  options: readonly SegmentedOption<Value>[];
+  onChange: (value: Value) => Promise<boolean>;
+}
+
+/** Stands where everything around it says what it is about. */
+export function Choice<Value extends string | number>({ value, onChange, ...choice }: ChoiceProps<Value>) {
+  const [shown, change] = useHeldChange({ value, onChange });
+  return <Segmented {...choice} value={shown} onChange={change} />;
+}
+
+export function CountdownSettings({ config, configure }: ConfigOf<'countdown'>) {
+  const setting = settingsIn(config, configure);
+  return (
+    <>
+      <TextField
+        {...setting('endText')}
+        label={texts.endTextLabel}
+        placeholder={texts.endTextPlaceholder}
+        maxLength={20}
+        trim
+      />
+      <div className={styles.pair}>
+        <SwitchedSettings {...setting('warningOn')} label={texts.warningLabel}>
+          <NumberField
+            {...setting('warningSec')}
+            label={texts.warningSecLabel}
+            min={0}
+            max={300}
+            unit={texts.secondsShort}
+          />
+        </SwitchedSettings>
+        <SwitchedSettings {...setting('endSoundOn')} label={texts.endSoundLabel}>
+          <NumberField {...setting('endSoundVolume')} label={texts.volumeLabel} min={0} max={100} unit="%" />
+        </SwitchedSettings>
+      </div>
+    </>
+  );
+}
+
+export function StopwatchSettings({ config, configure }: ConfigOf<'stopwatch'>) {
+  return <SwitchField {...settingsIn(config, configure)('showHours')} label={texts.showHoursLabel} />;
+}
+
+export function ClockSettings({ config, configure }: ConfigOf<'clock'>) {
+  const setting = settingsIn(config, configure);
+  return (
+    <>
+      <SwitchField {...setting('showSeconds')} label={texts.showSecondsLabel} />
+      <SwitchField {...setting('hour12')} label={texts.hour12Label} />
+    </>
+  );
+}

@@ -1,0 +1,3 @@
+import { registerToolPanel } from '../registry';
+
+registerToolPanel(['timer'], async () => (await import('./TimerControl')).TimerControl);

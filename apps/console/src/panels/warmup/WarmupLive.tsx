@@ -1,0 +1,161 @@
+import { WARMUP_TRACKS, type WarmupTrack } from '@kelvo/protocol';
+import { useLiveActions } from '../../commands/editing/liveActions';
+import { useLiveState } from '../../commands/targetContext';
+import { PanelRoundButtons } from '../../components/blocks/round/PanelRoundButtons';
+import { PanelStatusBar } from '../../components/blocks/round/PanelStatusBar';
+import { toPanelPhase } from '../../components/blocks/round/panelPhase';
+import { Button, ConfirmButton, HelpHint } from '../../components/kit';
+import { usePendingFlash } from '../../components/kit/flash';
+import { warmupTrackLabel } from '../../components/stage/stageItem';
+import { STR } from '../../locales';
+import { groupDigits } from '../../locales/digits';
+import { useConsole } from '../../store/console';
+import { RoundHistory } from './RoundHistory';
+import { startableTracks, useTrack } from './tracks';
+import styles from './WarmupLive.module.css';
+
+const { warmupPanel: texts, warmupExtras: extras, components } = STR;
+
+/** Runs the rounds of the goals. */
+export function WarmupLive() {
+  const hasGifts = useTrack('gift', 'exists');
+  const hasFollows = useTrack('follow', 'exists');
+  const isShown = { comment: true, like: true, gift: hasGifts, follow: hasFollows };
+  return (
+    <>
+      <StartAll />
+      {WARMUP_TRACKS.map((track) => isShown[track] && <TrackRound key={track} track={track} />)}
+    </>
+  );
+}
+
+/** The streamer's duration for the next round; none for a round without limit. */
+function startCommand(track: WarmupTrack) {
+  const durationMs = useConsole.getState().warmupDraft.durationMs[track];
+  return { cmd: 'warmup.start' as const, track, ...(durationMs !== undefined && { durationMs }) };
+}
+
+function StartAll() {
+  const canStart = useLiveState((room) => startableTracks(room).length > 0);
+  const [isBusy, hold] = usePendingFlash();
+
+  function start() {
+    hold();
+    const { state, sendCmd } = useConsole.getState();
+    for (const track of startableTracks(state)) sendCmd(startCommand(track));
+  }
+
+  return (
+    <div className={styles.startAll}>
+      <Button tone="primary" disabled={!canStart || isBusy} onClick={start}>
+        {texts.startAll}
+      </Button>
+    </div>
+  );
+}
+
+function TrackRound({ track }: { track: WarmupTrack }) {
+  const phase = toPanelPhase(useTrack(track, 'phase'));
+  const endsAt = useTrack(track, 'endsAt');
+  const isRunning = phase === 'running';
+  const untimed = isRunning ? components.roundControl.unlimited : null;
+  return (
+    <section className={styles.track} aria-label={warmupTrackLabel(track)}>
+      <PanelStatusBar
+        phase={phase}
+        endsAt={endsAt}
+        countdown={isRunning && endsAt !== null ? undefined : untimed}
+        summary={<Standing track={track} />}
+      />
+      <Progress track={track} />
+      <Actions track={track} />
+      <HeldGoal track={track} />
+      <RoundHistory track={track} />
+    </section>
+  );
+}
+
+function Standing({ track }: { track: WarmupTrack }) {
+  const target = useTrack(track, 'target');
+  return (
+    <>
+      {warmupTrackLabel(track)} <b className={styles.count}>{groupDigits(useTrack(track, 'count'))}</b>
+      {target !== null && ` / ${groupDigits(target)}`}
+    </>
+  );
+}
+
+function Progress({ track }: { track: WarmupTrack }) {
+  const count = useTrack(track, 'count');
+  const target = useTrack(track, 'target');
+  if (target === null) return null;
+  const share = Math.min(1, count / target);
+  return (
+    <div className={styles.progress} data-full={share === 1 || undefined} aria-hidden="true">
+      <span style={{ inlineSize: `${share * 100}%` }} />
+    </div>
+  );
+}
+
+function Actions({ track }: { track: WarmupTrack }) {
+  const phase = toPanelPhase(useTrack(track, 'phase'));
+  const { isBusy, post, run } = useLiveActions(phase);
+  const { endRoundConfirm, reset, resetConfirm } = components.controlPanel;
+  return (
+    <div className={styles.actions}>
+      <PanelRoundButtons
+        phase={phase}
+        startWhenEnded
+        disabled={isBusy}
+        onStart={() => post(startCommand(track))}
+        onPause={() => post({ cmd: 'warmup.pause', track })}
+        onResume={() => post({ cmd: 'warmup.resume', track })}
+      />
+      <div className={styles.end}>
+        {(phase === 'running' || phase === 'paused') && (
+          <ConfirmButton confirmLabel={endRoundConfirm} onConfirm={() => post({ cmd: 'warmup.end', track })}>
+            {texts.endButton}
+          </ConfirmButton>
+        )}
+      </div>
+      <div className={styles.rest}>
+        <Button
+          tone="ghost"
+          ariaLabel={`${texts.plusOneAria} (${warmupTrackLabel(track)})`}
+          onClick={() => useConsole.getState().sendCmd({ cmd: 'warmup.adjust', track, delta: 1 })}
+        >
+          {texts.plusOne}
+        </Button>
+        <ConfirmButton confirmLabel={resetConfirm} onConfirm={() => run({ cmd: 'warmup.reset', track })}>
+          {reset}
+        </ConfirmButton>
+      </div>
+    </div>
+  );
+}
+
+/** A goal that stays lit waits here for the streamer, who has done what was promised for it. */
+function HeldGoal({ track }: { track: WarmupTrack }) {
+  const isHeld = useTrack(track, 'isHeld');
+  const isReached = useTrack(track, 'isReached');
+  const target = useTrack(track, 'target');
+  const { isBusy, run } = useLiveActions();
+  if (!isHeld || target === null) return null;
+  return (
+    <div className={styles.held}>
+      <Button
+        tone={isReached ? 'primary' : 'ghost'}
+        disabled={isBusy}
+        onClick={() => run({ cmd: 'warmup.nextRound', track })}
+      >
+        {extras.resetButton}
+      </Button>
+      <HelpHint text={extras.resetHint} />
+      {isReached && (
+        <span role="status" className={styles.full}>
+          {extras.reached}
+        </span>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,3 @@
+import { registerToolPanel } from '../registry';
+
+registerToolPanel(['warmup'], async () => (await import('./WarmupControl')).WarmupControl);

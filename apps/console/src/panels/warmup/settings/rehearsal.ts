@@ -1,0 +1,23 @@
+import { type WarmupTrack, warmupGroupingOf, warmupVisibleTracks } from '@kelvo/protocol';
+import { announceWarmupHighlight, announceWarmupTrack, requestRehearse } from '../../../commands/stageEvents';
+import { useConsole } from '../../../store/console';
+
+const isSeparate = () => warmupGroupingOf(useConsole.getState().state.warmup) === 'separate';
+
+/** Shows in the preview what viewers will see when this goal is reached. */
+export function rehearseTrack(track: WarmupTrack) {
+  if (isSeparate()) {
+    announceWarmupTrack(track);
+    requestRehearse();
+  } else {
+    announceWarmupHighlight(track);
+    requestRehearse(`warmup:${track}`);
+  }
+}
+
+/** The same for whichever goal the preview shows first. */
+export function rehearseOnce() {
+  const { warmup, hiddenBlocks } = useConsole.getState().state;
+  const [first] = warmupVisibleTracks(warmup, hiddenBlocks);
+  requestRehearse(isSeparate() || !first ? undefined : `warmup:${first}`);
+}
