@@ -2,14 +2,14 @@ import { type Desk, expect, test } from './support/desk';
 
 /** What stands on the scoring page; to be taken anew after a restart. */
 async function openCards({ page }: Desk) {
-  await page.getByRole('button', { name: 'Scoring Games' }).click();
+  await page.getByRole('button', { name: 'Scoring Games', exact: true }).click();
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   return {
     button,
     card: (name: string) => page.getByRole('article').filter({ has: button(name) }),
     gauntlet: page.getByRole('button', { name: 'Rotating stage' }),
     defender: page.getByRole('textbox', { name: 'Defender title' }),
-    countdown: page.getByRole('switch', { name: 'Show countdown' }),
+    countdown: page.getByRole('checkbox', { name: 'Show countdown' }),
     toast: (text: string) => page.getByRole('status').filter({ hasText: text }),
   };
 }
@@ -63,4 +63,34 @@ test('a card goes to the home page; deleted by mistake, it comes back to its pla
   await expect(card('Game 1')).toContainText('Song Requests');
   await expect(card('Game 1')).toContainText('On Home');
   await expect(button('Save')).toBeEnabled();
+});
+
+test('a duel of five becomes a gauntlet of five and a duel again; two cards are mistaken for rubbish', async ({
+  desk,
+}) => {
+  const { page } = desk;
+  const { button, card, gauntlet, toast } = await openCards(desk);
+  await page.getByRole('radio', { name: '5p' }).click();
+  await expect(card('Game 1')).toContainText('PK Duel (5-player) · Stickers');
+  await gauntlet.click();
+  await expect(card('Game 1')).toContainText('Gauntlet PK');
+  await expect.poll(() => storedCards(desk)).toContain('"playerCount":5');
+  await page.getByRole('button', { name: 'One and done' }).click();
+  await expect(card('Game 1')).toContainText('PK Duel (5-player)');
+
+  const name = page.getByRole('textbox', { name: 'e.g. Friday night PK' });
+  await page.getByText('Config name').locator('..').getByRole('button').click();
+  await name.fill('Battle royale');
+  await name.press('Enter');
+  await button('Game 2').click();
+  await button('Free Stage').click();
+  await expect(card('Game 2')).toContainText('Free Stage');
+
+  // Only the last one can come back, so nothing offers the first.
+  await card('Game 2').getByRole('button', { name: 'Delete config' }).click();
+  await card('Battle royale').getByRole('button', { name: 'Delete config' }).click();
+  await expect(toast('Removed')).toHaveCount(1);
+  await toast('Removed').getByRole('button', { name: 'Undo' }).click();
+  await expect(card('Battle royale')).toContainText('PK Duel (5-player)');
+  await expect(card('Game 2')).toContainText('+ New config');
 });

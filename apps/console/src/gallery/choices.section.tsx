@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Checkbox, Segmented, Select, Switch } from '../components/kit';
+import { Checkbox, ModeCards, Segmented, Select, Switch } from '../components/kit';
 import { State } from './State';
 import type { GallerySection } from './section';
 
@@ -10,11 +10,21 @@ const ROUNDS = [
   { value: 600, label: '10 min', disabled: true },
 ];
 
+const FORMATS = [
+  { id: 'once', title: 'One and done', desc: 'When time runs out, the higher score wins.' },
+  {
+    id: 'stage',
+    title: 'Rotating stage',
+    desc: 'After each round the winner stays, and the next in the queue comes up to challenge them.',
+  },
+] as const;
+
 export default {
   title: 'Choices',
   Content: function Choices() {
     const [seconds, setSeconds] = useState(180);
     const [isOn, setOn] = useState(true);
+    const [format, setFormat] = useState<'once' | 'stage'>('once');
     return (
       <>
         <State name="Switch">
@@ -35,6 +45,7 @@ export default {
         <State name="Disabled">
           <Segmented ariaLabel="Round" value={seconds} options={ROUNDS} onChange={setSeconds} disabled />
         </State>
+        <ModeCards value={format} options={FORMATS} onPick={setFormat} />
         <State name="Drop-down">
           <Select
             ariaLabel="Round"

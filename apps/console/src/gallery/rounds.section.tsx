@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { PanelRoundButtons } from '../components/blocks/round/PanelRoundButtons';
-import { PanelStatusBar } from '../components/blocks/round/PanelStatusBar';
+import { PanelStatusBar, RoundStatus, RoundTime } from '../components/blocks/round/PanelStatusBar';
 import {
   DurationPicker,
   PANEL_PHASES,
+  Panel,
   PanelActions,
   ParticipantRow,
   PhasePill,
@@ -30,6 +31,14 @@ export default {
             <PhasePill key={phase} phase={phase} waiting />
           ))}
         </State>
+        <Panel
+          title="Control"
+          subtitle="2p · 5 min"
+          status={<RoundStatus phase="running" endsAt={endsAt} summary={`Leading: ${LONG_NAME}`} />}
+          action={<RoundTime phase="running" endsAt={endsAt} size={48} />}
+        >
+          The panel of a round that runs.
+        </Panel>
         <PanelStatusBar phase="running" endsAt={endsAt} summary={`Leading: ${LONG_NAME}`} />
         <PanelActions onEndRound={nothing} onReset={nothing}>
           <PanelRoundButtons phase="running" onStart={nothing} onPause={nothing} />

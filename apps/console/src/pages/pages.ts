@@ -8,7 +8,7 @@ const PAGES: Readonly<Record<ViewId, () => Promise<{ default: ComponentType }>>>
   home: () => import('./home/HomePage'),
   roster: () => import('./RosterPage'),
   scoring: () => import('./scoring/ScoringPage'),
-  interact: () => import('./InteractPage'),
+  interact: () => import('./interact/InteractPage'),
   report: () => import('./report/ReportPage'),
   settings: () => import('./settings/SettingsPage'),
 };

@@ -30,29 +30,45 @@ export interface ToolPanelProps {
   pin?: ReactNode;
 }
 
-type GamePanel = ComponentType<GamePanelProps>;
-type ToolPanel = ComponentType<ToolPanelProps>;
+/** The code of a panel, which is fetched when it is first needed. */
+export interface PanelCode<Props> {
+  /** Once it is loaded. */
+  component: ComponentType<Props> | undefined;
+  load: () => Promise<void>;
+}
+type Fetch<Props> = () => Promise<ComponentType<Props>>;
 
-const games: { isOurs: (gameId: string) => boolean; panel: GamePanel }[] = [];
-const tools = new Map<string, ToolPanel>();
-
-/**
- * Called by `register.ts` of each family, with a lazy component: a panel is loaded when its game is first shown. A
- * family of games gives a test for their ids.
- */
-export function registerGamePanel(game: GameId | ((gameId: string) => boolean), panel: GamePanel) {
-  games.push({ isOurs: typeof game === 'string' ? (gameId) => gameId === game : game, panel });
+function codeOf<Props>(fetch: Fetch<Props>): PanelCode<Props> {
+  const code: PanelCode<Props> = {
+    component: undefined,
+    async load() {
+      code.component ??= await fetch();
+    },
+  };
+  return code;
 }
 
-export function registerToolPanel(ids: readonly InteractToolId[], panel: ToolPanel) {
-  for (const id of ids) tools.set(id, panel);
+const games: { isOurs: (gameId: string) => boolean; code: PanelCode<GamePanelProps> }[] = [];
+const tools = new Map<string, PanelCode<ToolPanelProps>>();
+
+/** Called by `register.ts` of each family, which may give a test for the ids of its games. */
+export function registerGamePanel(
+  game: GameId | ((gameId: string) => boolean),
+  fetch: Fetch<GamePanelProps>,
+) {
+  games.push({ isOurs: typeof game === 'string' ? (gameId) => gameId === game : game, code: codeOf(fetch) });
+}
+
+export function registerToolPanel(ids: readonly InteractToolId[], fetch: Fetch<ToolPanelProps>) {
+  const code = codeOf(fetch);
+  for (const id of ids) tools.set(id, code);
 }
 
 /** Nothing for a game that has no panel; so for tools. */
-export function gamePanelFor(gameId: string): GamePanel | undefined {
-  return games.find(({ isOurs }) => isOurs(gameId))?.panel;
+export function gamePanelFor(gameId: string): PanelCode<GamePanelProps> | undefined {
+  return games.find(({ isOurs }) => isOurs(gameId))?.code;
 }
 
-export function toolPanelFor(tool: string): ToolPanel | undefined {
+export function toolPanelFor(tool: string): PanelCode<ToolPanelProps> | undefined {
   return tools.get(tool);
 }

@@ -116,10 +116,10 @@ function ToolActions({ pin }: { pin: PinnedRef }): ReactNode {
   if (pin.kind !== 'interact') return null;
   const { togglePinnedInteractTool } = usePresets.getState();
   return (
-    <>
+    <div className={styles.toolActions}>
       <EditConfigButton target={pin} />
       <PinButton pinned onToggle={() => void togglePinnedInteractTool(pin.toolId)} />
-    </>
+    </div>
   );
 }
 

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { Banner, CoinIcon, Figure, Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
@@ -20,6 +20,9 @@ export function GiftLedger() {
   const [filter, setFilter] = useState<FeedFilter>({ gift: '', viewer: '', host: '' });
   const receivers = useReceivers();
   const scope = useConsole(ledgerScope);
+  const room = useConsole((console) => console.room);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another room has other hosts
+  useEffect(() => setFilter((last) => (last.host ? { ...last, host: '' } : last)), [room]);
   return (
     <Panel fills title={STR.giftLedger.title} action={<DiamondTotal />}>
       <Filters filter={filter} receivers={receivers} onChange={setFilter} />

@@ -23,6 +23,7 @@ const TABS = [
 export function LiveDataPanel() {
   const [tab, setTab] = useState<(typeof TABS)[number]['id']>('members');
   const isOpen = useConsole(({ status }) => status === 'open');
+  const room = useConsole((console) => console.room);
   const activeGame = useConsole(({ state }) => state.activeGame);
   const lastRound = useLastRoundStats(isOpen && tab === 'lastRound');
   return (
@@ -33,8 +34,8 @@ export function LiveDataPanel() {
       <div role="tabpanel" className={styles.content}>
         {tab === 'members' && <HostRankings />}
         {tab === 'audience' && <SessionAudience />}
-        {/* Another game begins with its own latest round. */}
-        {tab === 'lastRound' && <LastRound key={activeGame} {...lastRound} />}
+        {/* Another room or game begins with its own latest round. */}
+        {tab === 'lastRound' && <LastRound key={`${room} ${activeGame}`} {...lastRound} />}
         {tab === 'boardHistory' && <BoardHistoryTab />}
       </div>
     </Panel>

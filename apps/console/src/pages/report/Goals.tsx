@@ -2,8 +2,14 @@ import type { WarmupRound } from '@kelvo/protocol';
 import { Panel } from '../../components/kit';
 import { warmupTrackLabel } from '../../components/stage/stageItem';
 import { STR } from '../../locales';
+import {
+  roundCountText,
+  roundDuration,
+  roundReasonText,
+  roundResultText,
+  summarizeRounds,
+} from '../../panels/warmup/rounds';
 import styles from './Goals.module.css';
-import { roundCountText, roundDuration, roundReasonText, roundResultText, summarizeRounds } from './goals';
 
 /** The rounds of the goals that the audience filled together. */
 export function WarmupRoundsReport({ rounds }: { rounds: readonly WarmupRound[] }) {

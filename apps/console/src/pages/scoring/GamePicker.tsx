@@ -6,12 +6,11 @@ import {
   type ScoringGameId,
 } from '../../catalogue/scoringGames';
 import { BareButton, ItemStrip, NewBadge, ThumbImg, thumbSrc } from '../../components/kit';
+import { gameEntryId } from '../../store/room/catalogRead';
 import styles from './GamePicker.module.css';
 
 /** Stands under games that are not out yet, in every language. */
 export const UNRELEASED = '開發中·未出貨';
-
-export const gameEntryId = (gameId: string) => `game:${gameId}`;
 
 /** Each game as its widget first looks. */
 const GAME_PICTURES: Readonly<Record<ScoringGameId, readonly [axis: string, id: string]>> = {
@@ -42,12 +41,12 @@ export function GamePicker({ picked, onPick }: GamePickerProps) {
           aria-pressed={game.id === active}
           onClick={() => onPick(game.id === active ? picked : game.id)}
         >
-          <ThumbImg src={thumbSrc(...GAME_PICTURES[game.id])} width={44} height={44} />
+          <ThumbImg src={thumbSrc(...GAME_PICTURES[game.id])} width={28} height={28} />
           <span className={styles.label}>
             {game.label}
             <NewBadge entryId={gameEntryId(game.id)} />
+            {game.hidden && <span className={styles.note}>{UNRELEASED}</span>}
           </span>
-          {game.hidden && <span className={styles.note}>{UNRELEASED}</span>}
         </BareButton>
       ))}
     </ItemStrip>

@@ -1,13 +1,12 @@
 import { GAUNTLET_GAME } from '@kelvo/protocol';
 import { useEffect } from 'react';
-import { BareButton, NewBadge } from '../../components/kit';
+import { ModeCards, NewBadge } from '../../components/kit';
 import { STR } from '../../locales';
-import { catalogReadStore } from '../../store/room/catalogRead';
-import { gameEntryId, UNRELEASED } from './GamePicker';
+import { catalogReadStore, gameEntryId } from '../../store/room/catalogRead';
+import { UNRELEASED } from './GamePicker';
 import styles from './PkStylePicker.module.css';
 
-const PK_STYLES = ['normal', 'gauntlet'] as const;
-export type PkStyle = (typeof PK_STYLES)[number];
+export type PkStyle = 'normal' | 'gauntlet';
 
 interface PkStylePickerProps {
   value: PkStyle;
@@ -24,24 +23,29 @@ export function PkStylePicker({ value, onChange, gauntletUnreleased }: PkStylePi
   return (
     <section>
       <h3 className={styles.title}>{pkStyleLabel}</h3>
-      <div className={styles.cards}>
-        {PK_STYLES.map((style) => (
-          <BareButton
-            key={style}
-            className={styles.card}
-            aria-pressed={style === value}
-            onClick={() => style !== value && onChange(style)}
-          >
-            <span className={styles.label}>
-              {style === value ? '● ' : '○ '}
-              {pkStyleOptions[style]}
-              {style === 'gauntlet' && <NewBadge entryId={gameEntryId(GAUNTLET_GAME)} />}
-            </span>
-            <span className={styles.hint}>{pkStyleHints[style]}</span>
-            {style === 'gauntlet' && gauntletUnreleased && <span className={styles.hint}>{UNRELEASED}</span>}
-          </BareButton>
-        ))}
-      </div>
+      <ModeCards
+        value={value}
+        options={[
+          { id: 'normal', title: pkStyleOptions.normal, desc: pkStyleHints.normal },
+          {
+            id: 'gauntlet',
+            title: (
+              <>
+                {pkStyleOptions.gauntlet}
+                <NewBadge entryId={gameEntryId(GAUNTLET_GAME)} />
+              </>
+            ),
+            desc: (
+              <>
+                {pkStyleHints.gauntlet}
+                {gauntletUnreleased && <br />}
+                {gauntletUnreleased && UNRELEASED}
+              </>
+            ),
+          },
+        ]}
+        onPick={onChange}
+      />
     </section>
   );
 }

@@ -112,12 +112,18 @@ function SlotCard({ slot, isActive, isPinned, pinBlock, onPick, onRename, ...act
             {isFilled && <PinAndDelete {...actions} id={id} isPinned={isPinned} pinBlock={pinBlock} />}
           </header>
           {isFilled ? (
-            <p className={styles.subtitle}>{slotSubtitle(gameId, cmds)}</p>
+            <p className={styles.about}>
+              <span className={styles.subtitle}>{slotSubtitle(gameId, cmds)}</span>
+              {pinBlock && (
+                <span className={styles.block} title={pinBlock}>
+                  {pinBlock}
+                </span>
+              )}
+              {isPinned && <span className={styles.pinned}>{pinnedHint}</span>}
+            </p>
           ) : (
             <p className={styles.invitation}>{emptySlotHint}</p>
           )}
-          {pinBlock && <p className={styles.block}>{pinBlock}</p>}
-          {isPinned && <p className={styles.pinned}>{pinnedHint}</p>}
         </>
       )}
     </article>

@@ -1,5 +1,4 @@
 import { GAUNTLET_GAME, type GiftBindings, PK_CARD_GAME, pickerCardOf } from '@kelvo/protocol';
-import type { ReactNode } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import type { PresetSlot } from '../../cards/card';
 import { usePresets } from '../../cards/presets';
@@ -29,7 +28,7 @@ export function ScoringEditor() {
   const liveBindings = useConsole(useShallow(({ state }) => pkCardBindings(state)));
   const texts = STR.scoringPage;
   return (
-    <Column>
+    <Column wide>
       <section className={styles.section}>
         <h2 className={styles.title}>{texts.yourConfigsTitle}</h2>
         <PresetStrip
@@ -44,14 +43,15 @@ export function ScoringEditor() {
         />
       </section>
 
-      <section className={styles.section}>
-        <StepHead n={1} title={texts.stepPickGame} />
-        {form.retiredGame !== null && <Banner tone="warning">{texts.retiredGameBanner}</Banner>}
+      {form.retiredGame !== null && <Banner tone="warning">{texts.retiredGameBanner}</Banner>}
+      <section className={styles.step}>
+        <StepTitle n={1} title={texts.stepPickGame} />
         <GamePicker picked={form.game} onPick={scoring.pickGame} />
       </section>
 
       <section className={styles.section}>
-        <StepHead n={2} title={texts.stepSetParams}>
+        <header className={styles.step}>
+          <StepTitle n={2} title={texts.stepSetParams} />
           <a
             className={styles.link}
             href={gameDocUrl(scoring.gameId, LOADED_LANG)}
@@ -60,7 +60,8 @@ export function ScoringEditor() {
           >
             {texts.gameDocLink} ↗
           </a>
-        </StepHead>
+          <p className={styles.hint}>{texts.configOnlyHint}</p>
+        </header>
         <Parameters {...scoring} />
       </section>
 
@@ -69,13 +70,12 @@ export function ScoringEditor() {
   );
 }
 
-function StepHead({ n, title, children }: { n: number; title: string; children?: ReactNode }) {
+function StepTitle({ n, title }: { n: number; title: string }) {
   return (
-    <header className={styles.step}>
+    <h2 className={styles.title}>
       <span className={styles.number}>{n}</span>
-      <h2 className={styles.title}>{title}</h2>
-      {children}
-    </header>
+      {title}
+    </h2>
   );
 }
 
@@ -83,14 +83,13 @@ const IS_GAUNTLET_OFFERED = gauntletStyleOffered();
 const IS_GAUNTLET_UNRELEASED = SCORING_GAMES.some(({ id, hidden }) => id === GAUNTLET_GAME && hidden);
 
 function Parameters({ card, edition, form, gameId, editor, pickPkStyle, selectPkSides }: ScoringCard) {
-  const { liveCardNote, sandboxUnavailable, configOnlyHint } = STR.scoringPage;
+  const { liveCardNote, sandboxUnavailable } = STR.scoringPage;
   const isGauntlet = form.game === GAUNTLET_GAME;
   const hasStyles = pickerCardOf(form.game) === PK_CARD_GAME && (IS_GAUNTLET_OFFERED || isGauntlet);
   return (
     <>
       {editor.live && <Banner>{liveCardNote}</Banner>}
       {editor.sandboxStatus === 'unavailable' && <Banner tone="warning">{sandboxUnavailable}</Banner>}
-      <p className={styles.hint}>{configOnlyHint}</p>
       {hasStyles && (
         <PkStylePicker
           value={isGauntlet ? 'gauntlet' : 'normal'}
@@ -107,6 +106,7 @@ function Parameters({ card, edition, form, gameId, editor, pickPkStyle, selectPk
           target={editor.target}
           local={editor.local}
           onUserCommand={editor.onUserCommand}
+          keepForRoom={editor.keepForRoom}
         >
           <GameWorkbench
             gameId={gameId}
@@ -154,9 +154,9 @@ function SaveBar({ card, isPinned, gameId, configName, issue, saveConfig }: Scor
             <span>{configNameLabel}</span>
             <ConfigNameValue name={configName} editable onRename={(name) => rename(card.id, name)} />
           </div>
-          <p className={styles.hint}>
+          <span className={styles.hint}>
             {isPinned ? texts.autosaveNotePinned(configName) : texts.autosaveNote(configName)}
-          </p>
+          </span>
         </>
       )}
     </HomeBar>

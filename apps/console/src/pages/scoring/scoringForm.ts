@@ -4,10 +4,11 @@ import {
   gameIdForSides,
   isRetiredGame,
   PK_CARD_GAME,
+  type RoomCommand,
   type RoomState,
   sidesOf,
 } from '@kelvo/protocol';
-import type { PresetCmds, PresetSlot } from '../../cards/card';
+import type { PresetSlot } from '../../cards/card';
 import { loadCardGame } from '../../cards/cardCommands';
 import { newPkIdentityDefaults } from '../../cards/commandList';
 import { type ConfigIssue, scoringConfigIssue, type Trigger } from '../../commands/issues/configIssues';
@@ -40,7 +41,7 @@ export function targetGameOf({ game, sides }: ScoringForm): string {
 
 export interface Choice {
   form: ScoringForm;
-  cmds: PresetCmds;
+  cmds: readonly RoomCommand[];
 }
 
 /** Null for the game that the card has already. */

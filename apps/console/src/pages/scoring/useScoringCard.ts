@@ -11,8 +11,7 @@ import { gauntletSeatCount } from '../../commands/gauntletSeats';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import type { ConsoleState } from '../../store/consoleState';
-import { catalogReadStore } from '../../store/room/catalogRead';
-import { gameEntryId } from './GamePicker';
+import { catalogReadStore, gameEntryId } from '../../store/room/catalogRead';
 import type { PkStyle } from './PkStylePicker';
 import {
   type Choice,

@@ -27,8 +27,8 @@ export function GameWorkbench({
 }: GameWorkbenchProps) {
   const { interactOnlyHint, noWorkbenchTitle, noWorkbenchHint } = STR.gameWorkbench;
   if (isOneOf(INTERACT_ONLY_GAMES, gameId)) return <PanelHint>{interactOnlyHint}</PanelHint>;
-  const GamePanel = gamePanelFor(gameId);
-  if (!GamePanel) {
+  const code = gamePanelFor(gameId);
+  if (!code) {
     return (
       <Panel title={noWorkbenchTitle}>
         <PanelHint>{noWorkbenchHint}</PanelHint>
@@ -36,15 +36,17 @@ export function GameWorkbench({
     );
   }
   return (
-    <PanelHost subject={`${mode} ${slotId}`}>
-      <GamePanel
-        {...duration}
-        mode={mode}
-        slotId={slotId}
-        configGameId={mode === 'config' ? gameId : undefined}
-        onSelectSides={onSelectPkSides}
-        lineup={pkLineup}
-      />
-    </PanelHost>
+    <PanelHost
+      subject={`${mode} ${slotId}`}
+      code={code}
+      props={{
+        ...duration,
+        mode,
+        slotId,
+        configGameId: mode === 'config' ? gameId : undefined,
+        onSelectSides: onSelectPkSides,
+        lineup: pkLineup,
+      }}
+    />
   );
 }

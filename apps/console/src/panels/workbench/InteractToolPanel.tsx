@@ -9,13 +9,15 @@ interface InteractToolPanelProps extends Omit<ToolPanelProps, 'tool' | 'mode'> {
 
 /** The panel of a tool for the audience. The interact page explains its tools itself: there the titles carry no help. */
 export function InteractToolPanel({ tool, mode = 'live', pin }: InteractToolPanelProps) {
-  const ToolPanel = toolPanelFor(tool);
-  if (!ToolPanel) return null;
+  const code = toolPanelFor(tool);
+  if (!code) return null;
   return (
     <PanelTitleHelpContext value={mode === 'live'}>
-      <PanelHost subject={`${mode} ${tool}`}>
-        <ToolPanel tool={tool as ToolPanelProps['tool']} mode={mode} pin={pin} />
-      </PanelHost>
+      <PanelHost
+        subject={`${mode} ${tool}`}
+        code={code}
+        props={{ tool: tool as ToolPanelProps['tool'], mode, pin }}
+      />
     </PanelTitleHelpContext>
   );
 }

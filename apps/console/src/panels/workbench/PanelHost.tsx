@@ -1,28 +1,57 @@
-import { type ReactNode, Suspense, use } from 'react';
+import { type ReactNode, use, useEffect, useState } from 'react';
 import { PartBoundary } from '../../components/frame/PartBoundary';
 import { PanelFrameContext } from '../../components/kit';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { roomKeyOf } from '../../store/context';
+import type { PanelCode } from '../registry';
 import styles from './GameWorkbench.module.css';
 
 // Every family makes itself known.
 import.meta.glob('../*/register.ts', { eager: true });
 
-interface PanelHostProps {
-  /** What the panel works on: another one starts it afresh, and so does another room. */
-  subject: string;
-  children: ReactNode;
+interface LoadedPanelProps<Props> {
+  code: PanelCode<Props>;
+  /** What the panel is given. */
+  props: Props;
 }
 
-/** Holds one panel while it is loaded. No typed text or pending list of one room reaches another. */
-export function PanelHost({ subject, children }: PanelHostProps) {
+interface PanelHostProps<Props> extends LoadedPanelProps<Props> {
+  /** What the panel works on: another one starts it afresh, and so does another room. */
+  subject: string;
+}
+
+/** Holds one panel. No typed text or pending list of one room reaches another. */
+export function PanelHost<Props extends object>({ subject, ...panel }: PanelHostProps<Props>) {
   const roomKey = useConsole(roomKeyOf);
   return (
     <PartBoundary key={`${roomKey} ${subject}`}>
-      <Suspense fallback={<PanelHint>{STR.common.loading}</PanelHint>}>{children}</Suspense>
+      <LoadedPanel {...panel} />
     </PartBoundary>
   );
+}
+
+/** Not left to React's own way of waiting, which keeps "Loading" in sight for a third of a second at least. */
+function LoadedPanel<Props extends object>({ code, props }: LoadedPanelProps<Props>) {
+  const [, redraw] = useState({});
+  const Panel = code.component;
+
+  useEffect(() => {
+    if (code.component) return;
+    let isWanted = true;
+    const fail = (error: unknown) => {
+      if (!isWanted) return;
+      redraw(() => {
+        throw error;
+      });
+    };
+    code.load().then(() => redraw({}), fail);
+    return () => {
+      isWanted = false;
+    };
+  }, [code]);
+
+  return Panel ? <Panel {...props} /> : <PanelHint>{STR.common.loading}</PanelHint>;
 }
 
 export function PanelHint({ children }: { children: ReactNode }) {

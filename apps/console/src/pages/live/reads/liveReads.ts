@@ -20,11 +20,18 @@ export interface LastRoundStats {
   ended: boolean;
 }
 
+const NOTHING_READ: LastRoundStats = { failed: false, ended: false };
+
 /** Reads anew, besides, whenever a round begins or ends and whenever a gift was moved. */
 export function useLastRoundStats(enabled: boolean): LastRoundStats {
   const { room, wsUrl, activeGame, phase } = useRoundInRoom();
   const lastResult = useConsole(({ state }) => state.attributionReassign?.lastResult);
-  const [stats, setStats] = useState<LastRoundStats>({ failed: false, ended: false });
+  const [stats, setStats] = useState<LastRoundStats>(NOTHING_READ);
+  const [readRoom, setReadRoom] = useState(room);
+  if (readRoom !== room) {
+    setReadRoom(room);
+    setStats(NOTHING_READ);
+  }
   const [report] = useState(() => pollFailureLogger('live_last_round_fetch'));
   // biome-ignore lint/correctness/useExhaustiveDependencies: the last three change what there is to read
   useEffect(() => {

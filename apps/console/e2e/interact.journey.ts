@@ -1,0 +1,39 @@
+import { expect, test } from './support/desk';
+
+test('every tool for the audience opens, and one is put on the home page and played there', async ({
+  desk,
+}) => {
+  const { page, services } = desk;
+  const failures: string[] = [];
+  page.on('pageerror', (error) => failures.push(error.message));
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const tool = (name: string) => page.getByRole('radio', { name, exact: true });
+  const title = page.getByRole('main').getByRole('heading', { level: 2 }).first();
+  const titles = new Set<string>();
+  const noteTitle = async () => titles.add(await title.innerText());
+
+  await button('Audience Interaction').click();
+  await expect(title).toBeVisible();
+  const tabs = await page.getByRole('tablist').first().getByRole('tab').all();
+  expect(tabs).toHaveLength(15);
+  for (const tab of tabs) {
+    await tab.click();
+    await noteTitle();
+    const group = page.getByRole('radiogroup', { name: await tab.innerText(), exact: true });
+    for (const member of await group.getByRole('radio').all()) {
+      await member.click();
+      await noteTitle();
+    }
+  }
+  expect([titles.size, failures]).toEqual([23, []]);
+
+  await page.getByRole('tab', { name: 'Prize Draws' }).click();
+  await tool('Dice').click();
+  await expect(page).toHaveURL(/#\/interact\/dice$/);
+  await button('Save to Home').click();
+  await expect(button('✓ Now on Home')).toBeVisible();
+  await button('Back to Home').click();
+  await button('Roll').click();
+  const room = services.rooms.room('demo');
+  await expect.poll(() => room.state.drawTools?.dice?.lastResult).toBeTruthy();
+});

@@ -1,5 +1,0 @@
-import { EmptyPage } from './EmptyPage';
-
-export default function InteractPage() {
-  return <EmptyPage view="interact" />;
-}

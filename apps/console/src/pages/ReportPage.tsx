@@ -1,5 +1,0 @@
-import { EmptyPage } from './EmptyPage';
-
-export default function ReportPage() {
-  return <EmptyPage view="report" />;
-}

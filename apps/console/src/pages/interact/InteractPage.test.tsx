@@ -1,0 +1,63 @@
+import { act, fireEvent, screen, within } from '@testing-library/react';
+import { beforeEach, expect, test } from 'vitest';
+import { usePresets } from '../../cards/presets';
+import { STR } from '../../locales';
+import { useConsole } from '../../store/console';
+import { showPanel } from '../../testing/panelRoom';
+import { toastTexts } from '../../testing/playedRoom';
+import InteractPage from './InteractPage';
+
+const { labels, displayOnlyHomeNote } = STR.interactTools;
+const { homeBar, feedback } = STR;
+
+const openTab = (name: string) => fireEvent.click(screen.getByRole('tab', { name }));
+const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name });
+const chosen = () => screen.getByRole('radio', { checked: true }).textContent;
+
+beforeEach(async () => {
+  localStorage.clear();
+  usePresets.setState(usePresets.getInitialState(), true);
+  await usePresets.getState().init();
+});
+
+test('a tab opens the first tool of its group, also when another one is shown; the stage follows', async () => {
+  await showPanel(<InteractPage />);
+  const group = screen.getByRole('radiogroup', { name: labels.drawTools });
+  expect([chosen(), within(group).getAllByRole('radio').length]).toEqual([labels.wheel, 5]);
+  openTab(labels.machineGames);
+  fireEvent.click(screen.getByRole('radio', { name: labels.fishing }));
+  expect([chosen(), useConsole.getState().stageWidget]).toEqual([labels.fishing, 'fishing']);
+  openTab(labels.machineGames);
+  expect(chosen()).toBe(labels.slotMachine);
+  act(() => useConsole.getState().setInteractTool('showFx'));
+  expect(chosen()).toBe(labels.wheel);
+});
+
+test('a tool goes to the home page once, and is only called saved when it is', async () => {
+  const room = await showPanel(<InteractPage />);
+  openTab(labels.poll);
+  const { togglePinnedInteractTool } = usePresets.getState();
+  usePresets.setState({ togglePinnedInteractTool: async () => false });
+  fireEvent.click(button(homeBar.save));
+  await room.settle();
+  expect([toastTexts(), button(homeBar.save).disabled]).toEqual([[], false]);
+  usePresets.setState({ togglePinnedInteractTool });
+  fireEvent.click(button(homeBar.save));
+  await room.settle();
+  expect(button(`✓ ${homeBar.savedOk}`).disabled).toBe(true);
+  await room.pass(2000);
+  fireEvent.click(button('Save'));
+  await room.settle();
+  expect(toastTexts()).toEqual([feedback.pinned, feedback.saved]);
+  expect(usePresets.getState().file.pinnedOrder).toEqual([{ kind: 'interact', toolId: 'poll' }]);
+});
+
+test('a tool that can not start yet stays here, and one that has nothing to start needs no home', async () => {
+  await showPanel(<InteractPage />, { patch: { timer: { items: [] } } });
+  openTab(labels.timer);
+  expect([homeBar.save, homeBar.goHome].map((name) => button(name).disabled)).toEqual([true, true]);
+  expect(screen.getByText(STR.configIssues.noTimer)).toBeDefined();
+  openTab(labels.profileBorder);
+  expect(screen.getByText(displayOnlyHomeNote)).toBeDefined();
+  expect(screen.queryByRole('button', { name: homeBar.goHome })).toBeNull();
+});
