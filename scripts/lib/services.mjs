@@ -20,6 +20,7 @@ export function localDeployment(ports) {
   const http = (port) => `http://127.0.0.1:${port}`;
   const ws = (port) => `ws://127.0.0.1:${port}`;
   return {
+    flavor: /** @type {const} */ ('stg'),
     roomServer: ws(ports.room),
     overlayBase: http(ports.overlay),
     accountService: http(ports.account),

@@ -4,6 +4,8 @@
  * `contentPolicy.ts` tells the browser so.
  */
 export interface Deployment {
+  /** "stg" also offers what is still being tried out. */
+  flavor: 'prod' | 'stg';
   /** The room server's WebSocket address. */
   roomServer: string;
   /** Where the overlay pages lie. */
@@ -27,6 +29,7 @@ export interface Deployment {
 declare const __DEPLOYMENT__: Partial<Deployment> | undefined;
 
 const SHIPPED: Deployment = {
+  flavor: 'prod',
   roomServer: 'wss://room.kelvo.example',
   overlayBase: 'https://overlay.kelvo.example',
   accountService: 'https://account.kelvo.example',

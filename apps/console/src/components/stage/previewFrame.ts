@@ -33,9 +33,16 @@ export function usePreviewContentBox(
   return box;
 }
 
+/** The answer itself does not matter, and nothing of the link goes along. */
+const isServed = (src: string) =>
+  fetch(new URL(src).origin, { method: 'HEAD', mode: 'no-cors' }).then(
+    () => true,
+    () => false,
+  );
+
 /** The one page of the preview column, kept on the widget. */
 export function usePreviewSwitch(widget: string | undefined, previewSrc: string | undefined): PreviewSwitch {
-  const [preview] = useState(() => new PreviewSwitch(browserPage.environment));
+  const [preview] = useState(() => new PreviewSwitch(browserPage.environment, isServed));
   const override = useConsole(({ stagePreviewOverride }) => stagePreviewOverride);
   useEffect(() => preview.show(widget, previewSrc), [preview, widget, previewSrc]);
   useEffect(() => preview.postPreviewState(override), [preview, override]);

@@ -20,6 +20,7 @@ const shown = (widget: string, theme: unknown = 'luxe') => ({
 
 let preview: PreviewSwitch;
 let posted: string[];
+let isServed: boolean;
 
 /** The frame that the switch has asked for, loaded. */
 function load() {
@@ -37,12 +38,14 @@ const view = () => preview.view.getState();
 beforeEach(() => {
   vi.useFakeTimers();
   posted = [];
-  preview = new PreviewSwitch({
-    after(ms, run) {
+  isServed = true;
+  const clock = {
+    after(ms: number, run: () => void) {
       const timer = setTimeout(run, ms);
       return () => clearTimeout(timer);
     },
-  });
+  };
+  preview = new PreviewSwitch(clock, async () => isServed);
   preview.show('wheel', src('wheel'));
   load();
 });
@@ -90,6 +93,20 @@ test('what a page cannot change by itself loads it at once; without a widget not
   preview.show(undefined, src('pkstage', 'later'));
   expect(view()).toMatchObject({ load: 2 });
   expect(posted).toEqual([]);
+});
+
+test('while nobody serves the page, what the browser shows instead stays out of sight', async () => {
+  isServed = false;
+  preview.onFrameLoad();
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(view()).toMatchObject({ load: 1, isStale: true });
+  expect(preview.post(rehearseMessage())).toBe(false);
+  isServed = true;
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(view()).toMatchObject({ load: 2, isStale: true });
+  load();
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(view()).toMatchObject({ load: 2, isStale: false });
 });
 
 test('a fresh page hears what the panels have asked for and not taken back', () => {

@@ -23,6 +23,7 @@ import {
 
 const ACK_TIMEOUT_MS = 400;
 const STATE_OVERRIDE_ACK_TIMEOUT_MS = 1500;
+const LOST_PAGE_RETRY_MS = 5000;
 
 export type PreviewFrame = Pick<HTMLIFrameElement, 'contentWindow'>;
 
@@ -58,6 +59,7 @@ export class PreviewSwitch {
   private shown: WidgetShown | undefined;
   private readonly switching: SingleTimer;
   private readonly overriding: SingleTimer;
+  private readonly returning: SingleTimer;
 
   private readonly idleKinds = new Set<string>();
   private readonly showcases = new Set<string>();
@@ -66,9 +68,14 @@ export class PreviewSwitch {
   private timerId: number | null = null;
   private override: RoomState | null = null;
 
-  constructor(clock: Pick<Clock, 'after'>) {
+  /** `isServed`: whether anybody answers at the address of a page. */
+  constructor(
+    clock: Pick<Clock, 'after'>,
+    private readonly isServed: (src: string) => Promise<boolean>,
+  ) {
     this.switching = new SingleTimer(clock);
     this.overriding = new SingleTimer(clock);
+    this.returning = new SingleTimer(clock);
   }
 
   /** Without a widget, a page that is there stays as it is. */
@@ -110,6 +117,7 @@ export class PreviewSwitch {
     if (this.timerId !== null) this.post(timerPreviewIdMessage(this.timerId));
     for (const kind of this.showcases) this.post(showcaseMessage({ kind, on: true }));
     if (this.override) this.sendOverride();
+    void this.lookForPage();
   };
 
   /** What the page in the frame says. */
@@ -170,14 +178,28 @@ export class PreviewSwitch {
   end() {
     this.switching.stop();
     this.overriding.stop();
+    this.returning.stop();
   }
 
   private showsWidget(): boolean {
     return this.widget !== undefined && ackMatches(this.shown, this.widget, PREVIEW_DISPLAY);
   }
 
+  /** Where nobody answers, the browser loads a page of its own: it stays out of sight until there is a better one. */
+  private async lookForPage(isLost = false) {
+    const { src, load } = this.view.getState();
+    const isServed = !src || (await this.isServed(src));
+    if (load !== this.view.getState().load) return;
+    if (!isServed) {
+      this.isLoaded = false;
+      this.view.setState({ isStale: true });
+      this.returning.start(LOST_PAGE_RETRY_MS, () => void this.lookForPage(true));
+    } else if (isLost) this.reload();
+  }
+
   private reload() {
     this.isLoaded = false;
+    this.returning.stop();
     this.shown = this.widget === undefined ? undefined : { widget: this.widget, ...PREVIEW_DISPLAY };
     this.view.setState(({ load }) => ({ src: this.previewSrc, load: load + 1, isStale: true }));
   }

@@ -1,0 +1,80 @@
+import {
+  PROFILE_BORDER_LABEL_HEIGHT_MAX,
+  PROFILE_BORDER_LABEL_HEIGHT_MIN,
+  PROFILE_BORDER_LABEL_POSITIONS,
+  PROFILE_BORDER_LABEL_WIDTH_MAX,
+  PROFILE_BORDER_LABEL_WIDTH_MIN,
+  type ProfileBorderSlot,
+  resolveProfileBorderLabelPosition,
+} from '@kelvo/protocol';
+import { FieldGrid } from '../../components/kit';
+import { SegmentedField, SliderField, SwitchField } from '../../components/kit/fields';
+import { STR } from '../../locales';
+import { useDraftSync } from './draftSync';
+import { configureSlot } from './slots';
+
+const { profileBorder: texts } = STR;
+
+const POSITIONS = PROFILE_BORDER_LABEL_POSITIONS.map((value) => ({
+  value,
+  label: texts.labelPositionNames[value],
+}));
+/** Where the slider begins when the plate has followed its text so far. */
+const FIRST_WIDTH = 180;
+
+/** Where the plates stand, and how large they are. The stage follows the sliders. */
+export function LabelLookEditor({ slot }: { slot: ProfileBorderSlot }) {
+  const { id, labelWidth = null, labelHeight = PROFILE_BORDER_LABEL_HEIGHT_MIN } = slot;
+  const [widthDraft, setWidth] = useDraftSync(labelWidth, 'caught-up');
+  const [heightDraft, setHeight] = useDraftSync(labelHeight, 'caught-up');
+  const isAuto = labelWidth === null;
+  const width = widthDraft ?? labelWidth ?? FIRST_WIDTH;
+  return (
+    <FieldGrid columns={2}>
+      <SegmentedField
+        wide
+        label={texts.labelPositionLabel}
+        value={resolveProfileBorderLabelPosition(slot)}
+        options={POSITIONS}
+        onChange={(labelPosition) => configureSlot(id, { labelPosition })}
+      />
+      <SliderField
+        label={texts.labelWidthLabel}
+        action={
+          <SwitchField
+            label={texts.labelWidthAuto}
+            value={isAuto}
+            onChange={(isOn) => configureSlot(id, { labelWidth: isOn ? null : width })}
+          />
+        }
+        value={width}
+        min={PROFILE_BORDER_LABEL_WIDTH_MIN}
+        max={PROFILE_BORDER_LABEL_WIDTH_MAX}
+        step={10}
+        disabled={isAuto}
+        format={(px) => (isAuto ? '—' : `${px}px`)}
+        onMove={(next) => {
+          setWidth(next);
+          configureSlot(id, { labelWidth: next });
+        }}
+        onChange={sentAlready}
+      />
+      <SliderField
+        label={texts.labelHeightLabel}
+        value={heightDraft ?? labelHeight}
+        min={PROFILE_BORDER_LABEL_HEIGHT_MIN}
+        max={PROFILE_BORDER_LABEL_HEIGHT_MAX}
+        step={0.1}
+        format={(factor) => `${Math.round(factor * 100)}%`}
+        onMove={(next) => {
+          setHeight(next);
+          configureSlot(id, { labelHeight: next });
+        }}
+        onChange={sentAlready}
+      />
+    </FieldGrid>
+  );
+}
+
+/** Every number that a slider passes over goes out, so the one where it stops has gone out too. */
+function sentAlready() {}

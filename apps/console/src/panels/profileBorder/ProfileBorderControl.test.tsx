@@ -1,0 +1,108 @@
+import type { ProfileBorderSlot } from '@kelvo/protocol';
+import { fireEvent, screen, within } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { STR } from '../../locales';
+import { showPanel } from '../../testing/panelRoom';
+import { toastTexts } from '../../testing/playedRoom';
+import { ProfileBorderControl } from './ProfileBorderControl';
+
+const { profileBorder: texts, skinPicker, addHostModal, feedback } = STR;
+
+const open = async (...slots: Partial<ProfileBorderSlot>[]) => {
+  const room = await showPanel(<ProfileBorderControl tool="profileBorder" mode="config" />, {
+    patch: { profileBorder: { slots: slots.map((slot, index) => ({ id: `s${index + 1}`, ...slot })) } },
+  });
+  return { room, slotsSent: () => room.sent.map(({ cmd: _, slotId: __, ...change }) => change) };
+};
+const fields = (label: string) => screen.getAllByLabelText<HTMLInputElement>(label);
+
+function enter(field: HTMLInputElement | undefined, value: string) {
+  if (!field) throw new Error('There is no such field.');
+  fireEvent.change(field, { target: { value } });
+  fireEvent.blur(field);
+}
+
+test('an account gets one frame only, also before the room has shown the first', async () => {
+  const { room, slotsSent } = await open({}, { handle: 'mia' });
+  room.ignore('profileBorder.configureSlot');
+  const [first, second] = fields(texts.handleLabel);
+  enter(first, ' @@Luna ');
+  enter(second, 'LUNA');
+  expect([toastTexts(), first?.value, second?.value]).toEqual([
+    [addHostModal.duplicateHint('luna')],
+    'luna',
+    'mia',
+  ]);
+  await room.pass(3001);
+  enter(second, '@luna');
+  enter(second, '');
+  await room.settle();
+  expect(slotsSent()).toEqual([{ handle: 'luna' }, { handle: 'luna' }, { handle: null }]);
+});
+
+test('plates keep their blanks, and vanish with their settings when nothing else is left', async () => {
+  const { room, slotsSent } = await open({});
+  room.delayMs = 300;
+  enter(fields(texts.labelTextLabel)[0], ' Host ');
+  fireEvent.click(screen.getByRole('switch', { name: texts.labelWidthAuto }));
+  await room.settle();
+  const slider = screen.getByRole<HTMLInputElement>('slider', { name: texts.labelWidthLabel });
+  fireEvent.change(slider, { target: { value: 250 } });
+  fireEvent.change(slider, { target: { value: 260 } });
+  fireEvent.pointerUp(slider);
+  expect(slider.value).toBe('260');
+  await room.settle();
+  enter(fields(texts.labelTextLabel)[0], '  ');
+  expect(screen.queryByRole('slider')).toBeNull();
+  await room.settle();
+  expect(slotsSent()).toEqual([
+    { labelText: ' Host ' },
+    { labelWidth: 180 },
+    { labelWidth: 250 },
+    { labelWidth: 260 },
+    { labelText: null },
+  ]);
+});
+
+test('a slot that is switched off is switched on, and asked for again only after it was', async () => {
+  const { room, slotsSent } = await open({ enabled: false });
+  room.refuse('profileBorder.configureSlot', 'no');
+  await room.change({ profileBorder: { slots: [{ id: 's1', enabled: false, handle: 'mia' }] } });
+  expect(slotsSent()).toEqual([{ enabled: true }]);
+  for (const enabled of [true, false])
+    await room.change({ profileBorder: { slots: [{ id: 's1', enabled }] } });
+  expect(slotsSent()).toHaveLength(2);
+});
+
+test('a retired frame is still named, and another one is picked with plates that match it', async () => {
+  const { room, slotsSent } = await open({ styleId: 'koi_stream' });
+  fireEvent.click(screen.getByRole('button', { name: new RegExp(skinPicker.names.koi_stream) }));
+  const offered = within(screen.getByRole('dialog', { name: skinPicker.newSkinsLabel(60) }));
+  expect(offered.queryByRole('button', { name: skinPicker.names.koi_stream })).toBeNull();
+  fireEvent.click(offered.getByRole('button', { name: skinPicker.names.animated_02 }));
+  await room.settle();
+  expect(slotsSent()).toEqual([{ styleId: 'animated_02', labelStyle: 'matchFrame' }]);
+  expect([screen.queryByRole('dialog'), screen.queryByText(skinPicker.names.animated_02)]).toEqual([
+    null,
+    expect.anything(),
+  ]);
+});
+
+test('five slots at most; one is called removed only when it is', async () => {
+  const { room } = await open({}, {}, {}, {});
+  const add = screen.getByRole<HTMLButtonElement>('button', { name: texts.addButton });
+  fireEvent.click(add);
+  fireEvent.click(add);
+  await room.pass(400);
+  expect([room.state.profileBorder?.slots.length, add.disabled]).toEqual([5, true]);
+  async function removeFirst() {
+    fireEvent.click(screen.getAllByRole('button', { name: texts.removeButton })[0] as HTMLElement);
+    fireEvent.click(screen.getByRole('button', { name: texts.removeConfirm }));
+    await room.settle();
+  }
+  room.refuseOnce('profileBorder.removeSlot', 'no');
+  await removeFirst();
+  expect(toastTexts()).not.toContain(feedback.removed);
+  await removeFirst();
+  expect([toastTexts().at(-1), add.disabled]).toEqual([feedback.removed, false]);
+});

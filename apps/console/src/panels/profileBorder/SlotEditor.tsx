@@ -1,0 +1,172 @@
+import type { ProfileBorderSlot } from '@kelvo/protocol';
+import { useEffect, useRef, useState } from 'react';
+import { CUSTOM_FRAME_UPLOAD_ENABLED } from '../../catalogue/styleOffering';
+import { sendCmdChecked } from '../../commands/checkedSend';
+import { HandleField, type HandleProfile } from '../../components/blocks/hosts/HandleField';
+import { Button, ConfirmButton, FieldGrid, SettingsField, SettingsGroup } from '../../components/kit';
+import { CopyLinkButton } from '../../components/stage/CopyLinkButton';
+import { useCompactStage } from '../../components/stage/stageSpace';
+import { useWidgetPreview } from '../../components/stage/useWidgetPreview';
+import { STR } from '../../locales';
+import { normalizeHandle } from '../../store/hosts/hostRoster';
+import { useProfileBorderPreview } from '../../store/tools/profileBorderPreview';
+import { useDraftSync } from './draftSync';
+import { LabelLookEditor } from './LabelLookEditor';
+import { PlateTextField } from './PlateTextField';
+import styles from './profileBorder.module.css';
+import { SkinPicker } from './skins/SkinPicker';
+import { configureSlot, type SlotHandles } from './slots';
+import { FrameUploadWorkbench } from './upload/FrameUploadWorkbench';
+
+const { profileBorder: texts, frameUpload, components, feedback } = STR;
+
+interface SlotEditorProps {
+  slot: ProfileBorderSlot;
+  index: number;
+  /** The stage preview shows this slot. */
+  isShown: boolean;
+  isOneOfMany: boolean;
+  handles: SlotHandles;
+}
+
+/** One person in a frame. */
+export function SlotEditor({ slot, index, isShown, isOneOfMany, handles }: SlotEditorProps) {
+  const { id } = slot;
+  const editor = useRevealed(isShown);
+  const isCompact = useCompactStage();
+  const [label, setLabel] = useDraftSync(slot.labelText ?? null, 'changed');
+  const [title, setTitle] = useDraftSync(slot.titleText ?? null, 'changed');
+  const labelText = label ?? slot.labelText ?? '';
+  const titleText = title ?? slot.titleText ?? '';
+  const select = () => useProfileBorderPreview.getState().select(id);
+
+  function remove() {
+    void sendCmdChecked({ cmd: 'profileBorder.removeSlot', slotId: id }, { okMessage: feedback.removed });
+  }
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the stage follows the fields inside it
+    <div
+      ref={editor}
+      className={styles.slot}
+      data-marked={(isOneOfMany && isShown) || undefined}
+      onFocus={select}
+      onPointerDown={select}
+    >
+      <SettingsGroup
+        title={texts.slotLabel(index + 1)}
+        action={
+          <>
+            {isCompact && <CompactSlotCopy slotId={id} />}
+            <ConfirmButton confirmLabel={texts.removeConfirm} onConfirm={remove}>
+              {texts.removeButton}
+            </ConfirmButton>
+          </>
+        }
+      >
+        <AccountField slot={slot} handles={handles} />
+        <FieldGrid columns={2}>
+          <PlateTextField
+            label={texts.labelTextLabel}
+            placeholder={texts.labelTextPlaceholder}
+            value={labelText}
+            onType={setLabel}
+            onCommit={(text) => configureSlot(id, { labelText: text })}
+          />
+          <PlateTextField
+            label={texts.titleTextLabel}
+            placeholder={texts.titleTextPlaceholder}
+            value={titleText}
+            onType={setTitle}
+            onCommit={(text) => configureSlot(id, { titleText: text })}
+          />
+        </FieldGrid>
+        <FrameField slot={slot} />
+        {(labelText + titleText).trim() !== '' && <LabelLookEditor slot={slot} />}
+      </SettingsGroup>
+    </div>
+  );
+}
+
+/** Comes into view when it is chosen on the stage. */
+function useRevealed(isShown: boolean) {
+  const editor = useRef<HTMLDivElement>(null);
+  const nonce = useProfileBorderPreview(({ revealNonce }) => revealNonce);
+  const seen = useRef(nonce);
+  useEffect(() => {
+    if (seen.current === nonce) return;
+    seen.current = nonce;
+    if (isShown) editor.current?.scrollIntoView({ behavior: 'smooth', block: 'start' });
+  }, [nonce, isShown]);
+  return editor;
+}
+
+/** Without the preview column, which has this button otherwise. */
+function CompactSlotCopy({ slotId }: { slotId: string }) {
+  const overlay = useWidgetPreview('profileBorder');
+  return (
+    <CopyLinkButton
+      widget="profileBorder"
+      item={{ kind: 'border', slot: slotId, slots: [] }}
+      overlay={overlay}
+    />
+  );
+}
+
+function AccountField({ slot, handles }: Pick<SlotEditorProps, 'slot' | 'handles'>) {
+  const { id } = slot;
+  const [draft, setDraft] = useDraftSync(slot.handle ?? null, 'changed');
+  const text = draft ?? slot.handle ?? '';
+
+  function commit(typed: string) {
+    const handle = normalizeHandle(typed);
+    if (!handles.reserve(id, handle)) return setDraft(null);
+    setDraft(handle);
+    configureSlot(id, { handle: handle || null });
+  }
+
+  return (
+    <SettingsField label={texts.handleLabel}>
+      <HandleField
+        ariaLabel={texts.handleLabel}
+        value={text}
+        profile={profileOf(slot)}
+        onChange={setDraft}
+        onBlur={() => commit(text)}
+        onPick={commit}
+        isRosterTaken={(handle) => handles.isTaken(id, handle)}
+      />
+    </SettingsField>
+  );
+}
+
+/** The room has looked the account up already. */
+function profileOf({ handle, status, nickname, avatarUrl }: ProfileBorderSlot): HandleProfile | null {
+  if (!handle) return null;
+  return {
+    handle: normalizeHandle(handle),
+    status: status ?? 'loading',
+    nickname: nickname ?? null,
+    avatarUrl: avatarUrl ?? null,
+    errorText: texts.statusError,
+  };
+}
+
+function FrameField({ slot }: { slot: ProfileBorderSlot }) {
+  const [isUploading, setUploading] = useState(false);
+  const openUpload = () => setUploading(true);
+  return (
+    <SettingsField label={components.settingsKit.artStyle}>
+      <div className={styles.frame}>
+        <SkinPicker
+          value={slot.styleId}
+          customFrameUrl={slot.customFrame?.url}
+          onChange={(styleId) => configureSlot(slot.id, { styleId, labelStyle: 'matchFrame' })}
+          onOpenUpload={openUpload}
+        />
+        {CUSTOM_FRAME_UPLOAD_ENABLED && <Button onClick={openUpload}>{frameUpload.uploadButton}</Button>}
+      </div>
+      {isUploading && <FrameUploadWorkbench slot={slot} onClose={() => setUploading(false)} />}
+    </SettingsField>
+  );
+}

@@ -1,0 +1,6 @@
+import { registerToolPanel } from '../registry';
+
+registerToolPanel(
+  ['profileBorder'],
+  async () => (await import('./ProfileBorderControl')).ProfileBorderControl,
+);
