@@ -58,7 +58,7 @@ export function shippedSources(deployment: Deployment): Sources {
   return {
     connect: [
       ...serverSources(roomServer),
-      ...[accountService, mediaStorage, analytics.endpoint].flatMap(originSources),
+      ...[accountService, mediaStorage, analytics.endpoint, overlayBase].flatMap(originSources),
     ].join(' '),
     frame: originSources(overlayBase).join(' '),
   };

@@ -121,7 +121,7 @@ test('in a small window the bars leave the room to the page', async ({ desk }) =
   const room = services.rooms.room('demo');
   room.carryOut({ cmd: 'room.connect', uniqueId: 'mermaid' });
   await page.setViewportSize({ width: 1000, height: 700 });
-  await page.getByRole('button', { name: 'Scoring Games' }).click();
+  await page.getByRole('button', { name: 'Scoring Games', exact: true }).click();
   const strip = page.locator('section', { hasText: 'Diamonds this' }).first();
   const bars = {
     navigation: page.getByRole('banner'),

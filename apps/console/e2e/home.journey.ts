@@ -1,36 +1,5 @@
-import { gamePin, storeCards } from './support/cards';
-import { type Desk, expect, test } from './support/desk';
-
-/** `bindings`: which side each gift counts for. */
-const cardOf = (id: number, name: string, game: string, durationSec: number, bindings: object) => ({
-  id,
-  name,
-  savedAt: 1,
-  gameId: game,
-  cmds: [
-    { cmd: 'game.load', game },
-    { cmd: 'attribution.giftReplace', bindings },
-  ],
-  local: { durationMinutes: 1, durationSec, widgets: {} },
-});
-
-/** Two hosts are on stage and two cards on the home page, as they were prepared before the evening. */
-async function prepareEvening(desk: Desk) {
-  const room = desk.services.rooms.room('demo');
-  for (const [slot, handle, nickname] of [
-    ['A', 'luna', 'Luna'],
-    ['B', 'ray', 'Ray'],
-  ]) {
-    room.carryOut({ cmd: 'hostLibrary.upsert', handle, nickname });
-    room.carryOut({ cmd: 'hostProfile.setHandle', slot, handle });
-  }
-  const cards = [
-    cardOf(1, 'First duel', 'pk_duel_giftbind', 60, { 1001: 'A', 1004: 'B' }),
-    cardOf(2, 'Three of us', 'pk_duel_3', 90, { 1001: 'A', 1004: 'B', 1006: 'C' }),
-  ];
-  await storeCards(desk, cards, [gamePin(1), gamePin(2)]);
-  await desk.page.reload();
-}
+import { expect, test } from './support/desk';
+import { prepareEvening } from './support/evening';
 
 test('an evening: a card goes on air, its round is played over a broken line, the next card follows', async ({
   desk,

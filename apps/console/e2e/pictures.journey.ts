@@ -1,5 +1,6 @@
-import type { CommandPayload } from '@kelvo/protocol';
+import type { RoomCommand } from '@kelvo/protocol';
 import type { Page } from '@playwright/test';
+import { gamePin, storeCards } from './support/cards';
 import { type Desk, expect, test } from './support/desk';
 
 const PAGES = ['home', 'roster', 'scoring', 'interact', 'report', 'settings'];
@@ -59,10 +60,8 @@ async function photograph({ page }: Desk, name: string) {
   expect(complaints).toEqual([]);
 }
 
-/** Ten cards, the first of them on the home page. The console has made its own card file before. */
-async function fillCards({ page }: Desk) {
-  const readCards = () => page.evaluate(async () => (await globalThis.desktop?.store.read('presets'))?.found);
-  await expect.poll(readCards).toBe(true);
+/** Ten cards, the first of them on the home page. */
+async function fillCards(desk: Desk) {
   const presets = CARDS.map(([name, game], index) => ({
     id: index + 1,
     name,
@@ -71,14 +70,13 @@ async function fillCards({ page }: Desk) {
     cmds: [{ cmd: 'game.load', game }],
     local: null,
   }));
-  const file = { version: 2, presets, pinnedOrder: [{ kind: 'game', slotId: 1 }], visibleSlots: 10 };
-  await page.evaluate((cards) => globalThis.desktop?.store.set('presets', cards), file);
+  await storeCards(desk, presets, [gamePin(1)]);
 }
 
 /** A battle of eight hosts, live. */
 async function startBattle({ services }: Desk) {
   const room = services.rooms.room('demo');
-  const run = (command: CommandPayload) => expect(room.carryOut(command)).toEqual({ ok: true });
+  const run = (command: RoomCommand) => expect(room.carryOut(command)).toEqual({ ok: true });
   run({ cmd: 'room.connect', uniqueId: 'mermaid' });
   await expect.poll(() => room.state.connection.source).toBe('connected');
   run({ cmd: 'game.load', game: 'pk_duel_8' });

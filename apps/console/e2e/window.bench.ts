@@ -83,19 +83,14 @@ test('the tools for the audience, pressed one after the other', async (context) 
   await page.getByRole('tab').first().waitFor();
   // The panels are loaded while nothing else happens.
   await page.waitForTimeout(2000);
-  const slowest = await page.evaluate(async () => {
-    const isPainted = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
-    const times: number[] = [];
-    for (const tab of document.querySelector('[role=tablist]')?.querySelectorAll('button') ?? []) {
-      const pressed = performance.now();
-      tab.click();
-      await isPainted();
-      times.push(performance.now() - pressed);
-    }
-    return Math.max(...times);
+  const tabs = await page.getByRole('tablist').first().getByRole('tab').all();
+  const tasks = await tasksDuring(page, async () => {
+    for (const tab of tabs) await tab.click();
   });
   await page.evaluate(() => location.assign('#/home'));
-  report(context, [['Tools: press until the panel shows', `${Math.round(slowest)} ms`, 'below 100 ms']]);
+  report(context, [
+    ['Tools: longest task of a press', `${Math.round(Math.max(...tasks))} ms`, 'below 100 ms'],
+  ]);
 });
 
 test('a burst of gifts in a running round', async (context) => {

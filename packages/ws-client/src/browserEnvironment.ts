@@ -10,6 +10,7 @@ interface PageGlobals {
   URL: { createObjectURL(blob: object): string };
   WebSocket: new (address: string) => ClientSocket;
   localStorage?: KeyValueStorage;
+  performance: { now(): number };
   crypto: { getRandomValues(bytes: Uint8Array): Uint8Array };
   navigator?: { onLine?: boolean };
   document?: {
@@ -49,6 +50,7 @@ function startTimerThread(): TimerThread | null {
 /** The page that this code runs in. Globals are read when they are used, never kept. */
 export const browserEnvironment: Environment = {
   now: () => Date.now(),
+  uptime: () => page.performance.now(),
   after: (ms, run) => timers.after(ms, run),
   every: (ms, run) => timers.every(ms, run),
   random: () => Math.random(),

@@ -27,6 +27,33 @@ test('the server clock follows the message that was fastest in the last ten minu
   expect(behind()).toBe(1000);
 });
 
+test('the server clock stays right when the computer slept, and soon is again when its clock was set', () => {
+  const page = new FakePage();
+  const clock = new ServerClock(page);
+  let behind = 0;
+  const error = () => clock.serverNow() - (page.time - behind);
+  const receive = (sentAgo = 0) => clock.recordServerSample(page.time - behind - sentAgo, page.time);
+  receive(20);
+
+  page.leap(30_000);
+  expect(error()).toBe(-20);
+  // Sent before the sleep, or during it.
+  for (const sentAgo of [30_000, 12_000]) receive(sentAgo);
+  expect(error()).toBe(-20);
+  page.advance(20_000);
+  receive(40);
+  expect(error()).toBe(-40);
+
+  for (const setMs of [7000, -7000, 400]) {
+    page.leap(setMs);
+    behind += setMs;
+    clock.serverNow();
+    page.advance(2000);
+    receive(30);
+    expect(error(), `set by ${setMs} ms`).toBe(-30);
+  }
+});
+
 test('a large difference between the clocks is written down once', () => {
   const page = new FakePage();
   const clock = new ServerClock(page);

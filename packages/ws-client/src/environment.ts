@@ -40,6 +40,8 @@ export interface HealthRequest {
 export interface Environment {
   /** Milliseconds since the epoch. */
   now(): number;
+  /** Milliseconds by a clock that nobody sets. It may stand still while the computer sleeps. */
+  uptime(): number;
   after(ms: number, run: () => void): Cancel;
   every(ms: number, run: () => void): Cancel;
   /** At least 0, below 1. */

@@ -58,6 +58,7 @@ export class FakePage implements Environment {
   readonly stored = new Map<string, string>();
   readonly warnings: string[] = [];
   readonly healthRequests: { address: string; answer(): void; fail(): void; aborted: boolean }[] = [];
+  private leaptMs = 0;
   private readonly timers = new Set<FakeTimer>();
   private readonly visibilityListeners = new Set<() => void>();
   private readonly longTaskListeners = new Set<(ms: number) => void>();
@@ -98,6 +99,12 @@ export class FakePage implements Environment {
     }
   }
 
+  /** The clock is set, or the computer sleeps: no other time passes. */
+  leap(ms: number): void {
+    this.time += ms;
+    this.leaptMs += ms;
+  }
+
   /** Lets promises run on that were settled. */
   async settle(): Promise<void> {
     for (let turn = 0; turn < 10; turn++) await Promise.resolve();
@@ -109,6 +116,7 @@ export class FakePage implements Environment {
   }
 
   now = () => this.time;
+  uptime = () => this.time - this.leaptMs;
   after = (ms: number, run: () => void) => this.hold(this.timers, { at: this.time + ms, every: null, run });
   every = (ms: number, run: () => void) => this.hold(this.timers, { at: this.time + ms, every: ms, run });
   random = () => this.randomValue;

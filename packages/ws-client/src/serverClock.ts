@@ -4,6 +4,10 @@ import { recentEntries } from './recentEntries';
 const MAX_SAMPLES = 120;
 const SAMPLE_TTL_MS = 600_000;
 const WARN_THRESHOLD_MS = 2000;
+/** By so much the computer's clock may drift before its samples are taken anew. */
+const DRIFT_MS = 50;
+/** What comes sooner after a sleep may have been sent before it. */
+const BACKLOG_MS = 2000;
 
 interface ClockSample {
   /** How much later the console's clock was at arrival than the server's at sending. */
@@ -19,16 +23,28 @@ export class ServerClock {
   private samples: ClockSample[] = [];
   private skewMs = 0;
   private warned = false;
+  /** When the computer was started, by its own clock: another time once that clock was set, or the computer slept. */
+  private startedAt: number;
+  /** When that changed, as uptime; null once the estimate is known to be right again. */
+  private leaptAt: number | null = null;
 
-  constructor(private readonly environment: Environment) {}
+  constructor(private readonly environment: Environment) {
+    this.startedAt = environment.now() - environment.uptime();
+  }
 
   /** The server's time now; every deadline that the server sets is compared with it. */
   serverNow(): number {
+    this.watchOwnClock();
     return this.environment.now() - this.skewMs;
   }
 
   recordServerSample(serverTs: number, receivedAt: number): void {
     if (!Number.isFinite(serverTs) || !Number.isFinite(receivedAt)) return;
+    this.watchOwnClock();
+    if (this.leaptAt !== null && this.environment.uptime() - this.leaptAt >= BACKLOG_MS) {
+      this.leaptAt = null;
+      this.samples = [];
+    }
     this.samples.push({ d: receivedAt - serverTs, at: receivedAt });
     this.samples = recentEntries(this.samples, ({ at }) => at, receivedAt - SAMPLE_TTL_MS, MAX_SAMPLES);
     this.skewMs = Math.min(...this.samples.map(({ d }) => d));
@@ -38,6 +54,18 @@ export class ServerClock {
   /** For a new socket. The old estimate holds until its first message, so that no countdown jumps. */
   resetServerClockSamples(): void {
     this.samples = [];
+  }
+
+  /**
+   * After a sleep the old samples are still right; after the clock was set forward they are wrong, yet the least. Only
+   * the next messages can tell.
+   */
+  private watchOwnClock(): void {
+    const uptime = this.environment.uptime();
+    const startedAt = this.environment.now() - uptime;
+    if (Math.abs(startedAt - this.startedAt) <= DRIFT_MS) return;
+    this.startedAt = startedAt;
+    this.leaptAt = uptime;
   }
 
   private warnOfLargeSkew(): void {

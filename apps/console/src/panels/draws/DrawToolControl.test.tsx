@@ -81,6 +81,16 @@ test.each(['answer', 'change'])(
   },
 );
 
+test('a prize that gets its old name back at once keeps it', async () => {
+  const { room, record } = await setUp('wheel', { sectors: listOf('Sing', 'Dance') });
+  room.delayMs = 300;
+  enter(texts()[0]!, 'Song');
+  await room.pass(50);
+  enter(texts()[0]!, 'Sing');
+  await room.settle();
+  expect(record().sectors[0]?.label).toBe('Sing');
+});
+
 test('an edit that says nothing new is not sent, and the last prize stays', async () => {
   const alert = vi.fn();
   vi.stubGlobal('alert', alert);

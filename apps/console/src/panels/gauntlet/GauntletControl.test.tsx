@@ -38,7 +38,7 @@ const enter = (value: string) => {
 
 test('a title can be taken back before the room shows it', () => {
   const sent = playRoom(arena(2, { defenderTitle: 'King' }));
-  render(<GauntletControl />);
+  render(<GauntletControl mode="config" />);
   enter('Queen');
   enter('King');
   expect(sent).toEqual([boardCommand({ defenderTitle: 'Queen' }), boardCommand({ defenderTitle: 'King' })]);
@@ -46,20 +46,20 @@ test('a title can be taken back before the room shows it', () => {
 
 test('a title goes out when the field is left, unless it can not be taken; a refused one gives way', async () => {
   const sent = playRoom(arena(2, { defenderTitle: 'King' }), () => ({ error: 'server is busy' }));
-  render(<GauntletControl />);
+  render(<GauntletControl mode="config" />);
   const defender = titleField();
   enter(' King ');
   enter('Retador');
-  expect([defender.value, screen.getByRole('alert').textContent, sent]).toEqual(['King', SAME, []]);
+  expect([defender.value, screen.queryByText(SAME), sent]).toEqual(['King', expect.anything(), []]);
   enter('Queen');
-  expect([defender.value, screen.queryByRole('alert')]).toEqual(['Queen', null]);
+  expect([defender.value, screen.queryByText(SAME)]).toEqual(['Queen', null]);
   await waitFor(() => expect(defender.value).toBe('King'));
   expect(sent).toEqual([boardCommand({ defenderTitle: 'Queen' })]);
 });
 
 test('with three players the board offers what it can still show', () => {
   const sent = playRoom(arena(3, { identityLayout: 'pill' }));
-  render(<GauntletControl />);
+  render(<GauntletControl mode="config" />);
   expect(screen.queryByRole('checkbox', { name: 'Show gifter avatars' })).toBeNull();
   fireEvent.click(screen.getByTitle('Classic arena'));
   fireEvent.click(screen.getByTitle('Name tags above the bar'));

@@ -86,6 +86,8 @@ test('the member on stage is chosen only in the game that has one; old scores on
   const room = await showPanel(live, { game: 'solo_spotlight', setup: [group(2)] });
   fireEvent.click(screen.getAllByRole('button', { name: texts.setCurrentButton })[1]!);
   await room.settle();
+  press(texts.currentLabel);
+  await room.pass(400);
   expect(room.state.memberBoard?.currentMemberId).toBe('m1');
   press(texts.currentLabel);
   await room.settle();

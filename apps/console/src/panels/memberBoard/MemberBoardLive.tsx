@@ -2,7 +2,6 @@ import { useLiveActions } from '../../commands/editing/liveActions';
 import { useLiveState } from '../../commands/targetContext';
 import { Banner, Button, ButtonRow, ConfirmButton } from '../../components/kit';
 import { STR } from '../../locales';
-import { useConsole } from '../../store/console';
 import { currentMemberOf, isPointerActive, sourceOf } from './board';
 import { MemberRows } from './MemberRows';
 import styles from './memberBoard.module.css';
@@ -13,7 +12,7 @@ const { memberBoard: texts } = STR;
 export function MemberBoardLive() {
   const hasPointer = useLiveState(isPointerActive);
   const current = useLiveState(currentMemberOf);
-  const { isBusy, run } = useLiveActions();
+  const { isBusy, run, post } = useLiveActions();
   return (
     <>
       <LastSessionPrompt />
@@ -30,7 +29,7 @@ export function MemberBoardLive() {
         }
       >
         {hasPointer && (
-          <Button disabled={current === null} onClick={() => setCurrent(null)}>
+          <Button disabled={current === null} onClick={() => post(pointTo(null))}>
             {texts.clearCurrentButton}
           </Button>
         )}
@@ -39,17 +38,17 @@ export function MemberBoardLive() {
   );
 }
 
-function setCurrent(memberId: string | null) {
-  useConsole.getState().sendCmd({ cmd: 'memberBoard.setCurrent', memberId });
-}
+const pointTo = (memberId: string | null) => ({ cmd: 'memberBoard.setCurrent' as const, memberId });
 
 const pointerButton = (id: string) => <PointerButton id={id} />;
 
 /** Gifts that name nobody count for the member on stage. */
 function PointerButton({ id }: { id: string }) {
   const isCurrent = useLiveState((room) => currentMemberOf(room) === id);
+  // The second click of a double click must not take the member off the stage again.
+  const { post } = useLiveActions(String(isCurrent));
   return (
-    <Button tone={isCurrent ? 'primary' : 'ghost'} onClick={() => setCurrent(isCurrent ? null : id)}>
+    <Button tone={isCurrent ? 'primary' : 'ghost'} onClick={() => post(pointTo(isCurrent ? null : id))}>
       {isCurrent ? texts.currentLabel : texts.setCurrentButton}
     </Button>
   );

@@ -3,6 +3,7 @@ import { pkPickerStyles } from '../../catalogue/styleOffering';
 import { useConfigSend, useConfigState } from '../../commands/targetContext';
 import { WidgetStylePicker } from '../../components/blocks/styles/WidgetStylePicker';
 import { SettingsField } from '../../components/kit';
+import { useHeldValue } from '../../components/kit/fields/field';
 import { STR } from '../../locales';
 import { scoreDisplay } from './records';
 import { pkLayoutAfterPush, rememberPkLayoutBeforePush } from './settings/layoutMemory';
@@ -22,16 +23,23 @@ interface ArtStyleFieldProps {
 }
 
 export function ArtStyleField({ sides, slotId }: ArtStyleFieldProps) {
-  const pushBoard = useConfigState((room) => {
+  const stored = useConfigState((room) => {
     const { identityLayout, pushSkin } = scoreDisplay.read(room);
     return identityLayout === 'push' ? PUSH + pkPushSkinOf(pushSkin) : null;
   });
-  const { sendCmd, getState } = useConfigSend();
+  // Who turns back at once must leave a push board that the room does not show yet.
+  const [pushBoard, hold] = useHeldValue(stored);
+  const { sendChecked, getState } = useConfigSend();
 
   function choosePushBoard(key: string) {
     rememberPkLayoutBeforePush(slotId, scoreDisplay.read(getState()).identityLayout);
     const pushSkin = pkPushSkinOf(key.slice(PUSH.length));
-    sendCmd(scoreDisplay.command({ identityLayout: 'push', pushSkin }));
+    hold(key, sendChecked(scoreDisplay.command({ identityLayout: 'push', pushSkin })));
+  }
+
+  function leavePushBoards() {
+    const identityLayout = pkLayoutAfterPush(slotId);
+    hold(null, sendChecked(scoreDisplay.command({ identityLayout })));
   }
 
   return (
@@ -45,7 +53,7 @@ export function ArtStyleField({ sides, slotId }: ArtStyleFieldProps) {
           options: PUSH_BOARDS,
           active: pushBoard,
           onSelect: choosePushBoard,
-          onLeave: () => sendCmd(scoreDisplay.command({ identityLayout: pkLayoutAfterPush(slotId) })),
+          onLeave: leavePushBoards,
         }}
       />
     </SettingsField>

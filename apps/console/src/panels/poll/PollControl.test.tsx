@@ -119,6 +119,23 @@ test('what is being typed stands while another console changes the rest', async 
   screen.getByText(/^This poll hasn't been reset/);
 });
 
+test('what is typed outlives a broken line, and what could not be saved meanwhile is saved with one press', async () => {
+  const room = await show('config', asked('Yes', 'No'));
+  type(question(), 'Coffee?');
+  type(options()[0]!, 'Black');
+  room.drop();
+  fireEvent.blur(options()[0]!);
+  await room.reconnect();
+  expect([question().value, labels()]).toEqual(['Coffee?', ['Yes', 'No']]);
+  press('Retry');
+  fireEvent.blur(question());
+  await room.settle();
+  expect(room.state.poll).toMatchObject({
+    question: 'Coffee?',
+    options: [{ label: 'Black' }, { label: 'No' }],
+  });
+});
+
 test.each([
   ['refused', 'A poll is running. Close or reset it before switching or deleting sets.'],
   ['never shown', 'Connection dropped — not sure this took effect; check the overlay'],

@@ -2,7 +2,6 @@ import { ConfigurationEditor } from '../../components/blocks/savedSets/Configura
 import { CustomizePanel } from '../../components/blocks/textSlots/CustomizePanel';
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
-import { useConsole } from '../../store/console';
 import type { ToolPanelProps } from '../registry';
 import { PollLive } from './live/PollLive';
 import { isRunning, usePoll } from './poll';
@@ -20,11 +19,13 @@ export function PollControl({ mode, pin }: ToolPanelProps) {
   );
 }
 
-/** Begins afresh when the poll goes on, or another set is in use: what is half typed belongs to the one before. */
+/**
+ * Begins afresh when the poll goes on, or another set is in use: what is half typed belongs to the one before. A broken
+ * line is no reason to lose it.
+ */
 function PollSettings({ pin }: Pick<ToolPanelProps, 'pin'>) {
-  const connection = useConsole(({ status }) => status);
   const status = usePoll('status');
-  const place = `${connection} ${status} ${usePoll('activeSet')} of ${usePoll('setCount')}`;
+  const place = `${status} ${usePoll('activeSet')} of ${usePoll('setCount')}`;
   return (
     <ConfigurationEditor key={place}>
       <Panel title={texts.title} action={pin}>

@@ -142,7 +142,9 @@ function BelowChips({ view, activation, peekCard }: Omit<PinChipsProps, 'onGoSco
   );
   return (
     <>
-      {!isLocked && <p className={styles.hint}>{STR.home.switchHint}</p>}
+      <p className={styles.hint} data-silent={isLocked || undefined}>
+        {STR.home.switchHint}
+      </p>
       {activation.blocked && <BlockedPin pin={activation.blocked} peekCard={peekCard} />}
       {!isLocked && <AgainButton focused={focused} activation={activation} />}
       {isRetired && <Banner tone="warning">{STR.scoringPage.retiredGameBanner}</Banner>}

@@ -169,13 +169,19 @@ interface ActiveRowProps {
 function ActiveRow({ powerup, sides, clock }: ActiveRowProps) {
   const { kind, side, targetSide } = powerup;
   const nameOf = (id: string) => sides.get(id as PkSide) ?? id;
+  const names = isOffensive(kind) ? [nameOf(side), nameOf(targetSide)] : [nameOf(side)];
   const seconds = secondsLeft(powerup, clock);
   return (
     <div className={styles.row}>
       <PowerupIcon kind={kind} size={24} />
       <strong>{texts.names[kind]}</strong>
-      <span dir="auto" className={styles.sides}>
-        {isOffensive(kind) ? `${nameOf(side)} → ${nameOf(targetSide)}` : nameOf(side)}
+      <span className={styles.sides} title={names.join(' → ')}>
+        <bdi>{names[0]}</bdi>
+        {names[1] && (
+          <>
+            → <bdi>{names[1]}</bdi>
+          </>
+        )}
       </span>
       <span className={styles.time}>
         {clock.isPaused ? texts.pausedRemaining(seconds) : texts.activeRemaining(seconds)}

@@ -71,7 +71,7 @@ test('a power-up is used once, counts down, and waits with a paused round', asyn
   fireEvent.click(use());
   await room.settle();
   expect(room.sent).toEqual([{ cmd: 'pk.usePowerup', kind: 'stun', side: 'A' }]);
-  expect(screen.getByText('Ann → Bo')).toBeDefined();
+  expect(screen.getByTitle('Ann → Bo')).toBeDefined();
   await room.pass(5_000);
   for (const text of ['Ready in 25s', '15s left']) expect(screen.getByText(text)).toBeDefined();
 

@@ -59,9 +59,10 @@ export function usePrizes(tool: DrawToolId) {
       );
     },
 
-    async rename({ id, label: before }: DrawToolSector, typed: string) {
+    async rename({ id }: DrawToolSector, typed: string) {
       const label = typed.trim();
-      if (!label || label === before) return false;
+      const before = latest().find((prize) => prize.id === id);
+      if (!label || label === before?.label) return false;
       return make(fieldEdit(id, 'label', label), (list) => saveToSet(texts(list)));
     },
 

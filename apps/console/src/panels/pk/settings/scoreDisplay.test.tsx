@@ -2,6 +2,7 @@ import type { PkScoreDisplay } from '@kelvo/protocol';
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { showPanel } from '../../../testing/panelRoom';
+import { ArtStyleField } from '../ArtStyleField';
 import { pkLayoutAfterPush, rememberPkLayoutBeforePush } from './layoutMemory';
 import { PkIdentityLayoutPicker } from './PkIdentityLayoutPicker';
 import { PkScoreDisplaySwitches } from './PkScoreDisplaySwitches';
@@ -64,6 +65,17 @@ test('the score area sends one changed switch; with more than two hosts there ar
   expect([topGifters.checked, topGifters.disabled]).toEqual([true, true]);
   await room.settle();
   expect(room.sent).toEqual(display({ hideCountdown: true }));
+});
+
+test('who leaves a push board before the room has shown it gets the position from before', async () => {
+  const room = await showPanel(<ArtStyleField sides={2} slotId={7} />, {
+    setup: display({ identityLayout: 'kiv' }),
+  });
+  room.delayMs = 300;
+  for (const name of ['Violet & Gold', 'Glowing VS']) fireEvent.click(screen.getByTitle(name));
+  await room.settle();
+  expect(room.state.pk.scoreDisplay).toMatchObject({ identityLayout: 'kiv', pushSkin: 'violet_gold' });
+  expect(screen.getByRole('button', { pressed: true }).title).toBe('Glowing VS');
 });
 
 test('the position from before the first push board comes back, for each card its own', () => {

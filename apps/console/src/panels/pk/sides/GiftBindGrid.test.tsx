@@ -33,6 +33,10 @@ test('a host brings the gift that stands for them; quick changes of mind leave t
   place('A', 'ray');
   place('A', 'mia');
   await room.pass(2000);
+  // Back to the one whom the room still shows.
+  place('A', 'ray');
+  place('A', 'mia');
+  await room.pass(2000);
   expect([hostOf('A').value, bindings()]).toEqual(['mia', { 1001: 'A' }]);
   // Who is on one side can't be chosen for another.
   expect(Array.from(hostOf('B').options, ({ text }) => text)).toEqual(['— Empty —', 'Ray', 'Zoe']);

@@ -21,6 +21,7 @@ import {
 import { useRoster } from '../../../components/blocks/hosts/roster';
 import { configIssueOutline } from '../../../components/blocks/outlines';
 import { colors, ParticipantAvatar, Select } from '../../../components/kit';
+import { useHeldChange } from '../../../components/kit/fields/field';
 import { usePendingFlash } from '../../../components/kit/flash';
 import { STR } from '../../../locales';
 import {
@@ -124,27 +125,30 @@ function HostChoice({ slot, entry, label }: Pick<SlotAssignment, 'slot' | 'entry
   const hosts = selectableEntries(useRoster(), usePkSeatProfiles(), slot);
   const [isPlaced, markPlaced] = usePendingFlash(PLACED_MARK_MS);
   /** A second choice waits for the first: it must find the gift that the first has left. */
-  const lastTurn = useRef<Promise<void>>(Promise.resolve());
+  const lastTurn = useRef<Promise<boolean>>(Promise.resolve(true));
+  const [shown, change] = useHeldChange({ value: handleKey(entry?.handle), onChange: place });
 
-  function place(handle: string) {
-    if (handle === handleKey(entry?.handle)) return;
+  function place(handle: string): Promise<boolean> {
     const sender = captureUserAction();
     const host = hosts.find((each) => handleKey(each.handle) === handle);
     lastTurn.current = lastTurn.current.then(async () => {
-      if (await placeHost(sender, slot, host)) markPlaced();
+      const isPlaced = await placeHost(sender, slot, host);
+      if (isPlaced) markPlaced();
+      return isPlaced;
     });
+    return lastTurn.current;
   }
 
   return (
     <span className={styles.host}>
       <Select
         ariaLabel={label}
-        value={handleKey(entry?.handle)}
+        value={shown}
         options={[
           { value: NOBODY, label: STR.hostLineup.unassigned },
           ...hosts.map((host) => ({ value: handleKey(host.handle), label: rosterEntryName(host) })),
         ]}
-        onChange={place}
+        onChange={(handle) => handle !== shown && change(handle)}
       />
       {isPlaced && <span className={styles.placed}>✓</span>}
     </span>

@@ -1,0 +1,54 @@
+import type { Locator } from '@playwright/test';
+import { expect, test } from './support/desk';
+
+const viewer = (name: string) => ({ id: name, handle: name.toLowerCase(), nickname: name });
+
+test('viewers win the right to a song with a chosen gift, and their songs are played in order', async ({
+  desk,
+}) => {
+  const { page, services } = desk;
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const room = services.rooms.room('demo');
+  const give = (name: string, giftId: string, count: number) =>
+    room.experience({ kind: 'gift', viewer: viewer(name), giftId, count });
+
+  /** Right after a button has taken another's place, a press does not count. */
+  const pressUntil = (name: string, next: Locator) =>
+    expect(async () => {
+      if (!(await next.isVisible())) await button(name).click({ timeout: 1000 });
+      await expect(next).toBeVisible({ timeout: 2000 });
+    }).toPass();
+
+  await button('Scoring Games').click();
+  await button('Song Requests').click();
+  await page.getByRole('radio', { name: /Specific gifts/ }).click();
+  await button('Pick gifts ▾').click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByText('玫瑰', { exact: true }).click();
+  await dialog.getByRole('button', { name: 'Confirm' }).last().click();
+  await page.getByRole('textbox', { name: 'Slots' }).fill('1');
+  await page.getByTitle('Vinyl Deck').click();
+  await button('Save to Home').click();
+  await button('Back to Home').click();
+  await button('Put on live').click();
+
+  await button('Start Signup').click();
+  await expect(page.getByRole('timer').last()).toHaveText(/^0[23]:/);
+  give('Ann', '1001', 2);
+  give('Ben', '1004', 500);
+  give('Cid', '1001', 5);
+  await expect(page.getByRole('listitem').first()).toContainText('Cid');
+  const winner = page.getByRole('group', { name: 'Cid' });
+  await pressUntil('Close Signup Now', button('Announce Top N'));
+  await pressUntil('Announce Top N', winner);
+  await winner.getByRole('textbox', { name: 'Song title' }).fill('Waltz');
+  await winner.getByRole('button').click();
+  await expect(winner.getByRole('button')).toHaveText('Added ✓');
+
+  await page.getByRole('textbox', { name: 'Add manually: song title' }).fill('Tango');
+  await button('Add Song').click();
+  await button('↑').last().click();
+  await expect(page.getByText('1. Tango')).toBeVisible();
+  await button('Next ▶').click();
+  await expect(page.getByText('1. Waltz (requested by Cid)')).toBeVisible();
+});

@@ -1,0 +1,34 @@
+import { audienceBadgeViewersShown } from '@kelvo/protocol';
+import { useLiveState } from '../../commands/targetContext';
+import { Figure, FigureRow } from '../../components/kit';
+import { STR } from '../../locales';
+import { useConsole } from '../../store/console';
+import { ResetRow } from '../common/live/ResetRow';
+import { badgeOf } from './badge';
+
+const { audienceBadge: texts } = STR;
+
+/** The numbers so far; they go on until they are reset. */
+export function AudienceBadgeLive() {
+  const badge = useLiveState(badgeOf);
+  const isOffline = useConsole(({ status }) => status !== 'open');
+  return (
+    <>
+      <FigureRow>
+        <Figure
+          size={24}
+          label={texts.viewersModes[badge.viewersMode]}
+          value={audienceBadgeViewersShown(badge)}
+        />
+        <Figure size={24} label={texts.metrics.giftersTotal} value={badge.giftersTotal} />
+        <Figure size={24} label={texts.metrics.giftsTotal} value={badge.giftsTotal} />
+      </FigureRow>
+      <ResetRow
+        label={texts.reset}
+        confirmLabel={texts.resetConfirm}
+        disabled={isOffline}
+        onReset={() => useConsole.getState().sendCmd({ cmd: 'audienceBadge.reset' })}
+      />
+    </>
+  );
+}

@@ -1,0 +1,6 @@
+import { registerToolPanel } from '../registry';
+
+registerToolPanel(
+  ['audienceBadge'],
+  async () => (await import('./AudienceBadgeControl')).AudienceBadgeControl,
+);

@@ -1,0 +1,3 @@
+import { registerToolPanel } from '../registry';
+
+registerToolPanel(['blindBox'], async () => (await import('./BlindBoxControl')).BlindBoxControl);

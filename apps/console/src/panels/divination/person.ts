@@ -1,0 +1,52 @@
+import type { DivinationPerson } from '@kelvo/protocol';
+import { useState } from 'react';
+import type { HandleProfile } from '../../components/blocks/hosts/HandleField';
+import { normalizeHandle } from '../../store/hosts/hostRoster';
+import { type Birthday, NO_BIRTHDAY, signWarning } from './birthday';
+
+type NamePart = Pick<DivinationPerson, 'nameMode' | 'name'>;
+
+/** The name on the card: the account's own, until the streamer types another. */
+function usePersonName(handle: string) {
+  const [profile, setProfile] = useState<Pick<HandleProfile, 'handle' | 'nickname'> | null>(null);
+  const [edit, setEdit] = useState<string | null>(null);
+  const [lastHandle, setLastHandle] = useState(handle);
+  if (lastHandle !== handle) {
+    setLastHandle(handle);
+    // The name of the next account comes back by itself where none was typed.
+    if (!edit?.trim()) setEdit(null);
+  }
+  const nickname = profile?.handle === handle ? profile.nickname?.trim() : undefined;
+  const value = edit ?? (nickname || handle);
+  const typed = edit?.trim();
+  const input: NamePart = typed ? { nameMode: 'custom', name: typed } : { nameMode: 'nickname' };
+  return { value, isComplete: value.trim() !== '', onProfile: setProfile, onChange: setEdit, input };
+}
+
+/** One of the two whom the reading is about, as entered so far. */
+export function usePerson() {
+  const [handleText, setHandleText] = useState('');
+  const [sign, setSign] = useState('');
+  const [birthday, setBirthday] = useState<Birthday>(NO_BIRTHDAY);
+  const handle = normalizeHandle(handleText);
+  const name = usePersonName(handle);
+  const warning = signWarning(sign, birthday);
+  return {
+    handleText,
+    setHandleText,
+    name,
+    sign,
+    setSign,
+    birthday,
+    setBirthday,
+    signWarning: warning,
+    isComplete: name.isComplete && !warning,
+    /** What the room gets to know. */
+    input(): DivinationPerson {
+      const born = { month: Number(birthday.month), day: Number(birthday.day) };
+      return { ...name.input, handle, ...(sign ? { sign } : born) };
+    },
+  };
+}
+
+export type Person = ReturnType<typeof usePerson>;

@@ -1,0 +1,3 @@
+import { registerToolPanel } from '../registry';
+
+registerToolPanel(['divination'], async () => (await import('./DivinationControl')).DivinationControl);

@@ -1,0 +1,101 @@
+import { GAUNTLET_ROTATIONS, GAUNTLET_SEAT_POSITIONS, GAUNTLET_TIE_RULES } from '@kelvo/protocol';
+import { gauntletLineup } from '../../commands/gauntletSeats';
+import { useConfigState } from '../../commands/targetContext';
+import { ConfigIssueBanner } from '../../components/blocks/ConfigIssues';
+import {
+  Banner,
+  DurationPicker,
+  FieldGrid,
+  ModeCards,
+  SettingsField,
+  SettingsGroup,
+} from '../../components/kit';
+import { STR } from '../../locales';
+import { SelectSetting, useSetting } from '../common/settings';
+import { SideJoinPicker } from '../common/votes/SideJoinPicker';
+import { VotesFeatureCard } from '../common/votes/VotesFeatureCard';
+import styles from './GameRules.module.css';
+import { isRoundOn, rules } from './rules';
+
+const texts = STR.gauntlet;
+const MOST_SEATS = GAUNTLET_SEAT_POSITIONS.length;
+const SEAT_COUNTS = Array.from({ length: MOST_SEATS - 1 }, (_, index) => ({
+  value: index + 2,
+  label: STR.scoringPage.peopleCountLabel(index + 2),
+}));
+
+/** How many are on stage at once. */
+export function StageSize() {
+  const isLocked = useConfigState(isRoundOn);
+  const [seats] = useSetting(rules, 'playerCount');
+  const fighters = useConfigState(({ gauntlet }) => gauntletLineup(gauntlet).length);
+  return (
+    <>
+      {isLocked && <Banner tone="warning">⚠️ {texts.seatsLockedHint}</Banner>}
+      <FieldGrid>
+        <SelectSetting
+          of={rules}
+          field="playerCount"
+          label={texts.playerCountLabel}
+          help={texts.playerCountHelpHint(MOST_SEATS)}
+          options={SEAT_COUNTS}
+          disabled={isLocked}
+        />
+      </FieldGrid>
+      {!isLocked && fighters < seats && (
+        <ConfigIssueBanner>{texts.seatsShortHint(seats, fighters)}</ConfigIssueBanner>
+      )}
+    </>
+  );
+}
+
+/** How long a round lasts, and who leaves the stage after it. */
+export function GameRules() {
+  const isLocked = useConfigState(isRoundOn);
+  const [durationMs, setDuration] = useSetting(rules, 'durationMs');
+  const [rotation, setRotation] = useSetting(rules, 'rotation');
+  const [tieRule, setTieRule] = useSetting(rules, 'tieRule');
+  return (
+    <SettingsGroup title={texts.settingsTitle}>
+      <SettingsField label={texts.durationLabel}>
+        <DurationPicker
+          valueMs={durationMs}
+          minMs={1000}
+          commit="blur"
+          disabled={isLocked}
+          onChangeMs={(ms) => ms !== null && setDuration(ms)}
+        />
+      </SettingsField>
+      <SettingsField label={texts.rotationLabel} help={texts.rotationHelpHint}>
+        <ModeCards
+          label={texts.rotationLabel}
+          value={rotation}
+          options={GAUNTLET_ROTATIONS.map((id) => ({
+            id,
+            title: texts.rotationOptions[id],
+            desc: texts.rotationHints[id],
+          }))}
+          disabled={isLocked}
+          onPick={setRotation}
+        />
+      </SettingsField>
+      <SettingsField label={texts.tieRuleLabel} help={texts.tieRuleHelpHint}>
+        <ModeCards
+          label={texts.tieRuleLabel}
+          value={tieRule}
+          options={GAUNTLET_TIE_RULES.map((id) => ({
+            id,
+            title: texts.tieRuleOptions[id],
+            desc: texts.tieRuleHints[id],
+          }))}
+          disabled={isLocked}
+          onPick={setTieRule}
+        />
+      </SettingsField>
+      <div className={styles.votes}>
+        <SideJoinPicker />
+        <VotesFeatureCard />
+      </div>
+    </SettingsGroup>
+  );
+}

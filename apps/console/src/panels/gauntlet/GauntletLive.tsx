@@ -1,0 +1,37 @@
+import { GAUNTLET_SEAT_POSITIONS } from '@kelvo/protocol';
+import { gauntletSeatCount } from '../../commands/gauntletSeats';
+import { useConfigState } from '../../commands/targetContext';
+import { formatDurationMs, Panel } from '../../components/kit';
+import { STR } from '../../locales';
+import { PkPowerupsPanel } from '../common/powerups/PkPowerupsPanel';
+import { readPowerups } from '../common/powerups/powerupRules';
+import { GauntletLineup } from './lineup/GauntletLineup';
+import { Fighters } from './live/Fighters';
+import { Revive } from './live/Revive';
+import { GauntletReset, RoundActions } from './live/RoundActions';
+import { GauntletClock, GauntletStatus } from './live/status';
+import { rules, seatLabels } from './rules';
+
+/** Runs the rounds of the gauntlet. */
+export function GauntletLive() {
+  const seats = useConfigState(({ gauntlet }) => gauntletSeatCount(gauntlet));
+  const durationMs = useConfigState((room) => rules.read(room).durationMs);
+  const hasPowerups = useConfigState((room) => readPowerups(room).some(({ enabled }) => enabled));
+  const names = seatLabels(seats).map((label, index) => [GAUNTLET_SEAT_POSITIONS[index], label]);
+  return (
+    <Panel
+      title={STR.gauntlet.title}
+      helpHint={STR.gauntlet.helpHint}
+      subtitle={`${STR.scoringPage.peopleCountLabel(seats)} · ${formatDurationMs(durationMs)}`}
+      status={<GauntletStatus />}
+      action={<GauntletClock />}
+    >
+      <Fighters />
+      <Revive />
+      <GauntletLineup mode="live" />
+      <RoundActions />
+      {hasPowerups && <PkPowerupsPanel mode="operate" arena seatLabels={Object.fromEntries(names)} />}
+      <GauntletReset />
+    </Panel>
+  );
+}

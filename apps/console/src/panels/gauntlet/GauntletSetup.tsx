@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { gauntletSeatCount } from '../../commands/gauntletSeats';
+import { useConfigState } from '../../commands/targetContext';
+import { Panel } from '../../components/kit';
+import { STR } from '../../locales';
+import { type PkConfigTab, PkConfigTabs } from '../common/PkConfigTabs';
+import { PkDividerFields } from '../common/pkEffects/PkDividerFields';
+import { PkEffectSettings } from '../common/pkEffects/PkEffectSettings';
+import { PkPowerupsPanel } from '../common/powerups/PkPowerupsPanel';
+import { powerupsNeedAttention, readPowerupsConfig } from '../common/powerups/powerupRules';
+import { BoardLook } from './BoardLook';
+import { GameRules, StageSize } from './GameRules';
+import { GauntletLineup } from './lineup/GauntletLineup';
+
+/** Sets up the gauntlet. */
+export function GauntletSetup() {
+  const seats = useConfigState(({ gauntlet }) => gauntletSeatCount(gauntlet));
+  const needsGift = useConfigState((room) => powerupsNeedAttention(readPowerupsConfig(room)));
+  const [tab, setTab] = useState<PkConfigTab>('round');
+  return (
+    <Panel
+      title={STR.gauntlet.title}
+      helpHint={STR.gauntlet.helpHint}
+      tabs={<PkConfigTabs active={tab} onChange={setTab} powerupsAttention={needsGift} />}
+    >
+      {tab === 'round' && (
+        <>
+          <StageSize />
+          <GameRules />
+          <GauntletLineup mode="config" />
+          <BoardLook seats={seats} />
+        </>
+      )}
+      {tab === 'effects' && (
+        <>
+          <PkEffectSettings seats={seats} showLagging gauntlet />
+          <PkDividerFields seats={seats} gauntlet />
+        </>
+      )}
+      {tab === 'powerups' && <PkPowerupsPanel mode="configure" arena />}
+    </Panel>
+  );
+}

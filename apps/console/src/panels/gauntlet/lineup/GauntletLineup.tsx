@@ -1,0 +1,165 @@
+import { useState } from 'react';
+import { gauntletSeatCount } from '../../../commands/gauntletSeats';
+import { configIssueText } from '../../../commands/issues/configIssues';
+import { useConfigState } from '../../../commands/targetContext';
+import { lineupCopy } from '../../../commands/texts';
+import { ConfigIssueHint, MissingGiftBanner } from '../../../components/blocks/ConfigIssues';
+import { GiftPicker } from '../../../components/blocks/gifts/GiftPicker';
+import { GameRosterList, GameRosterRow } from '../../../components/blocks/hosts/gameRoster';
+import { HostQueueEditor, type QueueRow } from '../../../components/blocks/hosts/HostQueueEditor';
+import { configIssueOutline } from '../../../components/blocks/outlines';
+import { Banner } from '../../../components/kit';
+import { STR } from '../../../locales';
+import { isRoundOn, seatLabel } from '../rules';
+import { Badges, Sticker, Warnings } from './FighterParts';
+import styles from './GauntletLineup.module.css';
+import { type LineupMember, readFighters, withSticker } from './members';
+import { ReplaceButton, ReplacementChoice } from './ReplaceFighter';
+import { useLineup } from './useLineup';
+
+const texts = STR.gauntlet;
+
+/** Two are put in order by removing one. */
+const MOVABLE_FROM = 3;
+
+interface GauntletLineupProps {
+  /** In a live view nobody is added. */
+  mode: 'config' | 'live';
+}
+
+/** Who fights: on stage, and in the order in which the others come up. */
+export function GauntletLineup({ mode }: GauntletLineupProps) {
+  const lineup = useLineup(mode);
+  const fighters = useConfigState(readFighters);
+  const seats = useConfigState(({ gauntlet }) => gauntletSeatCount(gauntlet));
+  const isLocked = useConfigState(isRoundOn);
+  const [pickingFor, setPickingFor] = useState<LineupMember | null>(null);
+  /** Who shall take over from whom, by their ids. */
+  const [replacements, setReplacements] = useState<Readonly<Record<string, string>>>({});
+  const isConfig = mode === 'config';
+  const places = Array.from({ length: Math.max(fighters.length, seats) }, (_, index) =>
+    placeLabel(index, seats),
+  );
+  const placeWidth = `${Math.max(...places.map(widthInEms))}em`;
+  const placeOf = (index: number) =>
+    isConfig ? (
+      <span className={styles.place} style={{ inlineSize: placeWidth }}>
+        {places[index]}
+      </span>
+    ) : (
+      places[index]
+    );
+
+  function rowOf(member: LineupMember, index: number): QueueRow {
+    const fighter = fighters[index] ?? member;
+    const isFixed = isLocked && index < seats;
+    const replacement = { fighter, choice: replacements[member.memberId] };
+    return {
+      position: placeOf(index),
+      badge: <Badges fighter={fighter} />,
+      trailing: (
+        <>
+          <Sticker
+            fighter={fighter}
+            isSmall={!isConfig}
+            disabled={isLocked}
+            onPick={() => setPickingFor(member)}
+          />
+          {isFixed && (
+            <ReplacementChoice
+              {...replacement}
+              onChoose={(next) => setReplacements((last) => ({ ...last, [member.memberId]: next }))}
+            />
+          )}
+        </>
+      ),
+      details: (
+        <>
+          {isFixed && <ReplaceButton {...replacement} />}
+          <Warnings fighter={fighter} />
+        </>
+      ),
+      style: member.giftId ? undefined : configIssueOutline,
+      isMovable: !isFixed && fighters.length >= MOVABLE_FROM,
+      canMoveUp: !isLocked || index > seats,
+      canMoveDown: true,
+      isRemovable: !isFixed,
+      canRemove: true,
+    };
+  }
+
+  return (
+    <>
+      <HostQueueEditor
+        queue={lineup}
+        mode={mode}
+        title={texts.queueTitle}
+        help={texts.stickerHelpHint}
+        locked={isLocked}
+        canAdd={isConfig}
+        texts={{ placeholder: texts.addPlaceholder, add: texts.addButton, remove: texts.remove }}
+        notices={
+          <>
+            <Notices mode={mode} />
+            {isConfig && !isLocked && fighters.length < seats && (
+              <GameRosterList>
+                {places.slice(fighters.length, seats).map((place, index) => (
+                  <EmptySeat key={place} place={place} position={placeOf(fighters.length + index)} />
+                ))}
+              </GameRosterList>
+            )}
+          </>
+        }
+        row={rowOf}
+      />
+      {pickingFor && !isLocked && (
+        <GiftPicker
+          mode="single"
+          selected={pickingFor.giftId ? [pickingFor.giftId] : []}
+          onClose={() => setPickingFor(null)}
+          onConfirm={([giftId]) => {
+            setPickingFor(null);
+            if (giftId) void lineup.edit((members) => withSticker(members, pickingFor.memberId, giftId));
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+function placeLabel(index: number, seats: number): string {
+  return index < seats ? seatLabel(index, seats) : `#${index - seats + 1}`;
+}
+
+/** About as wide as the text: Chinese and Japanese characters are square. */
+function widthInEms(text: string): number {
+  return [...text].reduce((width, letter) => width + (/[\u2e80-\uffef]/.test(letter) ? 1 : 0.65), 0);
+}
+
+function EmptySeat({ place, position }: { place: string; position: QueueRow['position'] }) {
+  return (
+    <GameRosterRow
+      name={place}
+      position={position}
+      avatar={null}
+      nameControl={<ConfigIssueHint>{configIssueText('gauntletEmptySeat')}</ConfigIssueHint>}
+      style={configIssueOutline}
+    />
+  );
+}
+
+function Notices({ mode }: GauntletLineupProps) {
+  const isLocked = useConfigState(isRoundOn);
+  const removed = useConfigState(({ gauntlet }) => gauntlet?.rosterRemovedCount ?? 0);
+  const fighters = useConfigState(readFighters);
+  return (
+    <>
+      {isLocked && <Banner tone="warning">{lineupCopy().queueLiveHint}</Banner>}
+      {mode === 'config' && removed > 0 && <Banner>{texts.rosterRemovedNotice(removed)}</Banner>}
+      {fighters.some(({ giftId }) => !giftId) && <MissingGiftBanner />}
+      {fighters.length === 0 && (
+        <p className={styles.empty}>{mode === 'config' ? texts.empty : texts.emptyLive}</p>
+      )}
+    </>
+  );
+}

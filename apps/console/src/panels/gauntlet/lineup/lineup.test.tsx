@@ -1,0 +1,134 @@
+import type { CommandPayload } from '@kelvo/protocol';
+import { fireEvent, screen, within } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { showPanel } from '../../../testing/panelRoom';
+import { GauntletControl } from '../GauntletControl';
+
+const host = (nickname: string, signatureGiftId?: string): CommandPayload => ({
+  cmd: 'hostLibrary.upsert',
+  id: `id-${nickname}`,
+  handle: nickname.toLowerCase(),
+  nickname,
+  ...(signatureGiftId && { signatureGiftId }),
+});
+const HOSTS = ['Ann', 'Bob', 'Cid', 'Dan', 'Eve', 'Fay'].map((name, index) => host(name, `${1001 + index}`));
+const guests = (...names: string[]): CommandPayload => ({
+  cmd: 'gauntlet.setQueue',
+  members: names.map((name, index) => ({ memberId: name, name, giftId: `${1001 + index}` })),
+});
+
+const setup = async (situation: Parameters<typeof showPanel>[1]) => {
+  const room = await showPanel(<GauntletControl mode="config" />, { game: 'arena_gauntlet', ...situation });
+  room.delayMs = 300;
+  const state = () => room.state.gauntlet!;
+  return {
+    room,
+    seats: () => state().playerCount,
+    names: () =>
+      [
+        state().defender,
+        state().challenger,
+        state().challenger2,
+        state().challenger3,
+        ...state().queue,
+      ].flatMap((fighter) => fighter?.name ?? []),
+  };
+};
+const row = (name: string) => within(screen.getByRole('group', { name }));
+const press = (name: string, button: string) =>
+  fireEvent.click(row(name).getByRole('button', { name: button }));
+const remove = (name: string) => {
+  press(name, 'Remove');
+  press(name, 'Remove?');
+};
+const enter = (name: string) => {
+  const box = screen.getByRole('textbox', { name: 'Enter name to join queue' });
+  fireEvent.change(box, { target: { value: name } });
+  fireEvent.keyDown(box, { key: 'Enter' });
+};
+
+test.each([
+  ['six hosts fill four seats, and two wait', HOSTS, [], 6, 4],
+  [
+    'one host makes the stage as small as it gets',
+    HOSTS.slice(0, 1),
+    [{ cmd: 'gauntlet.configure', playerCount: 3 }],
+    1,
+    2,
+  ],
+  ['a line-up that stands stays', HOSTS, [guests('Zoe')], 1, 2],
+  ['nobody has a name', [], [], 0, 2],
+])('a new gauntlet takes over the roster: %s', async (_name, hosts, before, fighters, seats) => {
+  const gauntlet = await setup({ setup: [...hosts, ...before] });
+  await gauntlet.room.settle();
+  expect([gauntlet.names().length, gauntlet.seats()]).toEqual([fighters, seats]);
+  // Who is taken out stays out.
+  if (fighters !== 1) return;
+  remove(gauntlet.names()[0]!);
+  await gauntlet.room.settle();
+  expect(gauntlet.names()).toEqual([]);
+});
+
+test('hosts who have left the roster do not come back by themselves', async () => {
+  const gauntlet = await setup({ setup: HOSTS.slice(0, 2), patch: { gauntlet: { rosterRemovedCount: 2 } } });
+  // The panel has seeded before the patch came; another panel opens on what it left.
+  await gauntlet.room.change({
+    gauntlet: { defender: null, challenger: null, queue: [], rosterRemovedCount: 2 },
+  });
+  gauntlet.room.show(<GauntletControl key="another" mode="config" />);
+  await gauntlet.room.settle();
+  expect([gauntlet.names(), screen.queryByText(/Removed 2 host/)]).toEqual([[], expect.anything()]);
+});
+
+test('quick edits lose nobody while the room answers late, and the stage follows', async () => {
+  const gauntlet = await setup({ setup: [host('Ann', '1001'), guests('Zoe', 'Yan')] });
+  enter(' @ANN ');
+  enter('Guest');
+  enter('Guest');
+  remove('Zoe');
+  remove('Yan');
+  await gauntlet.room.settle();
+  expect([gauntlet.names(), gauntlet.seats()]).toEqual([['Ann', 'Guest'], 2]);
+  enter('Xia');
+  await gauntlet.room.settle();
+  expect(gauntlet.seats()).toBe(3);
+  press('Guest', 'Move down');
+  press('Ann', 'Move down');
+  await gauntlet.room.settle();
+  expect(gauntlet.names()).toEqual(['Xia', 'Ann', 'Guest']);
+  expect(gauntlet.room.state.gauntlet?.challenger).toMatchObject({
+    hostId: 'id-Ann',
+    handle: 'ann',
+    giftId: '1001',
+  });
+});
+
+test('a sticker belongs to one fighter', async () => {
+  const gauntlet = await setup({ setup: [guests('Zoe', 'Yan')] });
+  fireEvent.click(row('Yan').getByRole('button', { name: /棒棒糖|小旗子/ }));
+  fireEvent.click(within(screen.getByRole('dialog')).getByText('玫瑰'));
+  await gauntlet.room.settle();
+  const { defender, challenger } = gauntlet.room.state.gauntlet!;
+  expect([defender?.giftId, challenger?.giftId]).toEqual([null, '1001']);
+  expect(row('Zoe').getByText('Missing representative gift')).toBeDefined();
+});
+
+test('in a round only those who wait can be moved, and one of them can take a seat over', async () => {
+  const gauntlet = await setup({
+    setup: [guests('Zoe', 'Yan', 'Xia', 'Wei'), { cmd: 'gauntlet.start', durationMs: 60_000 }],
+  });
+  const buttons = (name: string) =>
+    row(name)
+      .getAllByRole<HTMLButtonElement>('button')
+      .filter(({ disabled }) => !disabled)
+      .map(({ textContent }) => textContent);
+  expect(['Zoe', 'Xia', 'Wei'].map(buttons)).toEqual([[], ['↓', 'Remove'], ['↑', 'Remove']]);
+  fireEvent.change(screen.getByRole('combobox', { name: 'Replace host: Yan' }), { target: { value: 'Wei' } });
+  press('Yan', 'Replace host');
+  press('Yan', lineupQuestion);
+  await gauntlet.room.settle();
+  expect(gauntlet.names()).toEqual(['Zoe', 'Wei', 'Xia', 'Yan']);
+});
+
+const lineupQuestion =
+  'This seat keeps its current round score. The incoming host continues from that score. Confirm replacement?';

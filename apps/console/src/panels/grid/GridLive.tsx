@@ -1,0 +1,42 @@
+import { useLiveActions } from '../../commands/editing/liveActions';
+import { useConfigState } from '../../commands/targetContext';
+import { RoundTime } from '../../components/blocks/round/PanelStatusBar';
+import { formatDurationMs, Panel } from '../../components/kit';
+import { STR } from '../../locales';
+import { ResetRow } from '../common/live/ResetRow';
+import { LiveVotes } from './live/LiveVotes';
+import { RoundActions } from './live/RoundActions';
+import { useRestart } from './live/restart';
+import { useWallClock, WallStatus } from './live/status';
+import { settings } from './wall';
+
+/** Runs the rounds of the gift wall, and shows who leads. */
+export function GridLive() {
+  const isTimed = useConfigState((room) => settings.read(room).timerMode === 'timed');
+  const durationMs = useConfigState((room) => settings.read(room).durationMs);
+  const restart = useRestart();
+  const { run } = useLiveActions();
+  const { timerModeTimed, timerModeUntimed } = STR.grid;
+  return (
+    <Panel
+      title={STR.grid.title}
+      helpHint={STR.grid.helpHint}
+      subtitle={isTimed ? `${timerModeTimed} · ${formatDurationMs(durationMs)}` : timerModeUntimed}
+      status={<WallStatus />}
+      action={<WallClock />}
+    >
+      <LiveVotes />
+      <RoundActions restart={restart} />
+      <ResetRow
+        label={STR.components.controlPanel.reset}
+        confirmLabel={STR.components.controlPanel.resetConfirm}
+        disabled={restart.isPending}
+        onReset={() => run({ cmd: 'grid.reset' })}
+      />
+    </Panel>
+  );
+}
+
+function WallClock() {
+  return <RoundTime {...useWallClock()} size={48} />;
+}

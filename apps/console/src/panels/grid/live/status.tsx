@@ -1,0 +1,28 @@
+import type { RoomState } from '@kelvo/protocol';
+import { useConfigState } from '../../../commands/targetContext';
+import { RoundStatus } from '../../../components/blocks/round/PanelStatusBar';
+import { toPanelPhase } from '../../../components/blocks/round/panelPhase';
+import { STR } from '../../../locales';
+import { phaseOf, slotsOf } from '../wall';
+import { gridLiveSlotLabel, leadingSlot } from './leader';
+
+export function useWallClock() {
+  const phase = useConfigState((room) => toPanelPhase(phaseOf(room)));
+  const endsAt = useConfigState(({ grid }) => grid?.endsAt);
+  const pausedRemainingMs = useConfigState(({ grid }) => grid?.pausedRemainingMs);
+  return { phase, endsAt, pausedRemainingMs };
+}
+
+/** How far the round is, and who leads or has won. */
+export function WallStatus() {
+  return <RoundStatus {...useWallClock()} summary={useConfigState(standingText)} />;
+}
+
+function standingText(room: RoomState): string | undefined {
+  const place = leadingSlot(room);
+  const slot = place === undefined ? undefined : slotsOf(room)[place];
+  const leader = slot && gridLiveSlotLabel(slot, place ?? 0);
+  const { winnerLabel, drawLabel } = STR.pkWorkbench;
+  if (phaseOf(room) === 'ended') return `${winnerLabel}${STR.connection.labelSep}${leader ?? drawLabel}`;
+  return leader && STR.components.controlPanel.leading(leader);
+}

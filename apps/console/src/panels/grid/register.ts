@@ -1,0 +1,3 @@
+import { registerGamePanel } from '../registry';
+
+registerGamePanel('cheer_grid', async () => (await import('./GridControl')).GridControl);

@@ -1,0 +1,62 @@
+import { clamp } from '@kelvo/protocol';
+import { useId, useState } from 'react';
+import { Input, InputNotice, SettingsField, useTextDraft } from '../../../components/kit';
+import { useHeldChange } from '../../../components/kit/fields/field';
+import { STR } from '../../../locales';
+
+const STEP_S = 0.5;
+
+/** The nearest time that can be set. */
+export function secondsToMs(raw: number, minMs: number, maxMs: number): number {
+  return clamp(Math.round(Math.round(raw / STEP_S) * STEP_S * 1000), minMs, maxMs);
+}
+
+interface SecondsFieldProps {
+  label: string;
+  help: string;
+  valueMs: number;
+  minMs: number;
+  maxMs: number;
+  onCommit: (ms: number) => Promise<boolean>;
+}
+
+/** A time that the room keeps in milliseconds. Says so when it takes another one than was typed. */
+export function SecondsField({ label, help, valueMs, minMs, maxMs, onCommit }: SecondsFieldProps) {
+  const id = useId();
+  const { secondsSuffix, secondsAdjusted } = STR.fishing;
+  const [notice, setNotice] = useState<string | null>(null);
+  const [shownMs, change] = useHeldChange({ value: valueMs, onChange: onCommit });
+  const draft = useTextDraft(String(shownMs / 1000), (typed) => {
+    const seconds = typed.trim() === '' ? Number.NaN : Number(typed);
+    if (!Number.isFinite(seconds)) return;
+    const next = secondsToMs(seconds, minMs, maxMs);
+    const isAsTyped = next === Math.round(seconds * 1000);
+    setNotice(isAsTyped ? null : secondsAdjusted(next / 1000, minMs / 1000, maxMs / 1000));
+    if (next !== shownMs) change(next);
+  });
+  return (
+    <SettingsField label={label} help={help} controlId={id}>
+      <span style={{ display: 'flex', alignItems: 'center', gap: 8 }}>
+        <Input
+          {...draft}
+          id={id}
+          type="number"
+          inputMode="decimal"
+          step={STEP_S}
+          min={minMs / 1000}
+          max={maxMs / 1000}
+          onChange={(event) => {
+            setNotice(null);
+            draft.onChange(event);
+          }}
+          onKeyDown={(event) => {
+            if (event.key === 'Escape') setNotice(null);
+            draft.onKeyDown(event);
+          }}
+        />
+        {secondsSuffix}
+      </span>
+      {notice && <InputNotice>{notice}</InputNotice>}
+    </SettingsField>
+  );
+}

@@ -1,0 +1,74 @@
+import { isSpeciesKind } from '@kelvo/protocol';
+import { useId, useState } from 'react';
+import { TriggerModeCards } from '../../../components/blocks/gifts/TriggerControls';
+import { Input, SettingsField, SettingsGroup } from '../../../components/kit';
+import { useHeldChange } from '../../../components/kit/fields/field';
+import { useSetting } from '../../common/settings';
+import { TriggerGiftField } from '../../common/TriggerGiftField';
+import type { MachineGame } from '../games';
+import { useMachineList } from '../lists';
+import { DrawTierEditor } from './tiers/DrawTierEditor';
+
+/** What viewers give to set a machine in motion. */
+export function TriggerSettings({ game }: { game: MachineGame }) {
+  const { kind, strings, settings } = game;
+  const [value, onChange] = useSetting(settings, 'triggerMode');
+  const [mode, setMode] = useHeldChange({ value, onChange });
+  return (
+    <SettingsGroup title={strings.triggerModeLabel}>
+      <TriggerModeCards
+        label={strings.triggerModeLabel}
+        value={mode}
+        labels={{ diamonds: strings.triggerModeDiamonds, gift: strings.triggerModeGift }}
+        hints={
+          isSpeciesKind(kind)
+            ? { diamonds: strings.triggerModeDiamondsHintTiers, gift: strings.triggerModeGiftHintTiers }
+            : { diamonds: strings.triggerModeDiamondsHint, gift: strings.triggerModeGiftHint }
+        }
+        onPick={setMode}
+      />
+      {isSpeciesKind(kind) ? (
+        <DrawTierEditor game={game} kind={kind} mode={mode} />
+      ) : mode === 'gift' ? (
+        <TriggerGifts game={game} />
+      ) : (
+        <Threshold game={game} />
+      )}
+    </SettingsGroup>
+  );
+}
+
+/** Sends what it shows whenever it is left, so that a threshold can be set once more. */
+function Threshold({ game: { strings, settings } }: { game: MachineGame }) {
+  const id = useId();
+  const [value, onChange] = useSetting(settings, 'thresholdDiamonds');
+  const [threshold, change] = useHeldChange({ value, onChange });
+  const [typed, setTyped] = useState<string | null>(null);
+  const text = typed ?? String(threshold);
+
+  function leave() {
+    setTyped(null);
+    const next = text.trim() === '' ? Number.NaN : Number(text);
+    if (Number.isFinite(next) && next > 0) change(next);
+  }
+
+  return (
+    <SettingsField label={strings.thresholdLabel} controlId={id}>
+      <Input
+        id={id}
+        type="number"
+        min={1}
+        step="any"
+        value={text}
+        onChange={({ target }) => setTyped(target.value)}
+        onBlur={leave}
+        onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.blur()}
+      />
+    </SettingsField>
+  );
+}
+
+function TriggerGifts({ game }: { game: MachineGame }) {
+  const { items, edit } = useMachineList(game, 'triggerGifts');
+  return <TriggerGiftField texts={game.strings} gifts={items} onEdit={(change) => void edit(change)} />;
+}

@@ -1,0 +1,91 @@
+import { DEFAULT_MONOPOLY_STYLE, type MonopolyDiceStyleId, type MonopolyStyleId } from '@kelvo/protocol';
+import { useEffect, useRef } from 'react';
+import { listedMonopolyStyleIds, releasedMonopolyStyle } from '../../../catalogue/styleOffering';
+import { useConfigSend, useConfigState } from '../../../commands/targetContext';
+import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
+import { SettingsField, SettingsGroup } from '../../../components/kit';
+import { useKeyedFlash } from '../../../components/kit/flash';
+import { STR } from '../../../locales';
+import styles from './board.module.css';
+
+const texts = STR.monopolyPanel;
+const { appearance, artStyle } = STR.components.settingsKit;
+
+type CamelCase<Id extends string> = Id extends `${infer Head}_${infer Tail}`
+  ? `${Head}${Capitalize<CamelCase<Tail>>}`
+  : Id;
+
+/** The texts are named like the styles, in the letters that suit a text. */
+const textNameOf = (style: MonopolyStyleId) =>
+  style.replace(/_(.)/g, (_match, letter: string) => letter.toUpperCase()) as CamelCase<MonopolyStyleId>;
+
+const MONOPOLY_STYLE_OPTIONS = listedMonopolyStyleIds().map((key) => ({
+  key,
+  label: texts.styleNames[textNameOf(key)],
+}));
+
+/** How board and dice look. */
+export function MonopolyStyleGroup() {
+  const stored = useConfigState(({ monopoly }) => monopoly?.style);
+  const isOffered = MONOPOLY_STYLE_OPTIONS.some(({ key }) => key === stored);
+  const active = isOffered && stored ? stored : DEFAULT_MONOPOLY_STYLE;
+  const { sendCmd } = useConfigSend();
+  const [flashed, flash] = useKeyedFlash<MonopolyStyleId>();
+  return (
+    <SettingsGroup title={appearance}>
+      <SettingsField label={artStyle}>
+        <StyleSwatches
+          axis="monopoly"
+          options={MONOPOLY_STYLE_OPTIONS}
+          isActive={(key) => key === active}
+          isFlashed={(key) => key === flashed}
+          onSelect={(style) => {
+            flash(style);
+            sendCmd({ cmd: 'monopoly.setStyle', style });
+          }}
+        />
+        {stored && !isOffered && <p className={styles.hint}>{texts.retiredStyleNotice}</p>}
+      </SettingsField>
+      <DiceStyle board={active} />
+    </SettingsGroup>
+  );
+}
+
+/** Themed pips can be hard to read: then the dice are plain. */
+function DiceStyle({ board }: { board: MonopolyStyleId }) {
+  const isPlain = useConfigState(({ monopoly }) => monopoly?.diceStyle === 'ivory_classic');
+  const { sendCmd } = useConfigSend();
+  const [flashed, flash] = useKeyedFlash<MonopolyDiceStyleId>();
+  return (
+    <SettingsField label={texts.diceSubHead} help={texts.diceHint}>
+      <StyleSwatches<MonopolyDiceStyleId>
+        axis="monoDice"
+        options={[
+          { key: 'inherit', label: texts.diceFollowTheme, thumb: board },
+          { key: 'ivory_classic', label: texts.dicePlainWhite },
+        ]}
+        isActive={(key) => (key === 'ivory_classic') === isPlain}
+        isFlashed={(key) => key === flashed}
+        onSelect={(diceStyle) => {
+          flash(diceStyle);
+          sendCmd({ cmd: 'monopoly.setDiceStyle', diceStyle });
+        }}
+      />
+    </SettingsField>
+  );
+}
+
+/** A board that is held back after all gives way to the usual one, once. */
+export function useReleasedMonopolyStyle() {
+  const stored = useConfigState(({ monopoly }) => monopoly?.style);
+  const { sendCmd } = useConfigSend();
+  const repaired = useRef<MonopolyStyleId>(undefined);
+  useEffect(() => {
+    const style = releasedMonopolyStyle(stored);
+    if (style === stored || style === undefined) repaired.current = undefined;
+    else if (repaired.current !== stored) {
+      repaired.current = stored;
+      sendCmd({ cmd: 'monopoly.setStyle', style }, { automatic: true });
+    }
+  }, [stored, sendCmd]);
+}

@@ -1,0 +1,180 @@
+import {
+  MONOPOLY_CHANCE_ACTIONS,
+  MONOPOLY_CHANCE_MAX_CARDS,
+  MONOPOLY_CHANCE_TEXT_MAX,
+  type MonopolyChanceAction,
+  type MonopolyChanceCard,
+} from '@kelvo/protocol';
+import { useState } from 'react';
+import { roomReader } from '../../../commands/editing/roomReader';
+import { colors, SettingsGroup } from '../../../components/kit';
+import { EditTable } from '../../../components/kit/editTable';
+import { STR } from '../../../locales';
+import { ShareBar } from '../../common/chances/ShareBar';
+import { shareOf, textInSegment } from '../../common/chances/shares';
+import { settings } from '../settings';
+import { ActionChip, ActionPicker, MoveControls } from './actions';
+import { poolColumns } from './poolColumns';
+import styles from './pools.module.css';
+import { TemplateChooser } from './TemplateChooser';
+import { cardFaceText, cardTextOf } from './texts';
+import { type Pool, usePool } from './usePool';
+
+const texts = STR.monopolyPanel;
+
+const readCards = roomReader(settings.read, ({ chanceCards }): readonly MonopolyChanceCard[] => chanceCards);
+
+/** What a chance tile may bring. */
+export function MonopolyContentGroup() {
+  const pool = usePool<MonopolyChanceCard>({
+    list: readCards,
+    command: (chanceCards) => settings.command({ chanceCards: [...chanceCards] }),
+    max: MONOPOLY_CHANCE_MAX_CARDS,
+  });
+  return (
+    <SettingsGroup title={texts.contentGroupTitle} help={texts.chanceHelpHint}>
+      <ChancePoolEditor pool={pool} />
+    </SettingsGroup>
+  );
+}
+
+const DEFAULT_MOVE_STEPS = 3;
+const stepsOf = (action: MonopolyChanceAction) => (action === 'move' ? DEFAULT_MOVE_STEPS : 0);
+
+function ChancePoolEditor({ pool }: { pool: Pool<MonopolyChanceCard> }) {
+  const { entries, latest, max, add, change, remove, place, replace } = pool;
+  /** The card that stands out in the table and in the bar. */
+  const [hotId, setHotId] = useState<string | null>(null);
+  const [isPicking, setPicking] = useState(false);
+
+  function addCard(action: MonopolyChanceAction) {
+    setPicking(false);
+    const text = action === 'none' ? texts.chanceCardNewDefaultText : '';
+    const id = add('card-', { text, action, steps: stepsOf(action), weight: 1 });
+    if (id) setHotId(id);
+  }
+
+  /** A card that only has a text keeps it; the others begin with the usual one. */
+  function changeAction({ id, text }: MonopolyChanceCard, action: MonopolyChanceAction) {
+    const ownText = text.trim() || texts.chanceCardNewDefaultText;
+    return change(id, { action, steps: stepsOf(action), text: action === 'none' ? ownText : '' });
+  }
+
+  return (
+    <>
+      <ChanceDistributionBar pool={pool} hotId={hotId} onPick={setHotId} />
+      <div className={styles.line}>
+        {texts.chanceCountLabel(entries.length, max)}
+        <TemplateChooser
+          cards={latest}
+          onApply={(cards) => {
+            replace(cards);
+            setHotId(null);
+          }}
+        />
+      </div>
+      <EditTable
+        label={texts.contentGroupTitle}
+        rows={entries}
+        columns={[
+          {
+            kind: 'custom',
+            label: texts.chanceActionChipTitle,
+            hideLabel: true,
+            width: 124,
+            render: (card) => (
+              <ActionChip action={card.action} onChange={(action) => changeAction(card, action)} />
+            ),
+          },
+          ...poolColumns(pool, {
+            faceOf: cardFaceText,
+            textOf: cardTextOf,
+            hasDefault: ({ action }) => action !== 'none',
+            placeholder: texts.chanceCardTextPlaceholderNone,
+            maxLength: MONOPOLY_CHANCE_TEXT_MAX,
+          }),
+        ]}
+        below={({ id, action, steps }) =>
+          action === 'move' && <MoveControls steps={steps} onChange={(next) => change(id, { steps: next })} />
+        }
+        add={
+          isPicking
+            ? undefined
+            : {
+                label: texts.chanceCardAddButton,
+                disabled: entries.length >= max,
+                onAdd: () => setPicking(true),
+              }
+        }
+        remove={{
+          label: texts.chanceCardRemoveTitle,
+          disabled: () => entries.length <= 1,
+          onRemove: ({ id }) => remove(id),
+        }}
+        move={{ label: STR.hostRoster.dragHint, onMove: ({ id }, to) => place(id, to) }}
+        current={{ id: hotId, onChange: ({ id }) => setHotId(id) }}
+        footer={isPicking && <ActionPicker onPick={addCard} onCancel={() => setPicking(false)} />}
+      />
+    </>
+  );
+}
+
+/** Least share in per cent of a segment that has room for its figure. */
+const FIGURE_FROM = 9;
+
+interface ChanceDistributionBarProps {
+  pool: Pool<MonopolyChanceCard>;
+  hotId: string | null;
+  onPick: (id: string) => void;
+}
+
+function ChanceDistributionBar({ pool, hotId, onPick }: ChanceDistributionBarProps) {
+  const { latest, weightOf, total, draft, settle } = pool;
+  const shares = latest.map((card) => ({ card, share: shareOf(weightOf(card.id), total) }));
+  const byAction = MONOPOLY_CHANCE_ACTIONS.map((action) => ({
+    action,
+    share: shares.reduce((sum, { card, share }) => sum + (card.action === action ? share : 0), 0),
+  }));
+  return (
+    <>
+      <ShareBar
+        hint={texts.chanceDistHint}
+        total={
+          <>
+            {texts.chanceDistTotal} <b>100%</b>
+          </>
+        }
+        segments={shares.map(({ card, share }) => {
+          const text = cardFaceText(card);
+          const figure = `${Math.round(share)}%`;
+          return {
+            id: card.id,
+            weight: weightOf(card.id),
+            title: `${text} ${figure}`,
+            color: colors.chance[card.action],
+            children: (
+              <>
+                {share >= FIGURE_FROM && figure}
+                {textInSegment(text, share)}
+              </>
+            ),
+          };
+        })}
+        currentId={hotId}
+        onPick={onPick}
+        onShift={(shift) => draft(...shift)}
+        onShifted={settle}
+      />
+      <ul className={styles.legend}>
+        {byAction
+          .filter(({ share }) => share > 0)
+          .map(({ action, share }) => (
+            <li key={action}>
+              <span className={styles.dot} style={{ background: colors.chance[action] }} />
+              {texts.chanceActionShort[action]} {Math.round(share)}%
+            </li>
+          ))}
+      </ul>
+    </>
+  );
+}

@@ -1,0 +1,138 @@
+import type { CommandPayload, SoloState } from '@kelvo/protocol';
+import { fireEvent, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { onStageEvent, REHEARSE_REQUEST_EVENT } from '../../commands/stageEvents';
+import { showPanel } from '../../testing/panelRoom';
+import { soloConfigSummary } from './live/summary';
+import { soloJudging, soloRows } from './milestones';
+import { soloFallback } from './record';
+import { SoloControl } from './SoloControl';
+
+test.each<[Partial<SoloState>, number[], boolean, string]>([
+  [{}, [200, 500, 1000], true, 'Milestones · 200 / 500 / 1,000 · Timer bar style Navy'],
+  [
+    { judge: false },
+    [200, 500, 1000],
+    false,
+    'Milestones · 200 / 500 / 1,000 · No success / fail · Timer bar style Navy',
+  ],
+  [
+    { style: 'mood', freeTiers: [0, 100, 300] },
+    [100, 300],
+    false,
+    'Milestones · 100 / 300 · No success / fail · Timer bar style Navy',
+  ],
+  [{ levels: [], passThreshold: 50 }, [50], true, 'Milestones · 50 · Timer bar style Navy'],
+  [{ levels: [], passThreshold: 0 }, [], false, 'Milestones · No goal · Timer bar style Navy'],
+])('the goal of a stage with %o', (stored, thresholds, isJudged, summary) => {
+  const solo = { ...soloFallback(), ...stored };
+  expect([soloRows(solo).map(({ at }) => at), soloJudging(solo), soloConfigSummary(solo)]).toEqual([
+    thresholds,
+    isJudged,
+    summary,
+  ]);
+});
+
+const press = (name: string | RegExp, place = 0) =>
+  fireEvent.click(screen.getAllByRole('button', { name })[place]!);
+const milestones = () => screen.queryAllByRole<HTMLInputElement>('spinbutton', { name: /^Reach/ });
+const type = (place: number, value: string) => fireEvent.change(milestones()[place]!, { target: { value } });
+const showSetup = (setup: readonly CommandPayload[] = []) =>
+  showPanel(<SoloControl mode="config" />, { game: 'solo_spotlight', setup });
+
+test('milestones are typed, added and removed over a slow line, and judged as chosen meanwhile', async () => {
+  const room = await showSetup();
+  type(0, '150.6');
+  fireEvent.blur(milestones()[0]!);
+  await room.pass(100);
+  type(1, '400');
+  await room.pass(400);
+  expect(milestones().map(({ value }) => value)).toEqual(['151', '400', '1000']);
+  fireEvent.blur(milestones()[1]!);
+  fireEvent.click(screen.getByRole('switch', { name: /^Judge/ }));
+  press('Add row');
+  press('Remove 1');
+  await room.settle();
+  expect(room.state.solo).toMatchObject({
+    levels: [{ at: 0 }, { at: 400 }, { at: 1000 }, { at: 2000 }],
+    passThreshold: 2000,
+    judge: false,
+  });
+
+  type(0, '5000');
+  fireEvent.blur(milestones()[0]!);
+  const sent = room.sent.length;
+  await room.settle();
+  expect([screen.getByRole('alert').textContent, milestones()[0]?.value, room.sent.length]).toEqual([
+    'Thresholds must increase in order.',
+    '5000',
+    sent,
+  ]);
+  for (let left = 3; left > 0; left--) press('Remove 1');
+  await room.settle();
+  expect([room.state.solo, screen.queryByRole('switch', { name: /^Judge/ })]).toMatchObject([
+    { passThreshold: 0, judge: false, timeProgress: true },
+    null,
+  ]);
+  press('Add row');
+  await room.settle();
+  expect(room.state.solo).toMatchObject({ passThreshold: 200, judge: true, timeProgress: false });
+});
+
+test('refused milestones stay as typed, and go out when the field is left again', async () => {
+  const room = await showSetup();
+  room.refuseOnce('solo.config', 'server is busy');
+  type(0, '100');
+  fireEvent.blur(milestones()[0]!);
+  await room.settle();
+  expect([milestones()[0]?.value, room.state.solo?.levels?.[1]?.at]).toEqual(['100', 200]);
+  fireEvent.blur(milestones()[0]!);
+  await room.settle();
+  expect(room.state.solo?.levels?.[1]?.at).toBe(100);
+});
+
+test('a celebration is played in the preview once viewers would see it, the last choice only', async () => {
+  const played: unknown[] = [];
+  const stop = onStageEvent(REHEARSE_REQUEST_EVENT, (variant) => played.push(variant));
+  const room = await showSetup();
+  press('Line fireworks');
+  press('Glass bubbles');
+  expect(played).toEqual([]);
+  await room.settle();
+  expect([played, room.sent.length]).toEqual([['soloCelebrate:glass_bubbles'], 2]);
+  press('Glass bubbles');
+  await room.settle();
+  expect([played.length, room.sent.length]).toEqual([2, 2]);
+  stop();
+});
+
+test('hosts of the roster take the empty stage, perform one after another, and are ranked', async () => {
+  const room = await showPanel(<SoloControl />, {
+    game: 'solo_spotlight',
+    setup: [
+      ...['mia', 'leo'].map((handle) => ({ cmd: 'hostLibrary.upsert', handle, nickname: handle })),
+      { cmd: 'solo.config', style: 'free' },
+    ],
+  });
+  await room.settle();
+  expect(room.state.solo).toMatchObject({ style: 'stage', queue: [{ name: 'mia' }, { name: 'leo' }] });
+  press('Start (5 min)');
+  await room.settle();
+  const viewer = { id: 'v', handle: 'v', nickname: 'V' };
+  await room.experience({ kind: 'gift', viewer, giftId: '1001', count: 1200 });
+  expect(screen.getByText('✓ 500')).toBeDefined();
+  expect(screen.getByRole<HTMLInputElement>('textbox').disabled).toBe(true);
+  await room.pass(500);
+  press('End this round');
+  press('End round? Tap again');
+  await room.pass(3000);
+  expect(screen.getByText(/✅ Passed/)).toBeDefined();
+  press('Next');
+  press('Next');
+  await room.pass(1000);
+  expect(room.state.solo).toMatchObject({
+    current: { name: 'leo' },
+    hallOfFame: [{ name: 'mia', score: 1200 }],
+  });
+  expect(screen.getByText('#1 ✅')).toBeDefined();
+});

@@ -1,0 +1,90 @@
+import { useEffect, useRef } from 'react';
+import { roomReader } from '../../commands/editing/roomReader';
+import { useConfigSend, useConfigState } from '../../commands/targetContext';
+import { HostQueueEditor } from '../../components/blocks/hosts/HostQueueEditor';
+import { useHostQueue } from '../../components/blocks/hosts/hostQueue';
+import { useRoster } from '../../components/blocks/hosts/roster';
+import { Banner } from '../../components/kit';
+import { STR } from '../../locales';
+import { rosterEntryAvatar, rosterEntryName } from '../../store/hosts/hostRoster';
+import { rosterMemberIdForEntry } from '../../store/hosts/stageMembers';
+import { useRoomAtRest } from '../common/roomAtRest';
+import type { PanelMode } from '../registry';
+import { isLocked, soloOf } from './record';
+import styles from './solo.module.css';
+
+const texts = STR.solo;
+
+const queueOf = roomReader(
+  (room) => soloOf(room).queue,
+  (queue = []) => queue,
+);
+
+/** The hosts who wait for the stage. */
+export function SoloQueue({ mode }: { mode: PanelMode }) {
+  const locked = useConfigState(isLocked);
+  const { getState } = useConfigSend();
+  const queue = useHostQueue({
+    list: queueOf,
+    command: (members) => ({ cmd: 'solo.setQueue', members }),
+    memberOf(host) {
+      const avatarUrl = rosterEntryAvatar(host);
+      return {
+        memberId: rosterMemberIdForEntry(host),
+        name: rosterEntryName(host),
+        ...(avatarUrl && { avatarUrl }),
+      };
+    },
+  });
+  useFirstHosts(queue);
+  const { length } = queue.rows;
+  return (
+    <HostQueueEditor
+      queue={{
+        ...queue,
+        addHost(host, sender) {
+          // The performance may have begun while the streamer was still typing the new host.
+          const room = getState();
+          if (room.solo && !isLocked(room)) queue.addHost(host, sender);
+        },
+      }}
+      mode={mode}
+      title={length > 0 ? `${texts.queueTitle}${STR.common.parenSuffix(String(length))}` : texts.queueTitle}
+      help={texts.queueHelpHint}
+      locked={locked}
+      canImport
+      texts={{ placeholder: texts.addPlaceholder, add: texts.addButton, remove: texts.remove }}
+      notices={
+        locked ? (
+          <Banner tone="warning">⚠️ {texts.queueLockedHint}</Banner>
+        ) : (
+          length === 0 && <p className={styles.empty}>{texts.empty}</p>
+        )
+      }
+      row={(_member, index) => ({ position: `#${index + 1}` })}
+    />
+  );
+}
+
+/** A stage that begins with nobody gets the hosts of the roster. Who takes them out again means it. */
+function useFirstHosts({
+  importable,
+  importHosts,
+}: Pick<ReturnType<typeof useHostQueue>, 'importable' | 'importHosts'>) {
+  const isAtRest = useRoomAtRest();
+  const roster = JSON.stringify(useRoster().map((host) => [host.id, rosterEntryName(host)]));
+  const isLoaded = useConfigState(({ solo }) => Boolean(solo));
+  const isFree = useConfigState(
+    ({ solo }) => (solo?.phase ?? 'idle') === 'idle' && !solo?.current && !solo?.queue?.length,
+  );
+  const seen = useRef<string>(undefined);
+  const situation = useRef({ isFree, importable, importHosts });
+  situation.current = { isFree, importable, importHosts };
+
+  useEffect(() => {
+    if (!isLoaded || !isAtRest || seen.current === roster) return;
+    seen.current = roster;
+    const { isFree, importable, importHosts } = situation.current;
+    if (isFree && importable.length > 0) importHosts();
+  }, [isLoaded, isAtRest, roster]);
+}

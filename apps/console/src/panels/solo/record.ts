@@ -1,0 +1,77 @@
+import {
+  DEFAULT_SOLO_SKIN,
+  identityDisplayOf,
+  isOneOf,
+  type PkIdentityDisplay,
+  type RoomState,
+  type SoloState,
+  type SoloTargetMode,
+} from '@kelvo/protocol';
+import { roomReader } from '../../commands/editing/roomReader';
+import { STR } from '../../locales';
+import type { SettingsRecord } from '../common/settings';
+
+const DEFAULT_DURATION_MS = 300_000;
+
+/** What a card shows before its room has loaded the game. */
+export function soloFallback(): SoloState {
+  return {
+    phase: 'idle',
+    style: 'stage',
+    current: null,
+    score: 0,
+    endsAt: null,
+    levelIndex: 0,
+    levels: [{ at: 0, label: STR.solo.baseLevelLabel }, ...[200, 500, 1000].map((at) => ({ at, label: '' }))],
+    passThreshold: 1000,
+    freeTiers: [],
+    lastVerdict: null,
+    queue: [],
+    hallOfFame: [],
+    durationMs: DEFAULT_DURATION_MS,
+  };
+}
+
+const FALLBACK = soloFallback();
+
+export const soloOf = ({ solo }: RoomState): SoloState => solo ?? FALLBACK;
+
+/** While a host performs, the queue and the rules stay as they are. */
+export function isLocked({ solo }: RoomState): boolean {
+  return isOneOf(['running', 'fever', 'paused', 'settling'], solo?.phase);
+}
+
+// ---------------------------------------------------------------- settings
+
+type SoloSettings = Required<
+  Pick<SoloState, 'durationMs' | 'goalText' | 'skin' | 'bigFinalCountdown' | 'countdownClock' | 'hideScore'>
+>;
+
+export const settings: SettingsRecord<SoloSettings> = {
+  read: roomReader(soloOf, (solo) => ({
+    durationMs: solo.durationMs ?? DEFAULT_DURATION_MS,
+    goalText: solo.goalText ?? '',
+    skin: solo.skin ?? DEFAULT_SOLO_SKIN,
+    bigFinalCountdown: solo.bigFinalCountdown === true,
+    countdownClock: solo.countdownClock === true,
+    hideScore: solo.hideScore === true,
+  })),
+  command: (change) => ({ cmd: 'solo.config', ...change }),
+};
+
+/** What viewers see of the host on stage. */
+export const identity: SettingsRecord<Pick<PkIdentityDisplay, 'showName' | 'showAvatar'>> = {
+  read: roomReader((room) => soloOf(room).identityDisplay, identityDisplayOf),
+  command: (identityDisplay) => ({ cmd: 'solo.config', identityDisplay }),
+};
+
+export const target: SettingsRecord<{ mode: SoloTargetMode }> = {
+  read: roomReader(
+    (room) => soloOf(room).targetMode,
+    (mode = 'fixed') => ({ mode }),
+  ),
+  command: ({ mode }) =>
+    mode === 'chase'
+      ? { cmd: 'solo.config', targetMode: 'chase', chaseFallback: 'fixedTarget' }
+      : { cmd: 'solo.config', targetMode: 'fixed' },
+};

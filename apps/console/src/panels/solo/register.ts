@@ -1,0 +1,3 @@
+import { registerGamePanel } from '../registry';
+
+registerGamePanel('solo_spotlight', async () => (await import('./SoloControl')).SoloControl);

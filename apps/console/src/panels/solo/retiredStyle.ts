@@ -1,0 +1,15 @@
+import { isOneOf } from '@kelvo/protocol';
+import { useEffect } from 'react';
+import { useConfigSend, useConfigState } from '../../commands/targetContext';
+import { isLocked } from './record';
+
+/** Older cards bring a kind of goal that is no more; after the round it becomes the present one. */
+export function useRetiredSoloModesFix() {
+  const isRetired = useConfigState(
+    (room) => Boolean(room.solo?.style) && !isOneOf(['stage', 'mood'], room.solo?.style) && !isLocked(room),
+  );
+  const { sendChecked } = useConfigSend();
+  useEffect(() => {
+    if (isRetired) void sendChecked({ cmd: 'solo.config', style: 'stage' });
+  }, [isRetired, sendChecked]);
+}

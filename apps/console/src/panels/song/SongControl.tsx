@@ -1,0 +1,8 @@
+import type { PanelMode } from '../registry';
+import { SongLive } from './SongLive';
+import { SongSetup } from './SongSetup';
+
+/** The control panel of the song requests: viewers win the right to ask for a song, and the songs wait in a queue. */
+export function SongControl({ mode = 'live' }: { mode?: PanelMode }) {
+  return mode === 'config' ? <SongSetup /> : <SongLive />;
+}

@@ -1,0 +1,131 @@
+import type { SongQueueItem } from '@kelvo/protocol';
+import { useState } from 'react';
+import { sendCmdChecked } from '../../commands/checkedSend';
+import { useLiveActions } from '../../commands/editing/liveActions';
+import { useConfigState } from '../../commands/targetContext';
+import { Button, CoinIcon, ConfirmButton, Input, ParticipantRow, SettingsGroup } from '../../components/kit';
+import { STR } from '../../locales';
+import { groupDigits } from '../../locales/digits';
+import { useConsole } from '../../store/console';
+import { songsOf } from './room';
+import styles from './song.module.css';
+
+const texts = STR.songPanel;
+
+/** The song that is played, and those that wait. */
+export function SongQueue() {
+  const queue = useConfigState((room) => songsOf(room).queue);
+  return (
+    <SettingsGroup title={texts.queuePanelTitle} help={texts.queueHelpHint}>
+      <NowPlaying />
+      {queue.length === 0 && <p className={styles.empty}>{texts.queueEmpty}</p>}
+      {queue.length > 0 && (
+        <div className={styles.songs}>
+          {queue.map((song, index) => (
+            <QueuedSong key={song.id} song={song} place={index + 1} isLast={index === queue.length - 1} />
+          ))}
+        </div>
+      )}
+      <AddSong />
+    </SettingsGroup>
+  );
+}
+
+function NowPlaying() {
+  const song = useConfigState((room) => songsOf(room).nowPlaying);
+  const { isBusy, post } = useLiveActions();
+  return (
+    <div className={styles.playing}>
+      <span className={styles.song}>
+        {texts.nowPlayingLabel} <bdi className={styles.title}>{song?.title ?? '—'}</bdi>
+        {requesterOf(song)}
+        {song?.diamonds ? (
+          <>
+            {' '}
+            <CoinIcon /> {groupDigits(song.diamonds)}
+          </>
+        ) : null}
+      </span>
+      <Button pending={isBusy} onClick={() => post({ cmd: 'song.advance' })}>
+        {texts.nextButton}
+      </Button>
+    </div>
+  );
+}
+
+function requesterOf(song: Pick<SongQueueItem, 'requestedBy'> | null): string {
+  return song?.requestedBy ? texts.requestedBySuffix(song.requestedBy) : '';
+}
+
+interface QueuedSongProps {
+  song: SongQueueItem;
+  /** Counted from 1. */
+  place: number;
+  isLast: boolean;
+}
+
+function QueuedSong({ song, place, isLast }: QueuedSongProps) {
+  const { id, title } = song;
+  const move = (direction: 'up' | 'down') =>
+    useConsole.getState().sendCmd({ cmd: 'song.move', id, direction });
+  return (
+    <ParticipantRow
+      name={`${place}. ${title}${requesterOf(song)}`}
+      avatar={null}
+      trailing={
+        <span className={styles.buttons}>
+          <Button title={texts.moveUpButton} disabled={place === 1} onClick={() => move('up')}>
+            ↑
+          </Button>
+          <Button title={texts.moveDownButton} disabled={isLast} onClick={() => move('down')}>
+            ↓
+          </Button>
+          <ConfirmButton
+            confirmLabel={texts.deleteConfirm}
+            onConfirm={() => sendCmdChecked({ cmd: 'song.remove', id })}
+          >
+            {texts.deleteButton}
+          </ConfirmButton>
+        </span>
+      }
+    />
+  );
+}
+
+const NOTHING = { title: '', requester: '' };
+
+function AddSong() {
+  const [typed, setTyped] = useState(NOTHING);
+  const { isBusy, run } = useLiveActions();
+  const title = typed.title.trim();
+  const requestedBy = typed.requester.trim();
+
+  async function add() {
+    if (!title) return;
+    setTyped(NOTHING);
+    const isAdded = await run({ cmd: 'song.add', title, ...(requestedBy && { requestedBy }) });
+    // What did not arrive can be sent again, unless the streamer is busy with the next song.
+    if (!isAdded) setTyped((next) => (next === NOTHING ? typed : next));
+  }
+
+  const field = (part: keyof typeof NOTHING, placeholder: string) => (
+    <Input
+      value={typed[part]}
+      placeholder={placeholder}
+      aria-label={placeholder}
+      onChange={({ target }) => setTyped({ ...typed, [part]: target.value })}
+      onKeyDown={({ key, nativeEvent }) => {
+        if (key === 'Enter' && !nativeEvent.isComposing) void add();
+      }}
+    />
+  );
+  return (
+    <div className={styles.add}>
+      {field('title', texts.manualAddPlaceholder)}
+      {field('requester', texts.requesterPlaceholder)}
+      <Button disabled={!title} pending={isBusy} onClick={add}>
+        {texts.addSongButton}
+      </Button>
+    </div>
+  );
+}

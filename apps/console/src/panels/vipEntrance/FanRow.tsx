@@ -1,0 +1,89 @@
+import { VIP_ENTRANCE_DISPLAY_NAME_MAX, VIP_ENTRANCE_NOTE_MAX, type VipEntranceFan } from '@kelvo/protocol';
+import { useState } from 'react';
+import { ERROR_TOAST_MS } from '../../commands/checkedSend';
+import { Button, FieldGrid, ParticipantAvatar } from '../../components/kit';
+import { TextField } from '../../components/kit/fields';
+import { STR } from '../../locales';
+import { useConsole } from '../../store/console';
+import { toast } from '../../store/toasts';
+import { FanVideo } from './videos/FanVideo';
+import styles from './vipEntrance.module.css';
+
+const { vipEntrance: texts, common } = STR;
+
+interface FanProps {
+  fan: VipEntranceFan;
+  offline: boolean;
+}
+
+export function FanRow({ fan, offline }: FanProps) {
+  const { handle, nickname, avatarUrl } = fan;
+  const [isOpen, setOpen] = useState(false);
+  const account = `@${handle}`;
+  const name = nickname || account;
+
+  async function remove() {
+    const { ok } = await useConsole.getState().sendCmdAwaitAck({ cmd: 'vipEntrance.remove', handle });
+    if (!ok) toast(STR.feedback.actionFailed, { tone: 'error', durationMs: ERROR_TOAST_MS });
+  }
+
+  return (
+    <li className={styles.fan}>
+      <ParticipantAvatar src={avatarUrl} name={name} size={36} />
+      <div className={styles.who}>
+        <div className={styles.name} title={name}>
+          <bdi>{name}</bdi>
+        </div>
+        {name !== account && (
+          <div className={styles.quiet}>
+            <bdi dir="ltr">{account}</bdi>
+          </div>
+        )}
+      </div>
+      <div className={styles.ofFan}>
+        <Button
+          tone="ghost"
+          ariaLabel={`${common.edit} · ${account}`}
+          aria-expanded={isOpen}
+          onClick={() => setOpen(!isOpen)}
+        >
+          {common.edit}
+        </Button>
+        <Button tone="ghost" disabled={offline} onClick={() => void remove()}>
+          {texts.remove}
+        </Button>
+      </div>
+      <div className={styles.below}>
+        <FanVideo fan={fan} offline={offline} />
+        {isOpen && <FanFields fan={fan} offline={offline} />}
+      </div>
+    </li>
+  );
+}
+
+/** What the streamer calls the fan, and wants to be reminded of. */
+function FanFields({ fan: { handle, displayName, note }, offline }: FanProps) {
+  const { sendCmd } = useConsole.getState();
+  return (
+    <FieldGrid columns={2}>
+      <TextField
+        trim
+        label={texts.displayNameLabel}
+        placeholder={texts.displayNamePlaceholder}
+        maxLength={VIP_ENTRANCE_DISPLAY_NAME_MAX}
+        value={displayName ?? ''}
+        disabled={offline}
+        onChange={(name) => void sendCmd({ cmd: 'vipEntrance.update', handle, displayName: name || null })}
+      />
+      <TextField
+        trim
+        label={texts.noteLabel}
+        placeholder={texts.notePlaceholder}
+        maxLength={VIP_ENTRANCE_NOTE_MAX}
+        value={note ?? ''}
+        disabled={offline}
+        onChange={(text) => void sendCmd({ cmd: 'vipEntrance.update', handle, note: text || null })}
+      />
+    </FieldGrid>
+  );
+}

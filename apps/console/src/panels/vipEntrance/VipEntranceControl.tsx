@@ -1,0 +1,84 @@
+import { emptyVipEntrance, type RoomState, VIP_ENTRANCE_MAX_FANS } from '@kelvo/protocol';
+import { useEffect, useState } from 'react';
+import { roomReader } from '../../commands/editing/roomReader';
+import { useLiveState } from '../../commands/targetContext';
+import { VipEntranceEntryRow } from '../../components/blocks/VipEntranceEntryRow';
+import { Button, Panel, SettingsAdvanced, SettingsGroup } from '../../components/kit';
+import { STR } from '../../locales';
+import { useConsole } from '../../store/console';
+import { syncEntranceVideos } from '../../store/tools/entranceVideos';
+import type { ToolPanelProps } from '../registry';
+import { AddFanDialog } from './AddFanDialog';
+import { FanRow } from './FanRow';
+import { Playback } from './Playback';
+import { UnusedVideos } from './videos/UnusedVideos';
+import styles from './vipEntrance.module.css';
+
+const { vipEntrance: texts, common } = STR;
+
+const entranceOf = roomReader(
+  ({ vipEntrance }: RoomState) => vipEntrance,
+  (stored) => ({ ...emptyVipEntrance(), ...stored }),
+);
+
+/** Tells the streamer when a fan of the list comes in, and greets the fan with a video. */
+export function VipEntranceControl({ pin }: ToolPanelProps) {
+  const { fans, entries, mode, muted } = useLiveState(entranceOf);
+  const isOffline = useConsole(({ status }) => status !== 'open');
+  useEffect(() => void syncEntranceVideos(), []);
+  return (
+    <Panel title={STR.interactTools.labels.vipEntrance} action={pin}>
+      <p className={styles.quiet}>{texts.summary}</p>
+      <Playback mode={mode} muted={muted} hasVideos={fans.some(({ video }) => video)} offline={isOffline} />
+      <FanList fans={fans} offline={isOffline} />
+      {!isOffline && <UnusedVideos fans={fans} />}
+      <Log key={String(entries.length > 0)} entries={entries} fans={fans} offline={isOffline} />
+    </Panel>
+  );
+}
+
+type Entrance = ReturnType<typeof entranceOf>;
+
+function FanList({ fans, offline }: Pick<Entrance, 'fans'> & { offline: boolean }) {
+  const [isAdding, setAdding] = useState(false);
+  return (
+    <SettingsGroup title={texts.listTitle(fans.length, VIP_ENTRANCE_MAX_FANS)} help={texts.intro}>
+      {fans.length === 0 && <p className={styles.quiet}>{texts.listEmpty}</p>}
+      {fans.length > 0 && (
+        <ul className={styles.fans}>
+          {fans.map((fan) => (
+            <FanRow key={fan.handle} fan={fan} offline={offline} />
+          ))}
+        </ul>
+      )}
+      {fans.length >= VIP_ENTRANCE_MAX_FANS ? (
+        <p className={styles.quiet}>{texts.errors.full(VIP_ENTRANCE_MAX_FANS)}</p>
+      ) : (
+        <div className={styles.add}>
+          <Button tone="ghost" disabled={offline} onClick={() => setAdding(true)}>
+            {`+ ${texts.addFan}`}
+          </Button>
+        </div>
+      )}
+      {isAdding && <AddFanDialog fans={fans} offline={offline} onClose={() => setAdding(false)} />}
+    </SettingsGroup>
+  );
+}
+
+/** Opens by itself when the first fan comes in. */
+function Log({ entries, fans, offline }: Pick<Entrance, 'entries' | 'fans'> & { offline: boolean }) {
+  const count = entries.length > 0 ? common.parenSuffix(entries.length) : '';
+  return (
+    <SettingsAdvanced title={texts.logTitle + count} defaultOpen={entries.length > 0}>
+      {entries.length === 0 && <p className={styles.quiet}>{texts.logEmpty}</p>}
+      {entries.map((entry) => (
+        <VipEntranceEntryRow
+          key={entry.handle}
+          entry={entry}
+          fan={fans.find(({ handle }) => handle === entry.handle)}
+          offline={offline}
+        />
+      ))}
+    </SettingsAdvanced>
+  );
+}

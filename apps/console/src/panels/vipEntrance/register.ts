@@ -1,0 +1,3 @@
+import { registerToolPanel } from '../registry';
+
+registerToolPanel(['vipEntrance'], async () => (await import('./VipEntranceControl')).VipEntranceControl);
