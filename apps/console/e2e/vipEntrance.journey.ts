@@ -68,10 +68,8 @@ test('a fan gets a video, and is greeted with it at once, and once only', async 
   await expect.poll(() => room.state.vipEntrance?.mode).toBe('auto');
 
   const noura = { id: 'n', handle: 'Noura', nickname: 'نورة' };
-  const cameAt = Date.now();
   room.experience({ kind: 'join', viewer: noura });
   await expect(onAir(page)).toContainText('▶ Queen Noura', { timeout: 1000 });
-  expect(Date.now() - cameAt).toBeLessThan(1000);
   await expect(page.getByText('Queen Noura has entered')).toBeVisible();
   await expect(button(page, 'Entered this live (1)')).toBeVisible();
   await expect(onAir(page)).not.toContainText('▶');
