@@ -1,3 +1,4 @@
+import { gamePin, storeCards } from './support/cards';
 import { type Desk, expect, test } from './support/desk';
 
 const viewer = (name: string) => ({ id: name, handle: name.toLowerCase(), nickname: name });
@@ -118,4 +119,31 @@ test('viewers who give nothing join the teams by a comment, and their likes win 
 
   await confirm('End this round', 'End round? Tap again');
   await expect(page.getByText('Winner: Ray')).toBeVisible();
+});
+
+test('two teams of the audience play by gifts, from a card that was kept', async ({ desk }) => {
+  const { button, side, confirm } = workbench(desk);
+  const room = desk.services.rooms.room('demo');
+  const game = 'audience_teams';
+  const cmds = [
+    { cmd: 'game.load', game },
+    { cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'B' } },
+    { cmd: 'teams.setAssignMode', mode: 'giftBind' },
+  ];
+  const local = { durationMinutes: 1, durationSec: 60, widgets: {} };
+  await storeCards(
+    desk,
+    [{ id: 1, name: 'Red or blue', savedAt: 1, gameId: game, cmds, local }],
+    [gamePin(1)],
+  );
+  await desk.page.reload();
+
+  await button('Red or blue').click();
+  await button('Start (1 min)').click();
+  await expect(button('Pause')).toBeVisible();
+  room.experience({ kind: 'gift', viewer: viewer('Ann'), giftId: '1001', count: 2 });
+  room.experience({ kind: 'gift', viewer: viewer('Ben'), giftId: '1004', count: 2 });
+  await expect(side('— Empty —').last()).toContainText('Leading');
+  await confirm('End this round', 'End round? Tap again');
+  await expect(desk.page.getByText('Winner: Team B')).toBeVisible();
 });

@@ -44,7 +44,12 @@ test('the server clock stays right when the computer slept, and soon is again wh
   receive(40);
   expect(error()).toBe(-40);
 
-  for (const setMs of [7000, -7000, 400]) {
+  for (const setMs of [300, -300]) {
+    page.leap(setMs);
+    behind += setMs;
+    expect(error(), `set by ${setMs} ms`).toBe(-40);
+  }
+  for (const setMs of [7000, -7000]) {
     page.leap(setMs);
     behind += setMs;
     clock.serverNow();

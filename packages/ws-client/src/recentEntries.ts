@@ -1,6 +1,5 @@
 /**
- * Bounds a list that is ordered by time. It is filtered only when it is too long or its first entry too old, which
- * keeps recording cheap.
+ * Bounds a list that is ordered by time. It loses its first entries in place, which keeps recording cheap.
  */
 export function recentEntries<T>(
   entries: T[],
@@ -8,7 +7,8 @@ export function recentEntries<T>(
   oldest: number,
   max: number,
 ): T[] {
-  const first = entries[0];
-  if (first === undefined || (entries.length <= max && timeOf(first) >= oldest)) return entries;
-  return entries.filter((entry) => timeOf(entry) >= oldest).slice(-max);
+  const surplus = Math.max(0, entries.length - max);
+  const kept = entries.findIndex((entry, index) => index >= surplus && timeOf(entry) >= oldest);
+  entries.splice(0, kept === -1 ? entries.length : kept);
+  return entries;
 }

@@ -4,8 +4,10 @@ import { recentEntries } from './recentEntries';
 const MAX_SAMPLES = 120;
 const SAMPLE_TTL_MS = 600_000;
 const WARN_THRESHOLD_MS = 2000;
-/** By so much the computer's clock may drift before its samples are taken anew. */
-const DRIFT_MS = 50;
+/** Less is the coarseness of the clocks. */
+const LEAST_LEAP_MS = 20;
+/** No computer sleeps for less. */
+const LEAST_SLEEP_MS = 1000;
 /** What comes sooner after a sleep may have been sent before it. */
 const BACKLOG_MS = 2000;
 
@@ -23,9 +25,9 @@ export class ServerClock {
   private samples: ClockSample[] = [];
   private skewMs = 0;
   private warned = false;
-  /** When the computer was started, by its own clock: another time once that clock was set, or the computer slept. */
+  /** When `uptime` began, by the computer's clock: another time once that clock was set, or the computer slept. */
   private startedAt: number;
-  /** When that changed, as uptime; null once the estimate is known to be right again. */
+  /** When that changed by much, as `uptime`; null once messages have come since. */
   private leaptAt: number | null = null;
 
   constructor(private readonly environment: Environment) {
@@ -47,7 +49,7 @@ export class ServerClock {
     }
     this.samples.push({ d: receivedAt - serverTs, at: receivedAt });
     this.samples = recentEntries(this.samples, ({ at }) => at, receivedAt - SAMPLE_TTL_MS, MAX_SAMPLES);
-    this.skewMs = Math.min(...this.samples.map(({ d }) => d));
+    this.skewMs = this.samples.reduce((least, { d }) => Math.min(least, d), Number.POSITIVE_INFINITY);
     this.warnOfLargeSkew();
   }
 
@@ -57,15 +59,21 @@ export class ServerClock {
   }
 
   /**
-   * After a sleep the old samples are still right; after the clock was set forward they are wrong, yet the least. Only
-   * the next messages can tell.
+   * The computer's clock drifts, and is set; what is known of the server's clock moves along. After a long leap only
+   * the next messages can tell: when the computer slept, the samples are still right.
    */
   private watchOwnClock(): void {
     const uptime = this.environment.uptime();
     const startedAt = this.environment.now() - uptime;
-    if (Math.abs(startedAt - this.startedAt) <= DRIFT_MS) return;
+    const leapMs = startedAt - this.startedAt;
+    if (Math.abs(leapMs) < LEAST_LEAP_MS) return;
     this.startedAt = startedAt;
-    this.leaptAt = uptime;
+    if (Math.abs(leapMs) < LEAST_SLEEP_MS) {
+      this.skewMs += leapMs;
+      this.samples = this.samples.map(({ d, at }) => ({ d: d + leapMs, at }));
+    } else {
+      this.leaptAt = uptime;
+    }
   }
 
   private warnOfLargeSkew(): void {

@@ -1,5 +1,5 @@
 import { MERGE_RANK_CODE_LENGTH, ownValue } from '@kelvo/protocol';
-import { STR } from '../locales';
+import { STR } from '../locales/first';
 import { SANDBOX_NOT_OPEN } from '../store/room/sandbox';
 
 const {

@@ -1,4 +1,5 @@
-import { type MessageCatalogue, STR } from '../locales';
+import type { MessageCatalogue } from '../locales';
+import { STR } from '../locales/first';
 import { fill, type SignatureGiftNames } from '../store/hosts/hostRoster';
 
 /** The texts that commands and panels share, under the names they are known by. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { configIssueCopy, lineupCopy } from '../../commands/texts';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { Banner } from '../kit';
 import styles from './ConfigIssues.module.css';
 

@@ -1,4 +1,4 @@
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { Button } from '../kit';
 
 interface PinButtonProps {

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import type { RecentAccount, RecentAccounts } from '../../store/hosts/recentAccounts';
 import { ParticipantAvatar } from '../kit';
 import { useDismissal } from '../kit/dismissal';

@@ -1,6 +1,6 @@
 import type { VipEntranceEntry, VipEntranceFan } from '@kelvo/protocol';
 import { useState } from 'react';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { fmtHoursMinutes } from '../../services/localTime';
 import {
   playVipEntranceFromConsole,

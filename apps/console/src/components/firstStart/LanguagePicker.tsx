@@ -7,7 +7,7 @@ import {
   LOCALES,
   setLanguage,
   suggestedLanguage,
-} from '../../locales';
+} from '../../locales/first';
 import { EVERY_LANGUAGE } from '../../locales/everyLanguage';
 import { Button } from '../kit';
 import styles from './LanguagePicker.module.css';

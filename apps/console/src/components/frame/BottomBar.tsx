@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useTiktokNotConnectedWarning } from '../../commands/tiktokWarning';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import { toast } from '../../store/toasts';
 import { TIKTOK_HANDLE_INPUT_ID } from '../blocks/handleInput';

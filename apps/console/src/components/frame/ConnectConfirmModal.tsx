@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { Button, ButtonRow, Modal } from '../kit';
 import styles from './ConnectConfirmModal.module.css';
 import type { ConnectConfirmation } from './roomConnect';

@@ -1,4 +1,4 @@
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import type { PinnedRef } from '../../store/consoleState';
 import { Button } from '../kit';
 import { goToConfig } from './route';

@@ -1,5 +1,5 @@
 import { Component, type ReactNode, useEffect } from 'react';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import { Banner, Button } from '../kit';
 import { PageNotice } from './PageNotice';

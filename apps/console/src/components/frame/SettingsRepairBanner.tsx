@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { SETTINGS_REPAIR_KEY, type SettingsRepair } from '../../../common/records';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { desktop } from '../../services/desktop';
 import { Banner, Button } from '../kit';
 

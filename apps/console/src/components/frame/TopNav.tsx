@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import { ChartIcon, Icon, LinkIcon, MicIcon, SettingsIcon, TrophyIcon, UsersIcon } from '../kit';
 import brandMark from './brandMark.svg';

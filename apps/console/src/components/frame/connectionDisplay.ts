@@ -1,5 +1,5 @@
 import type { RoomConnection } from '@kelvo/protocol';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 
 /** What the streamer is told about the room's link to TikTok LIVE. */
 

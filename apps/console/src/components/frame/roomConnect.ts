@@ -1,7 +1,7 @@
 import type { AccountLookupStatus, HostLookupPreview, RoomConnection, RoomSource } from '@kelvo/protocol';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { sendCmdChecked } from '../../commands/checkedSend';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { loadLastConnectHandle, saveLastConnectHandle } from '../../services/lastConnectHandle';
 import { useConsole } from '../../store/console';
 import { parseHandleInput } from '../../store/hosts/hostRoster';

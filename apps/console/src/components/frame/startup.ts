@@ -1,27 +1,33 @@
 import { browserPage } from '@kelvo/ws-client';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { usePresets } from '../../cards/presets';
-import { TOOLS } from '../../catalogue/interactTools';
-import { listedScoringGames } from '../../catalogue/scoringGames';
 import { sendCmdChecked } from '../../commands/checkedSend';
 import { configIssueText, scoringConfigIssue } from '../../commands/issues/configIssues';
 import { createPkHotkeyHandler } from '../../commands/pkHotkeys';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { desktop } from '../../services/desktop';
 import { GRANT_REFRESH_INTERVAL_MS } from '../../store/connection/connecting';
 import { useConsole } from '../../store/console';
-import { catalogReadStore } from '../../store/room/catalogRead';
 import { markRoundStartedThisSession } from '../../store/room/round';
 import { toast } from '../../store/toasts';
-import { availableCatalog } from './newItems';
 
 /** What runs once for as long as the console is open. */
 
 export function useStoredRecords() {
+  useEffect(() => void usePresets.getState().init(), []);
+}
+
+const REST_AT_LATEST_MS = 3000;
+
+/** True as soon as the first page leaves time for what it does without. */
+export function useHasRested(): boolean {
+  const [hasRested, setHasRested] = useState(!('requestIdleCallback' in globalThis));
   useEffect(() => {
-    void catalogReadStore.init(availableCatalog(listedScoringGames(), TOOLS));
-    void usePresets.getState().init();
-  }, []);
+    if (hasRested) return;
+    const asked = requestIdleCallback(() => setHasRested(true), { timeout: REST_AT_LATEST_MS });
+    return () => cancelIdleCallback(asked);
+  }, [hasRested]);
+  return hasRested;
 }
 
 /** Connects at once, and renews the credentials long before they expire. */

@@ -1,4 +1,4 @@
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import styles from './Badge.module.css';
 
 interface BadgeProps {

@@ -1,6 +1,6 @@
 import { clamp } from '@kelvo/protocol';
 import { type FocusEvent, type FormEvent, type KeyboardEvent, type ReactNode, useState } from 'react';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { Button } from './Button';
 import styles from './DurationPicker.module.css';
 import {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { classNames } from './classNames';
 import { useHeldChange } from './fields/field';
 import { Switch } from './Switch';

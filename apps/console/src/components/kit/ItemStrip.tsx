@@ -1,5 +1,5 @@
 import { type ComponentProps, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { classNames } from './classNames';
 import styles from './ItemStrip.module.css';
 import {

@@ -41,7 +41,8 @@ export function ModeCards<Id extends string>({
             aria-pressed={isActive}
             data-pending={(id === picked && !isActive) || undefined}
             onClick={() => {
-              if (isActive) return;
+              // Back from a card that still waits is a choice too.
+              if (isActive && (picked === null || picked === id)) return;
               flash(id);
               onPick(id);
             }}

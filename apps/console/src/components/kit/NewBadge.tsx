@@ -1,5 +1,5 @@
 import { createContext, use, useSyncExternalStore } from 'react';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { Badge } from './Badge';
 
 /** Which catalogue entries the streamer has not opened yet. */

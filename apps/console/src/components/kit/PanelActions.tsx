@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { ButtonRow } from './Button';
 import { ConfirmButton } from './ConfirmButton';
 

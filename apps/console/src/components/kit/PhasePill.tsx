@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import styles from './PhasePill.module.css';
 import { Spinner } from './Spinner';
 

@@ -1,4 +1,4 @@
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 
 const SEC_MS = 1000;
 const MIN_MS = 60_000;

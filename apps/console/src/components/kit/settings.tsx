@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { HelpHint } from './HelpHint';
 import { Switch } from './Switch';
 import styles from './settings.module.css';

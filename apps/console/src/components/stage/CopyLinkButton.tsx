@@ -1,5 +1,5 @@
 import type { WidgetId } from '../../catalogue/widgetCatalogue';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import { useOverlayLinkExpiry } from '../../store/overlay/linkExpiry';
 import { Button, LinkIcon } from '../kit';

@@ -1,7 +1,7 @@
 import { AUDIENCE_BADGE_METRICS } from '@kelvo/protocol';
 import type { ReactNode } from 'react';
 import { announceAudienceBadgeMetric, announceWarmupTrack } from '../../commands/stageEvents';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import { useProfileBorderPreview } from '../../store/tools/profileBorderPreview';
 import { type RankBoard, useRankBoardPreview } from '../../store/tools/rankBoardPreview';

@@ -1,6 +1,6 @@
 import { OFFICIAL_MATCH_BAR, officialMatchBarBounds } from '@kelvo/protocol';
 import type { CSSProperties } from 'react';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import styles from './OfficialMatchBarMock.module.css';
 
 export interface MatchBarHost {

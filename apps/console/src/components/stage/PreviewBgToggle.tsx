@@ -1,4 +1,4 @@
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { Segmented } from '../kit';
 import { PREVIEW_BG_IDS, type PreviewBg, setPreviewBg, usePreviewBg } from './previewBackground';
 

@@ -1,6 +1,6 @@
 import type { WidgetId } from '../../catalogue/widgetCatalogue';
 import { sendCmdChecked } from '../../commands/checkedSend';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import { toast } from '../../store/toasts';
 import { Button } from '../kit';

@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import { WIDGET_META, type WidgetId } from '../../catalogue/widgetCatalogue';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { classNames } from '../kit/classNames';
 import styles from './StageContent.module.css';
 import type { StageBox } from './stageBox';

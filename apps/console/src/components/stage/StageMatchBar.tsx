@@ -1,4 +1,4 @@
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import type { ConsoleState } from '../../store/consoleState';
 import { rosterEntryAvatar, rosterEntryName, slotAssignments } from '../../store/hosts/hostRoster';
 import { type MatchBarHost, OfficialMatchBarMock } from './OfficialMatchBarMock';

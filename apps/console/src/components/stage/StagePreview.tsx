@@ -2,7 +2,7 @@ import { type Ref, useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { widgetForGame } from '../../catalogue/scoringGames';
 import { AUDIO_ONLY_WIDGETS, isWidgetId, WIDGET_META, type WidgetId } from '../../catalogue/widgetCatalogue';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import { CopyLinkButton } from './CopyLinkButton';
 import { ItemPicker } from './ItemPicker';

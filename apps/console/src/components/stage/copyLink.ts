@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { toast } from '../../store/toasts';
 import { usePendingFlash } from '../kit/flash';
 

@@ -10,7 +10,7 @@ import {
 } from '@kelvo/protocol';
 import { suggestedSizeFor, warmupTrackSourceSize } from '../../catalogue/suggestedSizes';
 import type { WidgetId } from '../../catalogue/widgetCatalogue';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import {
   audienceBadgeCombinedLink,
   audienceBadgeLink,

@@ -1,18 +1,19 @@
 import { useState } from 'react';
 import { isAnyRoundRunning } from '../../commands/liveRound';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { desktop } from '../../services/desktop';
 import { clientUpdateBannerKind, startConsoleUpdate } from '../../store/connection/clientUpdate';
 import { useConsole } from '../../store/console';
 import { shouldShowBanner, useUpdate } from '../../store/machine/update';
 import { Banner, Button } from '../kit';
 import { DownloadPageLink } from './DownloadPageLink';
+import { useKnownSource } from './knownSource';
 import styles from './updates.module.css';
 
 /** What the room server thinks of this console's version. */
 export function ClientUpdateBanner() {
   const notice = useConsole(({ clientUpdate }) => clientUpdate);
-  const source = useConsole(({ state }) => state.connection.source);
+  const source = useKnownSource();
   const updaterBannerVisible = useUpdate(({ ui }) => desktop !== undefined && shouldShowBanner(ui, source));
   const [dismissed, setDismissed] = useState(false);
   const { isPending, isUnavailable, start } = useConsoleUpdate();

@@ -1,4 +1,4 @@
-import { getLanguage, STR } from '../../locales';
+import { getLanguage, STR } from '../../locales/first';
 import { downloadPageUrl } from '../../services/documentation';
 
 /** The way out when the console can't update itself. */

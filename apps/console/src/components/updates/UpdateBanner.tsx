@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
-import { STR } from '../../locales';
-import { isDesktop } from '../../services/desktop';
+import { isAnyRoundRunning } from '../../commands/liveRound';
+import { STR } from '../../locales/first';
+import { desktop, isDesktop } from '../../services/desktop';
 import { useConsole } from '../../store/console';
 import {
   initUpdateSubscription,
@@ -12,15 +13,17 @@ import {
 import { Banner, Button } from '../kit';
 import { usePendingFlash } from '../kit/flash';
 import { useInstall } from './installing';
+import { useKnownSource } from './knownSource';
 import { UpdateNetworkHint } from './UpdateNetworkHint';
 import styles from './updates.module.css';
 
 /** Keeps the console current between two shows: it loads an update by itself, and tells how far it is. */
 export function UpdateBanner() {
   const ui = useUpdate((update) => update.ui);
-  const source = useConsole(({ state }) => state.connection.source);
+  const source = useKnownSource();
 
   useEffect(initUpdateSubscription, []);
+  useHoldDuringRound();
   useEffect(() => {
     if (isDesktop && shouldAutoDownload(ui, source)) useUpdate.getState().download();
   }, [ui, source]);
@@ -35,6 +38,20 @@ export function UpdateBanner() {
       <Progress ui={ui} />
     </Banner>
   );
+}
+
+/** Whoever closes the console during a round gets it back without waiting for an installation. */
+function useHoldDuringRound() {
+  // A page that was loaded anew does not know yet; the host still does.
+  const isRoundRunning = useConsole((console) =>
+    console.roomMsgSeq > 0 ? isAnyRoundRunning(console) : null,
+  );
+  useEffect(() => {
+    if (isRoundRunning === null) return;
+    desktop?.update
+      .holdOnQuit(isRoundRunning)
+      .catch((error) => console.warn('The updater does not know of the round', error));
+  }, [isRoundRunning]);
 }
 
 function Progress({ ui }: { ui: UpdateUi }) {
@@ -70,8 +87,11 @@ function ReadyToInstall({ ui }: { ui: UpdateUi }) {
         <ViewUpdate tone="ghost" />
         <Later ui={ui} />
       </div>
-      {isRoundRunning && <p>{STR.update.roundRunning}</p>}
-      <p className={styles.secondary}>{installOnQuit}</p>
+      {isRoundRunning ? (
+        <p>{STR.update.roundRunning}</p>
+      ) : (
+        <p className={styles.secondary}>{installOnQuit}</p>
+      )}
       <p className={styles.secondary}>{restartHint}</p>
     </>
   );

@@ -1,4 +1,4 @@
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { DownloadPageLink } from './DownloadPageLink';
 import styles from './updates.module.css';
 

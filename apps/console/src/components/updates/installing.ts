@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { isAnyRoundRunning } from '../../commands/liveRound';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import { useUpdate } from '../../store/machine/update';
 

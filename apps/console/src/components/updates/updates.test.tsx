@@ -11,6 +11,7 @@ const update = vi.hoisted(() => {
     check: vi.fn(async (): Promise<string | null> => null),
     download: vi.fn(async () => {}),
     install: vi.fn(async () => {}),
+    holdOnQuit: vi.fn(async (_isHeld: boolean) => {}),
     getState: async () => null,
     onEvent: quiet,
     onProblem: quiet,
@@ -27,6 +28,7 @@ const { useUpdate } = await import('../../store/machine/update');
 
 beforeEach(() => {
   playRoom();
+  useConsole.setState({ roomMsgSeq: 1 });
   vi.clearAllMocks();
   useUpdate.setState({ ...useUpdate.getInitialState(), currentVersion: '1.0' });
 });
@@ -48,6 +50,8 @@ const publish = (changes: Partial<UpdateSnapshot>) =>
   });
 const buttons = () => screen.queryAllByRole('button').map(({ textContent }) => textContent);
 const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', { name })));
+const setRound = (isRunning: boolean) =>
+  act(() => changeRoom({ songRequest: { round: isRunning ? { status: 'open' } : null } as never }));
 const setSource = (source: 'connected' | 'disconnected') =>
   act(() => changeRoom({ connection: { ...useConsole.getState().state.connection, source } }));
 
@@ -69,11 +73,21 @@ test('an update is loaded by itself between two lives; a required one can’t be
   expect(buttons()).toEqual([]);
 });
 
+test('started in the middle of a live, the console waits for what the room says', () => {
+  useConsole.setState({ roomMsgSeq: 0 });
+  render(<UpdateBanner />);
+  publish({});
+  expect([update.download.mock.calls, update.holdOnQuit.mock.calls, buttons()]).toEqual([[], [], []]);
+  setRound(true);
+  act(() => useConsole.setState({ roomMsgSeq: 1 }));
+  expect(update.download).toHaveBeenCalledOnce();
+  setRound(false);
+  expect(update.holdOnQuit.mock.calls).toEqual([[true], [false]]);
+});
+
 test('nobody can install during a round', async () => {
-  const isRunning = (round: boolean) =>
-    act(() => changeRoom({ songRequest: { round: round ? { status: 'open' } : null } as never }));
   useConsole.setState({ clientUpdate: { level: 'required' } });
-  isRunning(true);
+  setRound(true);
   render(
     <>
       <ClientUpdateBanner />
@@ -85,7 +99,7 @@ test('nobody can install during a round', async () => {
   expect(screen.getByRole('dialog').textContent).toContain('A round is running.');
   await press('Restart to finish updating');
   expect(update.install).not.toHaveBeenCalled();
-  isRunning(false);
+  setRound(false);
   await press('Restart to finish updating');
   expect(update.install).toHaveBeenCalledOnce();
   expect(screen.getByRole('button', { name: 'Restarting…' })).toHaveProperty('disabled', true);

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import type { DesktopBridge } from '../../../common/channels';
 import { version as bakedVersion } from '../../../package.json';
 import { getLanguage, STR } from '../../locales';
+import { loadReleaseNotes } from '../../locales/releaseNotes';
 import { desktop } from '../../services/desktop';
-import { useConsole } from '../../store/console';
-import { pickNotes, type ReleaseNotes } from '../../store/machine/update';
 import { Button, Modal } from '../kit';
+import { useKnownSource } from '../updates/knownSource';
 import { NoteLines } from '../updates/NoteLines';
 import styles from '../updates/updates.module.css';
 import {
@@ -24,17 +24,14 @@ const RANGE_KEY = 'app.whatsNewPendingRange';
 /** The version whose notes this build carries. */
 const bakedReleaseNotes = { version: bakedVersion };
 
-/** Large, so that it is loaded only when there is something to show. */
-const loadReleaseNotesHistory = () => import('./releaseNotes').then(({ default: changelog }) => changelog);
-
 interface News {
   pending: string;
-  releases: { version: string; notes: ReleaseNotes }[];
+  releases: ReturnType<typeof selectReleaseNotes>;
 }
 
 /** After an update, what has changed since the streamer last looked; never during a live. */
 export function WhatsNewDialog() {
-  const source = useConsole(({ state }) => state.connection.source);
+  const source = useKnownSource();
   const [news, setNews] = useState<News | null>(null);
 
   useEffect(() => {
@@ -51,11 +48,7 @@ export function WhatsNewDialog() {
     };
   }, []);
 
-  const releases = (news?.releases ?? []).flatMap(({ version, notes }) => {
-    const lines = linesOf(notes);
-    return lines ? [{ version, lines }] : [];
-  });
-  if (!desktop || !news || releases.length === 0) return null;
+  if (!news || news.releases.length === 0) return null;
 
   const { updatedTo, changelogTitle, gotIt } = STR.update;
   const close = () => {
@@ -66,7 +59,7 @@ export function WhatsNewDialog() {
     <Modal open={source === 'disconnected'} onClose={close} title={`${updatedTo} v${news.pending}`}>
       <h3 className={styles.heading}>{changelogTitle}</h3>
       <div className={styles.notes}>
-        {releases.map(({ version, lines }) => (
+        {news.releases.map(({ version, lines }) => (
           <section key={version} aria-label={`v${version}`} className={styles.release}>
             <h4 className={styles.oldVersion}>v{version}</h4>
             <NoteLines lines={lines} />
@@ -80,12 +73,6 @@ export function WhatsNewDialog() {
       </div>
     </Modal>
   );
-}
-
-/** An empty list counts as none. */
-function linesOf(notes: ReleaseNotes): readonly string[] | null {
-  const own = notes[getLanguage()];
-  return own?.length ? own : pickNotes({ 'zh-TW': notes['zh-TW'] ?? [] }, 'zh-TW');
 }
 
 /** Works out what is new, and notes it at once, so that it waits until the streamer has closed the dialog. */
@@ -104,7 +91,7 @@ async function readNews({ appVersion, store }: DesktopBridge): Promise<News | nu
 
   const hasOwnNotes = compareReleaseVersions(bakedReleaseNotes.version, running) === 0;
   if (!pending || !range || !hasOwnNotes) return null;
-  return { pending, releases: selectReleaseNotes(await loadReleaseNotesHistory(), running, range) };
+  return { pending, releases: selectReleaseNotes(await loadReleaseNotes(getLanguage()), running, range) };
 }
 
 async function markSeen(version: string) {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { version } from '../../../package.json';
-import changelog from './releaseNotes';
+import { loadReleaseNotes } from '../../locales/releaseNotes';
 import { compareReleaseVersions, resolveWhatsNewState, selectReleaseNotes } from './whatsNew';
 
 test.each([
@@ -33,7 +33,7 @@ test.each([
 });
 
 test('only releases that are new to the streamer are shown, the newest first', () => {
-  const history = { '4.9.9': {}, '4.10.1': {}, '4.10.0': {}, '4.11.0': {} };
+  const history = { '4.9.9': [], '4.10.1': [], '4.10.0': [], '4.11.0': [] };
   const versions = (inclusive: boolean) =>
     selectReleaseNotes(history, '4.10.1', from('4.9.9', inclusive)).map((release) => release.version);
   expect([versions(false), versions(true)]).toEqual([
@@ -42,6 +42,9 @@ test('only releases that are new to the streamer are shown, the newest first', (
   ]);
 });
 
-test('this build has notes of its own', () => {
-  expect(Object.keys(changelog)[0]).toBe(version);
+test('this build has notes of its own; what is not translated is told in the source language', async () => {
+  const [source, malay] = await Promise.all([loadReleaseNotes('zh-TW'), loadReleaseNotes('ms')]);
+  expect(Object.keys(source)[0]).toBe(version);
+  expect(malay[version]?.[0]).toContain('Konsol');
+  expect(malay['3.19.0']).toEqual(source['3.19.0']);
 });

@@ -1,8 +1,6 @@
-import type { ReleaseNotes } from '../../store/machine/update';
+import type { ReleaseHistory } from '../../locales/releaseNotes';
 
 /** Which releases the streamer has not read about yet. */
-
-export type ReleaseNotesHistory = Readonly<Record<string, ReleaseNotes>>;
 
 /** Where the notes to show begin. */
 export interface WhatsNewRange {
@@ -58,11 +56,11 @@ export function resolveWhatsNewState(
 }
 
 /** Newest first. */
-export function selectReleaseNotes(history: ReleaseNotesHistory, current: string, range: WhatsNewRange) {
+export function selectReleaseNotes(history: ReleaseHistory, current: string, range: WhatsNewRange) {
   return Object.entries(history)
     .filter(([version]) => isInRange(version, range) && compareReleaseVersions(version, current) <= 0)
     .sort(([a], [b]) => compareReleaseVersions(b, a))
-    .map(([version, notes]) => ({ version, notes }));
+    .map(([version, lines]) => ({ version, lines }));
 }
 
 function isInRange(version: string, range: WhatsNewRange): boolean {

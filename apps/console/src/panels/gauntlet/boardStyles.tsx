@@ -2,6 +2,7 @@ import { gauntletIdentityLayoutChoices, type PkIdentityLayout } from '@kelvo/pro
 import { StyleSwatches } from '../../components/blocks/styles/StyleSwatches';
 import { WidgetStylePicker } from '../../components/blocks/styles/WidgetStylePicker';
 import { publicAsset, SettingsField, ThumbImg } from '../../components/kit';
+import { useHeldChange } from '../../components/kit/fields/field';
 import { STR } from '../../locales';
 import { PkBarMotionPicker } from '../common/barMotion/PkBarMotionPicker';
 import { useSetting } from '../common/settings';
@@ -32,7 +33,10 @@ export function GauntletIdentityLayoutPicker({ seats }: { seats: number }) {
   const isMulti = seats >= 3;
   const choices = gauntletIdentityLayoutChoices(seats);
   const [stored, setLayout] = useSetting(board, 'identityLayout');
-  const current = choices.includes(stored) ? stored : 'below';
+  const [current, change] = useHeldChange({
+    value: choices.includes(stored) ? stored : 'below',
+    onChange: setLayout,
+  });
   const { layoutHint, layoutMultiHint } = STR.gauntlet;
   const picture = (layout: string, wide = '') =>
     publicAsset(`styles/gauntletLayout/${isMulti ? 'multi' : 'duel'}_${layout}${wide}.png`);
@@ -42,7 +46,7 @@ export function GauntletIdentityLayoutPicker({ seats }: { seats: number }) {
         axis="gauntletLayout"
         options={choices.map((layout) => ({ key: layout, label: layoutLabel(layout, isMulti) }))}
         isActive={(key) => key === current}
-        onSelect={(layout) => layout !== current && setLayout(layout)}
+        onSelect={(layout) => layout !== current && change(layout)}
         renderThumb={(key) => <ThumbImg {...THUMB} src={picture(key)} />}
         renderHover={(key) => <ThumbImg {...WIDE_THUMB} src={picture(key, '.wide')} />}
         hoverSize={PREVIEW}

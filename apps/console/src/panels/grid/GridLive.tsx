@@ -4,6 +4,7 @@ import { RoundTime } from '../../components/blocks/round/PanelStatusBar';
 import { formatDurationMs, Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import { ResetRow } from '../common/live/ResetRow';
+import { useWallDraft } from './cells/wallDraft';
 import { LiveVotes } from './live/LiveVotes';
 import { RoundActions } from './live/RoundActions';
 import { useRestart } from './live/restart';
@@ -15,6 +16,8 @@ export function GridLive() {
   const isTimed = useConfigState((room) => settings.read(room).timerMode === 'timed');
   const durationMs = useConfigState((room) => settings.read(room).durationMs);
   const restart = useRestart();
+  // During the show too the cells are kept linked with the roster.
+  useWallDraft('live');
   const { run } = useLiveActions();
   const { timerModeTimed, timerModeUntimed } = STR.grid;
   return (

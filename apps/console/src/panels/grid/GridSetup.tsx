@@ -1,15 +1,14 @@
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import { CellsGroup } from './cells/CellsGroup';
-import type { WallDraft } from './cells/wallDraft';
 import { WallLook } from './WallLook';
 import { WallRound } from './WallRound';
 
 /** Sets up the gift wall. */
-export function GridSetup({ draft }: { draft: WallDraft }) {
+export function GridSetup() {
   return (
     <Panel title={STR.grid.title} helpHint={STR.grid.helpHint}>
-      <CellsGroup draft={draft} />
+      <CellsGroup />
       <WallRound />
       <WallLook />
     </Panel>

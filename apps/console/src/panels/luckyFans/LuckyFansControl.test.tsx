@@ -126,6 +126,22 @@ test('a pasted list is cleaned; imported names stay whole; an empty one asks fir
   expect(fans().entries).toEqual([]);
 });
 
+test('a viewer is found among all names, and Enter leads to the name in the list', async () => {
+  const entries = Array.from({ length: 500 }, (_, place) => `Viewer ${place}`);
+  await setUp({ entries });
+  const search = screen.getByRole('searchbox', { name: 'Search viewer name' });
+  fireEvent.change(search, { target: { value: 'viewer 49' } });
+  expect(area('Update List').value.split('\n').length).toBe(11);
+  // The browser would write the new line into the list.
+  expect(fireEvent.keyDown(search, { key: 'Enter' })).toBe(false);
+  const { value, selectionStart } = area('Update List');
+  expect([value.split('\n').length, value.slice(selectionStart, selectionStart + 9)]).toEqual([
+    500,
+    'Viewer 49',
+  ]);
+  expect(document.activeElement).toBe(area('Update List'));
+});
+
 test('names are imported as many as the board shows, unless the streamer says otherwise', async () => {
   const { room } = await setUp();
   fireEvent.click(button('Import'));

@@ -2,7 +2,8 @@ import { emptyRoomState, type GiftDrawKind, type GiftDrawState, type RoomState }
 import { expect, test } from 'vitest';
 import { seeded } from '../../../../local-services/room/chance';
 import { machines } from '../../../../local-services/room/families/machines';
-import { shareOf, totalWeight } from './chances';
+import { shareOf } from '../common/chances/shares';
+import { totalWeight } from './chances';
 import { MACHINES } from './games';
 import { baseHitRate, effectiveHitRate } from './trigger/tiers/winChances';
 

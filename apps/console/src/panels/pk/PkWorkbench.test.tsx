@@ -111,6 +111,25 @@ test('a missing gift keeps a duel from starting, but no match of TikTok', async 
   expect(start()).toEqual([false, false]);
 });
 
+test('two teams of the audience play without records, power-ups and corrections', async () => {
+  await live({ game: 'audience_teams', setup: [{ cmd: 'pk.start', durationMs: 60_000 }] });
+  expect(screen.getByText("2p · How viewers pick a side Tap a host's avatar · 1 min 30 sec")).toBeDefined();
+  expect(screen.getByText(/^No lineup slot assigned yet/)).toBeDefined();
+  expect(buttons().slice(-3)).toEqual(['Pause', 'End this round', 'Reset']);
+});
+
+test('who goes back to what the room still shows gets it', async () => {
+  const room = await config();
+  room.delayMs = 300;
+  for (const name of [/Play with the official Match/, /Play with stickers/]) {
+    fireEvent.click(screen.getByRole('button', { name }));
+  }
+  for (const title of ['Soft ribbon', 'None']) fireEvent.click(screen.getByTitle(title));
+  await room.settle();
+  expect([room.sent.length, room.state.pk.playMode]).toEqual([4, 'sticker']);
+  expect(room.state.pk.scoreDisplay).toMatchObject({ barMotion: 'none' });
+});
+
 test('the settings follow the number of sides, and who keeps the score', async () => {
   const tabs = () => screen.queryAllByRole('tab').map(({ textContent }) => textContent);
   const hasGroup = (name: string) => screen.queryByRole('heading', { level: 3, name }) !== null;

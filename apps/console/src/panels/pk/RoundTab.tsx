@@ -1,5 +1,5 @@
 import { PK_SIDE_COUNT_OPTIONS } from '@kelvo/protocol';
-import { Segmented, SettingsField } from '../../components/kit';
+import { SegmentedField } from '../../components/kit/fields';
 import { STR } from '../../locales';
 import { PkMvpCard } from '../common/pkEffects/PkMvpCard';
 import { PkScoreSoundCard } from '../common/pkEffects/PkScoreSoundCard';
@@ -14,20 +14,17 @@ import { MatchLineupSummary } from './sides/MatchLineupSummary';
 /** Who plays, by which rules and for how long, and how it looks. */
 export function RoundTab({ game, slotId, durationSec, onDurationChange, onSelectSides }: DuelSetupProps) {
   const { sides, canBeOfficial, isOfficial } = game;
-  const { participantCountLabel } = STR.pkWorkbench;
   return (
     <>
       {(onSelectSides || canBeOfficial) && (
         <div className={styles.format}>
           {onSelectSides && (
-            <SettingsField label={participantCountLabel}>
-              <Segmented
-                ariaLabel={participantCountLabel}
-                value={sides}
-                options={SIDE_COUNTS}
-                onChange={onSelectSides}
-              />
-            </SettingsField>
+            <SegmentedField
+              label={STR.pkWorkbench.participantCountLabel}
+              value={sides}
+              options={SIDE_COUNTS}
+              onChange={onSelectSides}
+            />
           )}
           {canBeOfficial && <PlayModePicker mode={isOfficial ? 'official' : 'sticker'} />}
         </div>

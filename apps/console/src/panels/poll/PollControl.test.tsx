@@ -119,16 +119,14 @@ test('what is being typed stands while another console changes the rest', async 
   screen.getByText(/^This poll hasn't been reset/);
 });
 
-test('what is typed outlives a broken line, and what could not be saved meanwhile is saved with one press', async () => {
+test('half a question and half an option outlive a broken line', async () => {
   const room = await show('config', asked('Yes', 'No'));
   type(question(), 'Coffee?');
   type(options()[0]!, 'Black');
   room.drop();
-  fireEvent.blur(options()[0]!);
   await room.reconnect();
-  expect([question().value, labels()]).toEqual(['Coffee?', ['Yes', 'No']]);
-  press('Retry');
   fireEvent.blur(question());
+  fireEvent.blur(options()[0]!);
   await room.settle();
   expect(room.state.poll).toMatchObject({
     question: 'Coffee?',

@@ -2,7 +2,9 @@ import type { CommandPayload, SoloState } from '@kelvo/protocol';
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { onStageEvent, REHEARSE_REQUEST_EVENT } from '../../commands/stageEvents';
+import { useConsole } from '../../store/console';
 import { showPanel } from '../../testing/panelRoom';
+import { toastTexts } from '../../testing/playedRoom';
 import { soloConfigSummary } from './live/summary';
 import { soloJudging, soloRows } from './milestones';
 import { soloFallback } from './record';
@@ -104,6 +106,18 @@ test('a celebration is played in the preview once viewers would see it, the last
   await room.settle();
   expect([played.length, room.sent.length]).toEqual([2, 2]);
   stop();
+});
+
+test('a card whose own room is still opening gets its hosts too, and no complaint', async () => {
+  const hosts = ['mia', 'leo'].map((handle) => ({ cmd: 'hostLibrary.upsert', handle, nickname: handle }));
+  const room = await showPanel(null, { game: 'solo_spotlight', setup: hosts });
+  room.delayMs = 300;
+  void useConsole.getState().openSandbox('solo_spotlight', []);
+  room.show(<SoloControl mode="config" />);
+  await room.settle();
+  await room.settle();
+  const queue = room.server.sandboxes.at(-1)?.room.state.solo?.queue;
+  expect([queue?.map(({ name }) => name), toastTexts()]).toEqual([['mia', 'leo'], []]);
 });
 
 test('hosts of the roster take the empty stage, perform one after another, and are ranked', async () => {

@@ -1,6 +1,7 @@
 import { isOneOf } from '@kelvo/protocol';
 import { useEffect } from 'react';
 import { useConfigSend, useConfigState } from '../../commands/targetContext';
+import { useTargetOpen } from '../common/roomAtRest';
 import { isLocked } from './record';
 
 /** Older cards bring a kind of goal that is no more; after the round it becomes the present one. */
@@ -8,8 +9,9 @@ export function useRetiredSoloModesFix() {
   const isRetired = useConfigState(
     (room) => Boolean(room.solo?.style) && !isOneOf(['stage', 'mood'], room.solo?.style) && !isLocked(room),
   );
+  const isOpen = useTargetOpen();
   const { sendChecked } = useConfigSend();
   useEffect(() => {
-    if (isRetired) void sendChecked({ cmd: 'solo.config', style: 'stage' });
-  }, [isRetired, sendChecked]);
+    if (isRetired && isOpen) void sendChecked({ cmd: 'solo.config', style: 'stage' });
+  }, [isRetired, isOpen, sendChecked]);
 }

@@ -6,6 +6,7 @@ import type * as accountService from '../../services/accountService';
 import { useEntranceVideos } from '../../store/tools/entranceVideos';
 import { useMissedEntrances } from '../../store/tools/vipEntrance';
 import { showPanel } from '../../testing/panelRoom';
+import { toastTexts } from '../../testing/playedRoom';
 import { VipEntranceControl } from './VipEntranceControl';
 import type * as sourceFile from './videos/sourceFile';
 
@@ -155,6 +156,21 @@ test('what was cancelled or refused leaves nothing in the library', async () => 
   expect(screen.getByRole('alert').textContent).toBe(texts.videoErrors.apply_failed);
   expect(service.deleteEntranceVideo).toHaveBeenCalledTimes(2);
   expect(useEntranceVideos.getState().videos).toHaveLength(1);
+});
+
+test('an upload that breaks off, or is left, is told to be lost', async () => {
+  const room = await showPanel(panel, withFans(fan('noura')));
+  service.uploadToPresignedPost.mockResolvedValueOnce({ error: 'network_error' });
+  pickFile();
+  await room.settle();
+  expect(screen.getByRole('alert').textContent).toContain(texts.uploadLost('@noura'));
+
+  service.uploadToPresignedPost.mockReturnValue(new Promise(() => {}));
+  pickFile();
+  await room.settle();
+  expect(toastTexts()).toEqual([]);
+  room.show(null);
+  expect(toastTexts()).toEqual([texts.uploadLost('@noura')]);
 });
 
 test('the log opens with the first entrance, and says why no video played', async () => {

@@ -1,7 +1,7 @@
 import { isOneOf } from '@kelvo/protocol';
 import type { ReactNode } from 'react';
 import { Panel } from '../../components/kit';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { type GamePanelProps, gamePanelFor } from '../registry';
 import { PanelHint, PanelHost } from './PanelHost';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, use, useEffect, useState } from 'react';
 import { PartBoundary } from '../../components/frame/PartBoundary';
 import { PanelFrameContext } from '../../components/kit';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import { roomKeyOf } from '../../store/context';
 import type { PanelCode } from '../registry';

@@ -1,5 +1,5 @@
 import { type CatalogGift, findCatalogGift, giftCatalogKeys } from '@kelvo/protocol';
-import { getLanguage, STR } from '../../../locales';
+import { getLanguage, STR } from '../../../locales/first';
 
 export const SORT_ORDERS = ['default', 'priceDesc', 'priceAsc'] as const;
 export type GiftSortOrder = (typeof SORT_ORDERS)[number];

@@ -1,5 +1,5 @@
 import type { HostRosterEntry } from '@kelvo/protocol';
-import { type KeyboardEvent, useEffect, useId, useRef, useState } from 'react';
+import { type KeyboardEvent, useId, useState } from 'react';
 import { toastAckFailure } from '../../../commands/checkedSend';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
@@ -9,6 +9,7 @@ import { recentHosts, useRecentHosts } from '../../../store/hosts/recentAccounts
 import { toastNotConnected } from '../../../store/sending/sending';
 import { toast } from '../../../store/toasts';
 import { Button, Input, Modal, SettingsField } from '../../kit';
+import { useLatest } from '../../kit/latest';
 import { RecentAccountPicker } from '../RecentAccountPicker';
 import { AccountPortrait } from './AccountPortrait';
 import styles from './AddHostModal.module.css';
@@ -153,14 +154,6 @@ export function AddHostModal({ entry, onClose, onSaved }: AddHostModalProps) {
 }
 
 const isConnected = () => useConsole.getState().status === 'open';
-
-function useLatest<Value>(value: Value) {
-  const latest = useRef(value);
-  useEffect(() => {
-    latest.current = value;
-  });
-  return latest;
-}
 
 // ---------------------------------------------------------------- the account
 

@@ -38,6 +38,8 @@ interface HostQueueEditorProps<Member extends QueueMember> {
   locked?: boolean;
   /** False for a view in which nobody is added. */
   canAdd?: boolean;
+  /** False hides the box for typed names. */
+  canType?: boolean;
   /** Offers to take over the whole roster. */
   canImport?: boolean;
   texts: { placeholder: string; add: string; remove: string };
@@ -55,6 +57,7 @@ export function HostQueueEditor<Member extends QueueMember>({
   testId,
   locked = false,
   canAdd = true,
+  canType = canAdd,
   canImport = false,
   texts,
   notices,
@@ -65,7 +68,7 @@ export function HostQueueEditor<Member extends QueueMember>({
     <>
       {notices}
       <QueueRows queue={queue} mode={mode} locked={locked} removeLabel={texts.remove} row={row} />
-      {canAdd && <QueueNameBox queue={queue} locked={locked} {...texts} />}
+      {canType && <QueueNameBox queue={queue} locked={locked} {...texts} />}
     </>
   );
   if (mode === 'live') {

@@ -1,5 +1,6 @@
-import { Fragment, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { BareButton } from '../Button';
+import { useLatest } from '../latest';
 import { alignmentOf, type Column, type TableRow, widthOf } from './columns';
 import { EditRow, type RowActions } from './EditRow';
 import styles from './EditTable.module.css';
@@ -172,13 +173,4 @@ function Heading({ columns, children }: { columns: number; children: ReactNode }
       </tr>
     </tbody>
   );
-}
-
-/** For handlers that are called later: always the same object, which holds what was given last. */
-function useLatest<Value>(value: Value) {
-  const latest = useRef(value);
-  useLayoutEffect(() => {
-    latest.current = value;
-  });
-  return latest;
 }

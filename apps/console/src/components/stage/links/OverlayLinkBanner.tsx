@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { isWidgetId, WIDGET_META } from '../../../catalogue/widgetCatalogue';
-import { LOADED_LANG, STR } from '../../../locales';
+import { LOADED_LANG, STR } from '../../../locales/first';
 import { useConsole } from '../../../store/console';
 import { expiryStatus, hoursUntil, useOverlayLinkExpiry } from '../../../store/overlay/linkExpiry';
 import { Banner, Button, ButtonRow } from '../../kit';

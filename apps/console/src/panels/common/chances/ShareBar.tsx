@@ -8,14 +8,25 @@ export interface ShareSegment {
   /** Tells the whole of it, also where there is no room. */
   title: string;
   color: string;
+  /** Of the text on it, where white can't be read. */
+  ink?: string | undefined;
   weight: number;
   children?: ReactNode;
+}
+
+export interface ShareName {
+  id: string;
+  name: string;
+  color: string;
+  figure: string;
 }
 
 interface ShareBarProps {
   hint: ReactNode;
   total: ReactNode;
   segments: readonly ShareSegment[];
+  /** Stands below the bar. */
+  legend?: readonly ShareName[];
   /** Stands out. */
   currentId?: string | null;
   onPick?: (id: string) => void;
@@ -26,7 +37,16 @@ interface ShareBarProps {
 }
 
 /** Everything that can be drawn, each as wide as it is likely. */
-export function ShareBar({ hint, total, segments, currentId, onPick, onShift, onShifted }: ShareBarProps) {
+export function ShareBar({
+  hint,
+  total,
+  segments,
+  legend = [],
+  currentId,
+  onPick,
+  onShift,
+  onShifted,
+}: ShareBarProps) {
   const dividers = useDividers(segments, onShift, onShifted);
   return (
     <div className={styles.shares}>
@@ -36,27 +56,45 @@ export function ShareBar({ hint, total, segments, currentId, onPick, onShift, on
       </div>
       {/* The table below tells the same, and can be used without a pointer. */}
       <div ref={dividers.bar} className={styles.bar} aria-hidden="true">
-        {segments.map(({ id, title, color, weight, children }, index) => (
-          <span key={id} className={styles.place} style={{ flexGrow: Math.max(0, weight) }}>
-            <BareButton
-              tabIndex={-1}
-              title={title}
-              className={styles.segment}
-              data-current={id === currentId || undefined}
-              style={{ background: color }}
-              onClick={() => onPick?.(id)}
-            >
-              {children}
-            </BareButton>
-            {onShift && index > 0 && (
-              <span
-                className={styles.divider}
-                onPointerDown={(event: PointerEvent) => dividers.grab(event, index)}
-              />
-            )}
-          </span>
-        ))}
+        {segments.map(({ id, title, color, ink, weight, children }, index) => {
+          const look = { title, className: styles.segment, style: { background: color, color: ink } };
+          return (
+            <span key={id} className={styles.place} style={{ flexGrow: Math.max(0, weight) }}>
+              {onPick ? (
+                <BareButton
+                  {...look}
+                  tabIndex={-1}
+                  data-current={id === currentId || undefined}
+                  onClick={() => onPick(id)}
+                >
+                  {children}
+                </BareButton>
+              ) : (
+                <span {...look}>{children}</span>
+              )}
+              {onShift && index > 0 && (
+                <span
+                  className={styles.divider}
+                  onPointerDown={(event: PointerEvent) => dividers.grab(event, index)}
+                />
+              )}
+            </span>
+          );
+        })}
       </div>
+      {legend.length > 0 && (
+        <ul className={styles.legend}>
+          {legend.map(({ id, name, color, figure }) => (
+            <li key={id}>
+              <span className={styles.dot} style={{ background: color }} />
+              <span dir="auto" className={styles.name}>
+                {name}
+              </span>{' '}
+              {figure}
+            </li>
+          ))}
+        </ul>
+      )}
     </div>
   );
 }

@@ -1,16 +1,22 @@
-import { cutText } from '@kelvo/protocol';
+import { cutText, isFiniteNumber } from '@kelvo/protocol';
+
+export const weightOf = (weight: number) => (isFiniteNumber(weight) ? Math.max(0, weight) : 0);
 
 /** In per cent; nothing can be drawn while the total is 0. */
 export function shareOf(weight: number, total: number): number {
-  return total > 0 ? (Math.max(0, weight) / total) * 100 : 0;
+  return total > 0 ? (weightOf(weight) / total) * 100 : 0;
 }
 
 export const shareText = (weight: number, total: number) =>
   total > 0 ? `${shareOf(weight, total).toFixed(1)}%` : '—';
 
-const TEXT_FROM = 22;
+/** Least share in per cent of a segment that has room for its figure. */
+const FIGURE_FROM = 9;
 const TEXT_MAX = 8;
 
-/** The beginning of the text, in a segment that is wide enough for it. */
-export const textInSegment = (text: string, share: number) =>
-  share >= TEXT_FROM ? ` ${cutText(text, TEXT_MAX)}` : '';
+/** "45%", where there is room for it. */
+export const figureInSegment = (share: number) => (share >= FIGURE_FROM ? `${Math.round(share)}%` : '');
+
+/** The beginning of the text, where there is room for that too. */
+export const textInSegment = (text: string, share: number, from = 22) =>
+  share >= from ? ` ${cutText(text, TEXT_MAX)}` : '';

@@ -21,11 +21,15 @@ export function RoundRow({ steps, next, end, trailing, note, asksAtLength = fals
   return (
     <div className={styles.row}>
       {steps}
-      <div className={styles.actions} data-asks-at-length={asksAtLength || undefined}>
+      <div
+        className={styles.actions}
+        data-asks-at-length={asksAtLength || undefined}
+        data-steps={steps !== undefined || undefined}
+      >
         {note && <span className={styles.note}>{note}</span>}
         <div className={styles.next}>{next}</div>
         {end && <div className={styles.end}>{end}</div>}
-        <div className={styles.trailing}>{trailing}</div>
+        {trailing && <div className={styles.trailing}>{trailing}</div>}
       </div>
     </div>
   );

@@ -97,6 +97,7 @@ export function GauntletLineup({ mode }: GauntletLineupProps) {
         help={texts.stickerHelpHint}
         locked={isLocked}
         canAdd={isConfig}
+        canType={isConfig && !isLocked}
         texts={{ placeholder: texts.addPlaceholder, add: texts.addButton, remove: texts.remove }}
         notices={
           <>

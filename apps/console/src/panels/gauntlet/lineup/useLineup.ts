@@ -2,10 +2,9 @@ import { clamp } from '@kelvo/protocol';
 import { useEffect, useMemo, useRef } from 'react';
 import type { ConfigSender } from '../../../commands/configSender';
 import { useOptimisticLists } from '../../../commands/editing/optimisticLists';
-import { useConfigSend, useConfigState, useGameConfigTarget } from '../../../commands/targetContext';
+import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import { type HostQueue, useHostQueue } from '../../../components/blocks/hosts/hostQueue';
-import { useConsole } from '../../../store/console';
-import { sandboxIsOpen } from '../../../store/room/sandbox';
+import { useTargetOpen } from '../../common/roomAtRest';
 import { isRoundOn, phaseOf, rules } from '../rules';
 import { hostMember, type LineupMember, readMembers } from './members';
 
@@ -66,12 +65,7 @@ export function useLineup(mode: 'config' | 'live'): Lineup {
 /** A gauntlet that begins with nobody gets the hosts of the roster, once: who takes them out again means it. */
 function useSeeding(canSeed: boolean, seed: () => void) {
   const isDone = useRef(false);
-  const target = useGameConfigTarget();
-  const isReady = useConsole(
-    ({ status, sandbox }) =>
-      status === 'open' &&
-      (target.kind === 'live' || (sandboxIsOpen(sandbox, target.id) && sandbox.state !== null)),
-  );
+  const isReady = useTargetOpen();
   const situation = useConfigState((room) => {
     if (!room.gauntlet) return 'unknown';
     if ((room.gauntlet.rosterRemovedCount ?? 0) > 0 || readMembers(room).length > 0) return 'taken';

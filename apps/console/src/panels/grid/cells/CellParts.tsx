@@ -1,4 +1,5 @@
 import { findCatalogGift, type HostRosterEntry, isSameJson } from '@kelvo/protocol';
+import { type ReactNode, useMemo } from 'react';
 import { useConfigSend, useConfigState, useLiveState } from '../../../commands/targetContext';
 import { MissingGiftHint, RosterUnlinkedHint } from '../../../components/blocks/ConfigIssues';
 import { sameNameGifts } from '../../../components/blocks/gifts/giftList';
@@ -89,16 +90,25 @@ export function useNotes() {
       slotsOf(room).flatMap((slot) => (slot.rosterUnlinked ? [`${slot.slotId} ${slot.hostId ?? ''}`] : [])),
     isSameJson,
   );
-  return ({ id, type, hostId, giftId }: GridDraftSlot) => {
-    const lacksGift = type === 'member' && !giftId;
-    const isUnlinked = unlinked.includes(`${id} ${hostId ?? ''}`);
-    if (!lacksGift && !isUnlinked && sameNameGifts(gifts, giftId).length === 0) return null;
-    return (
-      <>
-        {lacksGift && <MissingGiftHint />}
-        {isUnlinked && <RosterUnlinkedHint />}
-        <SameNameGiftWarning giftId={giftId} items={gifts} />
-      </>
-    );
-  };
+  return useMemo(() => {
+    // The same note for as long as the cell is the same, so that its row is not drawn again.
+    const notes = new WeakMap<GridDraftSlot, ReactNode>();
+    return (cell: GridDraftSlot) => {
+      if (!notes.has(cell)) notes.set(cell, noteOn(cell));
+      return notes.get(cell);
+    };
+
+    function noteOn({ id, type, hostId, giftId }: GridDraftSlot): ReactNode {
+      const lacksGift = type === 'member' && !giftId;
+      const isUnlinked = unlinked.includes(`${id} ${hostId ?? ''}`);
+      if (!lacksGift && !isUnlinked && sameNameGifts(gifts, giftId).length === 0) return null;
+      return (
+        <>
+          {lacksGift && <MissingGiftHint />}
+          {isUnlinked && <RosterUnlinkedHint />}
+          <SameNameGiftWarning giftId={giftId} items={gifts} />
+        </>
+      );
+    }
+  }, [gifts, unlinked]);
 }

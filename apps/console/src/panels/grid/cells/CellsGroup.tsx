@@ -2,22 +2,21 @@ import { GRID_MAX_PAGES, gridMaxSlotsTotal } from '@kelvo/protocol';
 import { useConfigState } from '../../../commands/targetContext';
 import { ConfigIssueHint, MissingGiftBanner } from '../../../components/blocks/ConfigIssues';
 import { GameRosterSection } from '../../../components/blocks/hosts/gameRoster';
-import { useRoster } from '../../../components/blocks/hosts/roster';
 import { Button } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { gridEffectivePageSize, settings } from '../wall';
 import { CellsTable } from './CellsTable';
 import styles from './cells.module.css';
-import { importableHosts, usableHosts, withImportedHosts, withNewCell } from './draftSlots';
+import { importableHosts, withImportedHosts, withNewCell } from './draftSlots';
 import { WallLayout } from './WallLayout';
-import type { WallDraft } from './wallDraft';
+import { useWallDraft } from './wallDraft';
 
 const texts = STR.grid;
 
 /** Who is on the wall, with which gift, and how the cells are laid out. */
-export function CellsGroup({ draft }: { draft: WallDraft }) {
-  const { cells, error, edit } = draft;
-  const hosts = usableHosts(useRoster());
+export function CellsGroup() {
+  const draft = useWallDraft('config');
+  const { cells, hosts, error, edit } = draft;
   const mostCells = useConfigState((room) => gridMaxSlotsTotal(settings.read(room).arrangement));
   const perPage = useConfigState((room) => {
     const { arrangement, pageSize } = settings.read(room);
@@ -42,7 +41,6 @@ export function CellsGroup({ draft }: { draft: WallDraft }) {
       {cells.length === 0 && <ConfigIssueHint>{texts.noSlots}</ConfigIssueHint>}
       <CellsTable
         draft={draft}
-        hosts={hosts}
         add={{ label: texts.addSlot, onAdd: () => edit(withNewCell), disabled: isFull }}
         pageAt={(index) =>
           index % perPage === 0 &&

@@ -1,18 +1,20 @@
-import { gridMaxSlotsTotal, isSameJson, type RoomCommand, type RoomState } from '@kelvo/protocol';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { gridMaxSlotsTotal, type HostRosterEntry, type RoomCommand, type RoomState } from '@kelvo/protocol';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import type { ConfigSender } from '../../../commands/configSender';
 import { useSavingDraft } from '../../../commands/editing/savingDraft';
+import { steadyList } from '../../../commands/editing/steadyList';
 import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import { useRoster } from '../../../components/blocks/hosts/roster';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
 import { rosterEntryName } from '../../../store/hosts/hostRoster';
-import { useRoomAtRest } from '../../common/roomAtRest';
+import { useRoomAtRest, useTargetOpen } from '../../common/roomAtRest';
 import type { PanelMode } from '../../registry';
 import { hasVotes, isRoundOn, settings, slotsOf } from '../wall';
 import {
   type Cells,
   createDefaultDraftSlots,
+  type GridDraftSlot,
   isBlank,
   relinkDraftSlots,
   sameSlotSet,
@@ -29,6 +31,8 @@ const cellsOf = (room: RoomState): Cells => slotsOf(room).map(toDraft);
 
 export interface WallDraft {
   cells: Cells;
+  /** Who can stand on the wall. */
+  hosts: readonly HostRosterEntry[];
   /** Why the room did not take the cells; they go out again by themselves. */
   error: string | null;
   /** `sender` was captured when a dialog was opened, and sends what follows from it. */
@@ -41,8 +45,10 @@ export interface WallDraft {
  */
 export function useWallDraft(mode: PanelMode): WallDraft {
   const sender = useConfigSend();
-  const stored = useConfigState(cellsOf, isSameJson);
-  const hosts = usableHosts(useRoster());
+  const [steady] = useState(() => steadyList<GridDraftSlot>(({ id }) => id));
+  const stored = useConfigState((room) => steady(cellsOf(room)));
+  const roster = useRoster();
+  const hosts = useMemo(() => usableHosts(roster), [roster]);
   const isLoaded = useConfigState(({ grid }) => Boolean(grid));
   const isAtRest = useRoomAtRest();
   const isReady = isLoaded && isAtRest;
@@ -81,6 +87,7 @@ export function useWallDraft(mode: PanelMode): WallDraft {
 
   return {
     cells: value,
+    hosts,
     error,
     edit(makeNext, by) {
       const next = makeNext(value);
@@ -125,7 +132,7 @@ function useWayBack(retry: () => void, hasFailed: boolean) {
 function useOwnChanges(
   mode: PanelMode,
   isReady: boolean,
-  hosts: ReturnType<typeof usableHosts>,
+  hosts: WallDraft['hosts'],
   propose: (improve: (cells: Cells) => Cells) => void,
 ) {
   const mostCells = useConfigState((room) => gridMaxSlotsTotal(settings.read(room).arrangement));
@@ -155,10 +162,16 @@ function useOwnChanges(
     });
   });
 
-  const begin = useEffectEvent(() =>
-    propose((cells) => (cells.length === 0 ? createDefaultDraftSlots() : cells)),
-  );
-  useEffect(() => begin(), []);
+  const isOpen = useTargetOpen();
+  const hasBegun = useRef(false);
+  const begin = useEffectEvent(() => {
+    if (hasBegun.current) return;
+    hasBegun.current = true;
+    propose((cells) => (cells.length === 0 ? createDefaultDraftSlots() : cells));
+  });
+  useEffect(() => {
+    if (isOpen) begin();
+  }, [isOpen]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs whenever there may be something new to do
   useEffect(() => {
     if (isReady) improve();

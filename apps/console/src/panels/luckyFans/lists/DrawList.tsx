@@ -1,10 +1,11 @@
 import { useMemo, useState } from 'react';
 import { useLiveActions } from '../../../commands/editing/liveActions';
-import { Button, ButtonRow, ConfirmButton, SettingsField, TextArea } from '../../../components/kit';
+import { Button, ButtonRow, ConfirmButton } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { parseLuckyFansNames } from '../../../store/tools/luckyFansNames';
 import { useFans } from '../fans';
 import styles from './lists.module.css';
+import { SearchedNames } from './SearchedNames';
 
 const { luckyFans: texts, feedback } = STR;
 
@@ -31,17 +32,12 @@ export function DrawList({ disabled }: { disabled: boolean }) {
   const button = { disabled: disabled || isBusy, children: texts.updateEntriesButton };
   return (
     <>
-      <SettingsField label={texts.draftCountLabel(names.length)}>
-        <TextArea
-          rows={6}
-          dir="auto"
-          aria-label={texts.updateEntriesButton}
-          placeholder={texts.entriesPlaceholder}
-          value={text}
-          disabled={disabled}
-          onChange={({ target }) => edit(target.value)}
-        />
-      </SettingsField>
+      <SearchedNames
+        label={texts.draftCountLabel(names.length)}
+        text={text}
+        disabled={disabled}
+        onChange={edit}
+      />
       <ButtonRow>
         {names.length === 0 && entries.length > 0 ? (
           <ConfirmButton {...button} confirmLabel={texts.clearConfirm(entries.length)} onConfirm={update} />

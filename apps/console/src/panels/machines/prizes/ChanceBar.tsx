@@ -1,12 +1,9 @@
-import { cutText } from '@kelvo/protocol';
-import { shareOf } from '../chances';
+import { ShareBar } from '../../common/chances/ShareBar';
+import { figureInSegment, shareOf, textInSegment } from '../../common/chances/shares';
 import type { GiftDrawStrings } from '../strings';
-import styles from './ChanceBar.module.css';
 
-/** Least share in per cent of a segment that has room for its figure, and for its name too. */
-const FIGURE_FROM = 9;
+/** Least share in per cent of a segment that has room for its name too. */
 const NAME_FROM = 24;
-const NAME_MAX = 8;
 
 export interface ChanceSegment {
   id: string;
@@ -30,37 +27,24 @@ export function PrizeDistributionBar({ strings, segments, total }: PrizeDistribu
     return { ...segment, share, figure: `${share.toFixed(1)}%` };
   });
   return (
-    <div className={styles.chances}>
-      <div className={styles.head}>
-        {strings.distHint}
-        <span>
+    <ShareBar
+      hint={strings.distHint}
+      total={
+        <>
           {strings.distTotal} <b>100%</b>
-        </span>
-      </div>
-      <div className={styles.bar} aria-hidden="true">
-        {shown.map(({ id, label, color, ink, share, figure }) => (
-          <span
-            key={id}
-            className={styles.segment}
-            title={`${label} ${figure}`}
-            style={{ flexGrow: share, background: color, color: ink }}
-          >
-            {share >= FIGURE_FROM && `${share.toFixed(0)}%`}
-            {share >= NAME_FROM && ` ${cutText(label, NAME_MAX)}`}
-          </span>
-        ))}
-      </div>
-      <ul className={styles.legend}>
-        {shown.map(({ id, label, color, figure }) => (
-          <li key={id}>
-            <span className={styles.dot} style={{ background: color }} />
-            <span dir="auto" className={styles.name}>
-              {label}
-            </span>{' '}
-            {figure}
-          </li>
-        ))}
-      </ul>
-    </div>
+        </>
+      }
+      segments={shown.map(({ share, figure, ...segment }) => ({
+        ...segment,
+        title: `${segment.label} ${figure}`,
+        children: (
+          <>
+            {figureInSegment(share)}
+            {textInSegment(segment.label, share, NAME_FROM)}
+          </>
+        ),
+      }))}
+      legend={shown.map(({ id, label, color, figure }) => ({ id, name: label, color, figure }))}
+    />
   );
 }

@@ -2,7 +2,7 @@ import { isSpeciesKind, ownValue } from '@kelvo/protocol';
 import { useState } from 'react';
 import { Checkbox, HelpHint } from '../../../components/kit';
 import { Cell, type EndLine } from '../../../components/kit/editTable';
-import { shareText } from '../chances';
+import { shareText } from '../../common/chances/shares';
 import type { MachineGame, PrizeRules } from '../games';
 import type { HiddenPrizeEditing } from '../lists';
 import { SPECIES, speciesHiddenName, speciesThumbPath } from '../species';

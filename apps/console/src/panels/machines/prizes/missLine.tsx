@@ -1,7 +1,7 @@
 import { isSpeciesKind } from '@kelvo/protocol';
 import { HelpHint } from '../../../components/kit';
 import type { EndLine } from '../../../components/kit/editTable';
-import { shareText } from '../chances';
+import { shareText } from '../../common/chances/shares';
 import type { MachineGame, PrizeRules } from '../games';
 import { SPECIES } from '../species';
 import styles from './lines.module.css';

@@ -1,7 +1,7 @@
 import { type GiftDrawPrize, isSpeciesKind, type SpeciesKind } from '@kelvo/protocol';
 import type { Column } from '../../../components/kit/editTable';
 import { STR } from '../../../locales';
-import { shareText } from '../chances';
+import { shareText } from '../../common/chances/shares';
 import type { MachineGame, PrizeRules } from '../games';
 import { SPECIES, speciesName } from '../species';
 import { labelLimit } from './labels';

@@ -19,31 +19,33 @@ export function MonopolyMoneyGroup() {
   const { zoneLabel, upgradeStepLabel } = texts;
   return (
     <SettingsGroup title={texts.moneyGroupTitle} help={texts.propertyRule}>
-      <FieldGrid columns={4}>
-        <NumberSetting
-          of={settings}
-          field="basePriceDiamonds"
-          label={texts.basePriceLabel}
-          help={texts.basePriceHint}
-          min={1}
-        />
-        {ransomBase !== undefined && (
-          <NumberField
-            label={texts.ransomBaseLabel}
-            help={texts.ransomBaseHint}
+      <div className={styles.prices}>
+        <FieldGrid columns={4}>
+          <NumberSetting
+            of={settings}
+            field="basePriceDiamonds"
+            label={texts.basePriceLabel}
+            help={texts.basePriceHint}
             min={1}
-            value={ransomBase}
-            onChange={setRansomBase}
           />
-        )}
-        <NumberSetting of={settings} field="jailBailDiamonds" label={texts.bailLabel} min={1} />
-        <MultiplierField
-          label={texts.acquisitionPriceMultiplierLabel}
-          help={texts.acquisitionPriceMultiplierHint}
-          value={acquisition}
-          onChange={setAcquisition}
-        />
-      </FieldGrid>
+          {ransomBase !== undefined && (
+            <NumberField
+              label={texts.ransomBaseLabel}
+              help={texts.ransomBaseHint}
+              min={1}
+              value={ransomBase}
+              onChange={setRansomBase}
+            />
+          )}
+          <NumberSetting of={settings} field="jailBailDiamonds" label={texts.bailLabel} min={1} />
+          <MultiplierField
+            label={texts.acquisitionPriceMultiplierLabel}
+            help={texts.acquisitionPriceMultiplierHint}
+            value={acquisition}
+            onChange={setAcquisition}
+          />
+        </FieldGrid>
+      </div>
       <div className={styles.multipliers}>
         <Multipliers
           field="zoneMultipliers"

@@ -76,8 +76,10 @@ function penaltyTitle(game: MonopolyState): string | undefined {
   const seat = seatInTurn(game);
   if (!seat) return undefined;
   const tile = game.tiles.find(({ index }) => index === seat.position);
-  const owner = tile?.ownerSide ? seatName(game, tile.ownerSide) : '';
-  return texts.penaltyTitle(seat.name, owner, tile?.index ?? 0);
+  const place = tile?.index ?? 0;
+  // Who could not pay for an open plot does a penalty too.
+  if (!tile?.ownerSide) return `${seat.name} · ${texts.tilePosition(place)}`;
+  return texts.penaltyTitle(seat.name, seatName(game, tile.ownerSide), place);
 }
 
 /** The extra roll of a chance card is lost with the turn. */

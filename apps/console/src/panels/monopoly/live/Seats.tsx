@@ -57,18 +57,19 @@ function Seat({ seat, host }: SeatProps) {
   const isCurrent = useGame(({ currentSide }) => currentSide === side);
   const deeds = useGame(({ tiles }) => tiles.filter(({ ownerSide }) => ownerSide === side).length);
   return (
-    <ParticipantRow
-      name={name}
-      current={isCurrent}
-      avatar={
-        <>
-          <span className={styles.dot} style={{ background: color }} />
-          <ParticipantAvatar src={host && avatarOf(host)} name={name} size={28} />
-        </>
-      }
-      badge={seat.inJail && <span className={styles.jail}>· {jailText(seat)}</span>}
-      score={[texts.tilePosition(position), texts.laps(laps), texts.deeds(deeds)].join(' · ')}
-    />
+    <div className={styles.seat} data-current={isCurrent || undefined}>
+      <span className={styles.dot} style={{ background: color }} />
+      <ParticipantAvatar src={host && avatarOf(host)} name={name} size={28} />
+      <div className={styles.who}>
+        <div dir="auto" className={styles.name} title={name}>
+          {name}
+        </div>
+        <div className={styles.place}>
+          {[texts.tilePosition(position), texts.laps(laps), texts.deeds(deeds)].join(' · ')}
+          {seat.inJail && <span className={styles.jail}> · {jailText(seat)}</span>}
+        </div>
+      </div>
+    </div>
   );
 }
 

@@ -11,7 +11,7 @@ import { colors, SettingsGroup } from '../../../components/kit';
 import { EditTable } from '../../../components/kit/editTable';
 import { STR } from '../../../locales';
 import { ShareBar } from '../../common/chances/ShareBar';
-import { shareOf, textInSegment } from '../../common/chances/shares';
+import { figureInSegment, shareOf, textInSegment } from '../../common/chances/shares';
 import { settings } from '../settings';
 import { ActionChip, ActionPicker, MoveControls } from './actions';
 import { poolColumns } from './poolColumns';
@@ -119,9 +119,6 @@ function ChancePoolEditor({ pool }: { pool: Pool<MonopolyChanceCard> }) {
   );
 }
 
-/** Least share in per cent of a segment that has room for its figure. */
-const FIGURE_FROM = 9;
-
 interface ChanceDistributionBarProps {
   pool: Pool<MonopolyChanceCard>;
   hotId: string | null;
@@ -136,45 +133,37 @@ function ChanceDistributionBar({ pool, hotId, onPick }: ChanceDistributionBarPro
     share: shares.reduce((sum, { card, share }) => sum + (card.action === action ? share : 0), 0),
   }));
   return (
-    <>
-      <ShareBar
-        hint={texts.chanceDistHint}
-        total={
+    <ShareBar
+      hint={texts.chanceDistHint}
+      total={
+        <>
+          {texts.chanceDistTotal} <b>100%</b>
+        </>
+      }
+      segments={shares.map(({ card, share }) => ({
+        id: card.id,
+        weight: weightOf(card.id),
+        title: `${cardFaceText(card)} ${Math.round(share)}%`,
+        color: colors.chance[card.action],
+        children: (
           <>
-            {texts.chanceDistTotal} <b>100%</b>
+            {figureInSegment(share)}
+            {textInSegment(cardFaceText(card), share)}
           </>
-        }
-        segments={shares.map(({ card, share }) => {
-          const text = cardFaceText(card);
-          const figure = `${Math.round(share)}%`;
-          return {
-            id: card.id,
-            weight: weightOf(card.id),
-            title: `${text} ${figure}`,
-            color: colors.chance[card.action],
-            children: (
-              <>
-                {share >= FIGURE_FROM && figure}
-                {textInSegment(text, share)}
-              </>
-            ),
-          };
-        })}
-        currentId={hotId}
-        onPick={onPick}
-        onShift={(shift) => draft(...shift)}
-        onShifted={settle}
-      />
-      <ul className={styles.legend}>
-        {byAction
-          .filter(({ share }) => share > 0)
-          .map(({ action, share }) => (
-            <li key={action}>
-              <span className={styles.dot} style={{ background: colors.chance[action] }} />
-              {texts.chanceActionShort[action]} {Math.round(share)}%
-            </li>
-          ))}
-      </ul>
-    </>
+        ),
+      }))}
+      legend={byAction
+        .filter(({ share }) => share > 0)
+        .map(({ action, share }) => ({
+          id: action,
+          name: texts.chanceActionShort[action],
+          color: colors.chance[action],
+          figure: `${Math.round(share)}%`,
+        }))}
+      currentId={hotId}
+      onPick={onPick}
+      onShift={(shift) => draft(...shift)}
+      onShifted={settle}
+    />
   );
 }

@@ -12,6 +12,7 @@ import { ShareBar } from '../../common/chances/ShareBar';
 import { shareOf, textInSegment } from '../../common/chances/shares';
 import { settings } from '../settings';
 import { poolColumns } from './poolColumns';
+import styles from './pools.module.css';
 import { isFactoryPenalty, penaltyFaceText, penaltyTextOf } from './texts';
 import { type Pool, usePool } from './usePool';
 
@@ -43,6 +44,15 @@ function PenaltyPoolEditor({ pool }: { pool: Pool<MonopolyPenaltyItem> }) {
   return (
     <>
       <PenaltyDistributionBar pool={pool} />
+      <div className={styles.line}>
+        {texts.penaltyCountLabel(entries.length, max)}
+        <ConfirmButton
+          confirmLabel={`${texts.penaltyRestoreFactory}?`}
+          onConfirm={() => replace(FACTORY_PENALTY_ITEMS)}
+        >
+          {texts.penaltyRestoreFactory}
+        </ConfirmButton>
+      </div>
       <EditTable
         label={texts.penaltyPoolTitle}
         rows={entries}
@@ -64,17 +74,6 @@ function PenaltyPoolEditor({ pool }: { pool: Pool<MonopolyPenaltyItem> }) {
           onRemove: ({ id }) => remove(id),
         }}
         move={{ label: STR.hostRoster.dragHint, onMove: ({ id }, to) => place(id, to) }}
-        footer={
-          <>
-            {texts.penaltyCountLabel(entries.length, max)}
-            <ConfirmButton
-              confirmLabel={`${texts.penaltyRestoreFactory}?`}
-              onConfirm={() => replace(FACTORY_PENALTY_ITEMS)}
-            >
-              {texts.penaltyRestoreFactory}
-            </ConfirmButton>
-          </>
-        }
       />
     </>
   );

@@ -1,12 +1,17 @@
 import { isOneOf } from '@kelvo/protocol';
 import { useEffect, useRef, useState } from 'react';
+import { ERROR_TOAST_MS } from '../../../commands/checkedSend';
+import { STR } from '../../../locales';
 import type { EntranceVideo } from '../../../services/accountService';
 import { getStoredAccountToken } from '../../../services/credentials';
 import { useConsole } from '../../../store/console';
+import { toast } from '../../../store/toasts';
 import { markAttaching, rememberEntranceVideo, setVideoCmd } from '../../../store/tools/entranceVideos';
 import { deleteVideo, entranceVideoErrorText } from './library';
 import { validateEntranceVideoFile } from './sourceFile';
 import { uploadEntranceVideo } from './upload';
+
+const { vipEntrance: texts } = STR;
 
 /** The room may have taken the video all the same. */
 const UNSURE_ERRORS = ['ack_timeout', 'connection_changed'];
@@ -27,11 +32,30 @@ export function useFanVideo(handle: string) {
   const [progress, setProgress] = useState(IDLE);
   const [error, setError] = useState<string | null>(null);
   const running = useRef<AbortController>(undefined);
-  useEffect(() => () => running.current?.abort(), []);
+  const isShown = useRef(true);
+  const account = `@${handle}`;
+
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+      if (!running.current) return;
+      running.current.abort();
+      tell(texts.uploadLost(account));
+    };
+  }, [account]);
+
+  function end() {
+    running.current = undefined;
+    setProgress(IDLE);
+  }
 
   function fail(code: string) {
-    setProgress(IDLE);
-    setError(entranceVideoErrorText(code));
+    end();
+    const reason = entranceVideoErrorText(code);
+    if (!isShown.current) return tell(reason, account);
+    // That the server is out of reach does not say yet what became of the video.
+    setError(code === 'network_error' ? `${texts.uploadLost(account)}\n${reason}` : reason);
   }
 
   async function upload(file: File) {
@@ -73,14 +97,14 @@ export function useFanVideo(handle: string) {
     running.current = undefined;
     rememberEntranceVideo(video);
     const ack = await useConsole.getState().sendCmdAwaitAck(setVideoCmd(handle, video));
-    if (ack.ok) return setProgress(IDLE);
+    if (ack.ok) return end();
     if (!isOneOf(UNSURE_ERRORS, ack.error)) void deleteVideo(video.id);
     fail('apply_failed');
   }
 
   function cancel() {
     running.current?.abort();
-    setProgress(IDLE);
+    end();
   }
 
   async function remove() {
@@ -90,6 +114,11 @@ export function useFanVideo(handle: string) {
   }
 
   return { ...progress, error, upload, cancel, remove };
+}
+
+/** For a streamer who has left the view meanwhile. */
+function tell(message: string, detail?: string) {
+  toast(message, { tone: 'error', durationMs: ERROR_TOAST_MS, detail });
 }
 
 /** A short break of the line must not cost the streamer a long upload. */
