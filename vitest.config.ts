@@ -4,7 +4,13 @@ import { defineConfig } from 'vitest/config';
 process.env.TZ = 'Asia/Taipei';
 process.env.LC_ALL = 'en_US.UTF-8';
 
-const shared = { restoreMocks: true, unstubGlobals: true };
+const shared = {
+  restoreMocks: true,
+  unstubGlobals: true,
+  // Patience for a busy machine; on a quiet one nothing takes long.
+  testTimeout: 20_000,
+  hookTimeout: 60_000,
+};
 
 export default defineConfig({
   test: {

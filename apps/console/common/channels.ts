@@ -105,6 +105,7 @@ export const CHANNELS = {
   'app:version': request<[], string>()('appVersion', 'anyone', fail('never refused')),
   'update:download': request<[], void>()('update.download', 'trusted', nothing),
   'update:install': request<[], void>()('update.install', 'trusted', nothing),
+  'update:holdOnQuit': request<[isHeld: boolean], void>()('update.holdOnQuit', 'trusted', nothing),
   'update:check': request<[], string | null>()('update.check', 'trusted', answer(null)),
   'update:event':
     event<

@@ -1,4 +1,4 @@
-import { CATALOGUES } from '../src/locales/languages';
+import { textsOf } from '../src/locales/languages';
 import { expect, test } from './support/desk';
 import { prepareEvening } from './support/evening';
 
@@ -13,7 +13,7 @@ for (const { language, ...size } of WINDOWS) {
 
     test('a whole show: from the connection to the next card', async ({ desk }) => {
       const { page, services } = desk;
-      const t = await CATALOGUES[language]();
+      const t = await textsOf(language);
       const button = (name: string) => page.getByRole('button', { name, exact: true });
       const toast = (text: string) => page.getByRole('status').filter({ hasText: text });
       const side = (name: string) => page.getByRole('main').getByRole('group', { name });

@@ -103,3 +103,20 @@ test('the preview goes from widget to widget with one page, whatever happens to 
       .evaluate(() => 'isSamePage' in window),
   ).toBe(true);
 });
+
+test('a heartbeat of the room server is answered, and the answer is not', async ({ desk }) => {
+  const { page, services } = desk;
+  let answered = 0;
+  services.rooms.faults.onSend = (message, write) => {
+    if (message.t === 'hb') answered += 1;
+    write(JSON.stringify(message));
+    const isBegun = message.t === 'state.snapshot';
+    if (isBegun) write(JSON.stringify({ v: 1, room: message.room, t: 'hb', ts: Date.now() }));
+  };
+  await button(page, 'Scoring Games').click();
+  await page.reload();
+  await expect(preview(page).locator(board)).toBeVisible();
+  await expect.poll(() => answered).toBeGreaterThan(0);
+  await page.waitForTimeout(500);
+  expect(answered).toBeLessThan(10);
+});

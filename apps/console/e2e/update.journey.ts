@@ -80,7 +80,15 @@ test('a download survives a connection that breaks, and a console that is killed
   await desk.restart();
   expect(await installedVersion(desk)).toBe('4.2.15');
   await expect(parts(desk).restart).toBeEnabled();
-  // Closing the console installs it.
+
+  // Closing the console installs it, but not while a round runs.
+  const room = desk.services.rooms.room('demo');
+  expect(room.carryOut({ cmd: 'pk.start', durationMs: 60_000 })).toEqual({ ok: true });
+  await expect(parts(desk).restart).toBeDisabled();
+  await desk.restart();
+  expect(await installedVersion(desk)).toBe('4.2.15');
+  expect(room.carryOut({ cmd: 'pk.reset' })).toEqual({ ok: true });
+  await expect(parts(desk).restart).toBeEnabled();
   await desk.restart();
   expect(await installedVersion(desk)).toBe(newVersion);
 });

@@ -17,8 +17,9 @@ import { type ConsoleWindow, keepUnmeasured, openWindow } from './support/window
 
 const ACCOUNT_TOKEN = 'bench';
 const ROOM = 'demo';
-const GIFTS_PER_SECOND = 200;
+const GIFTS_PER_SECOND = 1000;
 const GIFTS_PER_PATCH = 2;
+const GIFTS_PER_FAST_PATCH = 200;
 const BURST_SECONDS = 10;
 const MINUTE = 60 * GIFTS_PER_SECOND;
 
@@ -26,8 +27,8 @@ const folder = join(root, '.cache', 'bench');
 let userData: string;
 let services: LocalServices;
 let console_: ConsoleWindow;
-/** What it sends reaches the console as if the room had said it. */
-let send: (text: string) => void;
+/** What they write reaches the console and the stage preview as if the room had said it. */
+const lines = new Set<(text: string) => void>();
 let gifts = 0;
 
 const openConsole = () => openWindow({ folder, userData, accountToken: ACCOUNT_TOKEN });
@@ -39,7 +40,7 @@ beforeAll(async () => {
   services = await startLocalServices({ ports, accountToken: ACCOUNT_TOKEN, room: ROOM });
   services.rooms.faults.onSend = (message, write) => {
     write(JSON.stringify(message));
-    send = write;
+    if (message.t === 'state.snapshot') lines.add(write);
   };
   userData = await mkdtemp(join(tmpdir(), 'kelvo-bench-'));
   // The very first start asks for the language.
@@ -67,13 +68,20 @@ test('from the start to the usable window', async (context) => {
     if (request.url().startsWith('file:')) files.push(fileURLToPath(request.url()));
   });
   await countRedraws(page);
+  // What the console loads while nothing else happens does not come first.
+  await page.addInitScript(() => {
+    if (sessionStorage.neverIdle) globalThis.requestIdleCallback = () => 0;
+  });
+  await page.evaluate(() => sessionStorage.setItem('neverIdle', 'true'));
   await page.reload();
   await untilUsable(page);
   await page.waitForLoadState('networkidle');
   const bytes = files.reduce((sum, file) => sum + gzipSync(readFileSync(file)).length, 0);
+  await page.evaluate(() => sessionStorage.removeItem('neverIdle'));
+  await page.reload();
   report(context, [
     ['Window: start until usable', `${seconds.toFixed(1)} s`],
-    ['Window: loaded first, compressed', `${Math.round(bytes / 1000)} kB`, 'below 350 kB'],
+    ['Window: loaded first, compressed', `${Math.round(bytes / 1000)} kB`, 'below 300 kB'],
   ]);
 });
 
@@ -97,16 +105,16 @@ test('a burst of gifts in a running round', async (context) => {
   const { page } = console_;
   const room = services.rooms.room(ROOM);
   room.apply({ patch: { connection: { source: 'connected', roomId: '7300' } } });
-  expect(room.carryOut({ cmd: 'game.load', game: 'pk_duel' })).toEqual({ ok: true });
+  await putCardOnAir(page);
   expect(room.carryOut({ cmd: 'pk.start', durationMs: 3_600_000 })).toEqual({ ok: true });
   await playLive(1);
   const redrawsBefore = await page.evaluate(() => globalThis.redraws);
   const tasks = await tasksDuring(page, () => playLive(BURST_SECONDS));
   const redraws = (await page.evaluate(() => globalThis.redraws)) - redrawsBefore;
-  const busy = tasks.reduce((sum, ms) => sum + ms, 0) / 1000 / BURST_SECONDS;
+  const busy = sumOf(tasks) / 1000 / BURST_SECONDS;
   const patches = (BURST_SECONDS * GIFTS_PER_SECOND) / GIFTS_PER_PATCH;
   report(context, [
-    ['Burst: main thread busy', `${Math.round(busy * 100)} %`, 'below 30 %'],
+    ['Burst: main thread busy', `${Math.round(busy * 100)} %`, 'below 50 %'],
     ['Burst: longest task', `${Math.round(Math.max(...tasks))} ms`, 'below 50 ms'],
     ['Burst: components redrawn per patch', (redraws / patches).toFixed(1)],
   ]);
@@ -118,8 +126,8 @@ test('half an hour of the burst, played fast', async (context) => {
   const start = gifts;
   const memoryAfter = async (minutes: number) => {
     while (gifts < start + minutes * MINUTE) {
-      // Ten patches in one. Of a gift's effect the console keeps only a line in its log.
-      tell(10 * GIFTS_PER_PATCH, 'patches only');
+      // Many patches in one. Of a gift's effect the console keeps only a line in its log.
+      tell(GIFTS_PER_FAST_PATCH, 'patches only');
       if (gifts % MINUTE === 0) await untilShown(page);
     }
     await untilShown(page);
@@ -131,9 +139,40 @@ test('half an hour of the burst, played fast', async (context) => {
   report(context, [['Burst: memory after 30 minutes / 1 minute', (late / early).toFixed(2), 'below 1.1']]);
 });
 
+/** The home page then shows the round's controls, the gifts and the stage. */
+async function putCardOnAir(page: Page) {
+  const name = 'Duel';
+  const card = {
+    id: 1,
+    name,
+    savedAt: 1,
+    gameId: 'pk_duel_giftbind',
+    cmds: [
+      { cmd: 'game.load', game: 'pk_duel_giftbind' },
+      { cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'B' } },
+    ],
+    local: { durationMinutes: 60, durationSec: 3600, widgets: {} },
+  };
+  await page.evaluate(
+    (presets) =>
+      globalThis.desktop?.store.set('presets', {
+        version: 2,
+        presets,
+        pinnedOrder: [{ kind: 'game', slotId: 1 }],
+        visibleSlots: 10,
+      }),
+    [card],
+  );
+  await page.reload();
+  await page.getByRole('button', { name, exact: true }).click();
+  await expect.poll(() => services.rooms.room(ROOM).state.giftBindings).toEqual({ 1001: 'A', 1004: 'B' });
+}
+
 function tell(count: number, what: 'everything' | 'patches only') {
   const messages = burstMessages(ROOM, gifts, count, Date.now());
-  for (const text of what === 'everything' ? messages : messages.slice(-1)) send(text);
+  for (const text of what === 'everything' ? messages : messages.slice(-1)) {
+    for (const write of lines) write(text);
+  }
   gifts += count;
 }
 
@@ -155,6 +194,8 @@ const untilShown = (page: Page) =>
     .getByText((gifts * BURST_DIAMONDS).toLocaleString('en'))
     .first()
     .waitFor();
+
+const sumOf = (times: readonly number[]) => times.reduce((sum, ms) => sum + ms, 0);
 
 interface TraceEvent {
   name: string;
@@ -178,6 +219,6 @@ async function tasksDuring(page: Page, work: () => Promise<void>): Promise<numbe
         .filter((event) => event.name.endsWith('RunTask') && event.pid === pid && event.tid === tid)
         .map(({ tdur = 0 }) => tdur / 1000),
     );
-  // Other pages, such as the stage preview, have less to do.
-  return mainThreads.reduce((busiest, tasks) => (tasks.length > busiest.length ? tasks : busiest));
+  // The stage preview has a main thread of its own, with less to do.
+  return mainThreads.reduce((busiest, tasks) => (sumOf(tasks) > sumOf(busiest) ? tasks : busiest));
 }

@@ -84,17 +84,11 @@ export function rotated(gauntlet: GauntletState, winner: string, scores: readonl
   const scoreOf = (seat: GauntletSeatPosition) => scores.find((row) => row.side === seat)?.score ?? 0;
   const last = seats.filter((seat) => seat !== winner).sort((a, b) => scoreOf(a) - scoreOf(b))[0];
   const loser = last && gauntlet[last];
-  const [next, ...others] = gauntlet.queue;
-  const lineup =
-    gauntlet.rotation === 'eliminate'
-      ? next && loser
-        ? [...onStage.map((fighter) => (fighter === loser ? next : fighter)), ...others, loser]
-        : lineupOf(gauntlet)
-      : [
-          ...onStage.filter((fighter) => fighter === winning),
-          ...gauntlet.queue,
-          ...onStage.filter((f) => f !== winning),
-        ];
+  const rest = onStage.filter((fighter) => fighter !== winning);
+  // With two on stage both rules give the same.
+  const staying = gauntlet.rotation === 'eliminate' ? rest.filter((fighter) => fighter !== loser) : [];
+  const leaving = rest.filter((fighter) => !staying.includes(fighter));
+  const lineup = [...(winning ? [winning] : []), ...staying, ...gauntlet.queue, ...leaving];
   return seated(
     lineup.map((fighter) => ({
       ...fighter,

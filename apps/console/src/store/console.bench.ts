@@ -11,7 +11,7 @@ import { HostRosterAutosave } from './hosts/hostRosterAutosave';
 import { WidgetSettingsAutosave } from './widgetSettings';
 
 const ROOM = 'r1';
-const BLOCKS = 100;
+const BLOCKS = 300;
 const BLOCK_SIZE = 100;
 
 /** A console whose socket is played by hand. */
@@ -65,7 +65,7 @@ test('a patch on its way from the socket to the store', async (context) => {
   }
   store.getState().closeConnection();
   report(context, [
-    ['Store: patch from socket to store / JSON.parse', (receiving / parsing).toFixed(2), 'below 3'],
+    ['Store: patch from socket to store / JSON.parse', (receiving / parsing).toFixed(2), 'below 2'],
   ]);
 });
 

@@ -1,5 +1,5 @@
 import { browserPage, WsClient } from '@kelvo/ws-client';
-import { create } from 'zustand';
+import { createStore } from 'zustand';
 import { requestWsGrant } from '../services/accountService';
 import {
   getBackendSecret,
@@ -10,6 +10,7 @@ import {
 import { desktop } from '../services/desktop';
 import { ownAddresses } from '../services/ownAddresses';
 import { onStorageFailure, pageStorage } from '../services/pageStorage';
+import { calmHook } from './calmHook';
 import type { ConsoleEnvironment } from './collaborators';
 import { createCollectorBridge } from './connection/collectorBridge';
 import { createConnecting } from './connection/connecting';
@@ -31,12 +32,13 @@ import { WidgetSettingsAutosave } from './widgetSettings';
 
 /** A console of its own: one room, one connection. The page has `useConsole`; tests make fresh ones. */
 export function createConsoleStore(environment: ConsoleEnvironment) {
-  return create<Console>()((merge, read) => {
+  const store = createStore<Console>()((merge, read) => {
     let lastId = 0;
     const context: ConsoleContext = {
       environment,
       read,
       merge,
+      mergeNews: (news) => calmly(() => merge(news)),
       link: emptyRoomLink(),
       ackWaiters: new CmdAckWaiters(environment),
       nextId: () => ++lastId,
@@ -50,6 +52,8 @@ export function createConsoleStore(environment: ConsoleEnvironment) {
       ...createSandboxActions(context),
     };
   });
+  const { hook, calmly } = calmHook(store);
+  return hook;
 }
 
 const pageEnvironment: ConsoleEnvironment = {

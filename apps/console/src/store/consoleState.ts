@@ -9,7 +9,7 @@ import {
   type RoomState,
 } from '@kelvo/protocol';
 import type { WsDiagnostics, WsStatus } from '@kelvo/ws-client';
-import { getLanguage } from '../locales';
+import { getLanguage } from '../locales/first';
 import { defaultOverlayBase, defaultWsUrl } from '../services/credentials';
 import type { ConsoleEnvironment } from './collaborators';
 import { type CollectorRoute, type CollectorRouteState, emptyRouteState } from './connection/collectorBridge';

@@ -32,6 +32,8 @@ export interface ConsoleContext {
   read: () => Console;
   /** Fields not named keep their value. */
   merge: (change: Partial<ConsoleState>) => void;
+  /** The same for what the room says, many times a second in a busy show. */
+  mergeNews: (change: Partial<ConsoleState>) => void;
   link: RoomLink;
   ackWaiters: CmdAckWaiters;
   /** Numbers log lines and gifts. */

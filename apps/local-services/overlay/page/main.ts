@@ -67,8 +67,12 @@ function connect() {
 function hear(socket: WebSocket, message: { t: string; ts?: number; data?: unknown }) {
   const data = isRecord(message.data) ? message.data : {};
   if (message.ts) clockOffset = message.ts - Date.now();
-  if (message.t === 'hb')
-    socket.send(JSON.stringify({ t: 'hb', v: 1, room, ts: Date.now(), data: { seq: 0 } }));
+  if (message.t === 'hb') {
+    // An answer to an answer would go on for ever.
+    const isAnswer = 'ack' in data;
+    if (!isAnswer) socket.send(JSON.stringify({ t: 'hb', v: 1, room, ts: Date.now(), data: { seq: 0 } }));
+    return;
+  }
   if (message.t === 'state.snapshot' && isRoomStateCore(data.state)) {
     const isFirst = !live && !query.has('preview');
     if (isFirst) socket.send(JSON.stringify({ t: 'rendered', room, data: { widget } }));

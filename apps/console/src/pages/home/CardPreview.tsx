@@ -4,7 +4,7 @@ import { gameLabel } from '../../catalogue/scoringGames';
 import { useLiveRoundLocked } from '../../commands/liveRound';
 import { GameConfigTargetProvider } from '../../commands/targetContext';
 import { Banner, Button } from '../../components/kit';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { GameWorkbench } from '../../panels/workbench/GameWorkbench';
 import { useConsole } from '../../store/console';
 import { ControlsCard } from './ControlsCard';

@@ -150,6 +150,21 @@ test('what the streamer looks at goes on air as it was looked at', async () => {
   expect(buildPresetCmds(room.state)).toEqual(cmds);
 });
 
+test('a round that runs has its controls, also where no card is pinned', async () => {
+  const room = await showHome([]);
+  expect(screen.queryByText('Start (5 min)')).toBeNull();
+  room.server.live.carryOut({ cmd: 'pk.start', durationMs: 60_000 });
+  await room.settle();
+  expect([screen.getByText('Pause'), screen.getByText(home.emptyPinsCta)]).toHaveLength(2);
+
+  const wheel: PinnedRef = { kind: 'interact', toolId: 'wheel' };
+  act(() => usePresets.setState(({ file }) => ({ file: { ...file, pinnedOrder: [wheel] } })));
+  press('Wheel');
+  expect(screen.queryByText('Pause')).toBeNull();
+  press(`${home.backToLive('PK Duel')} →`);
+  expect(screen.getByText('Pause')).toBeDefined();
+});
+
 test('without readable cards the show goes on, and one press tries again', async () => {
   await showHome([]);
   expect(screen.getByRole('button', { name: home.emptyPinsCta })).toBeDefined();

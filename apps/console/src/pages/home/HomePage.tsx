@@ -6,10 +6,11 @@ import { TiktokNotConnectedBanner } from '../../components/blocks/TiktokNotConne
 import { EditConfigButton } from '../../components/frame/EditConfigButton';
 import { goToScoring } from '../../components/frame/route';
 import { Banner, Button, CollapsibleSection, Panel } from '../../components/kit';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { InteractToolPanel } from '../../panels/workbench/InteractToolPanel';
 import { useConsole } from '../../store/console';
 import type { PinnedRef } from '../../store/consoleState';
+import { roundPhaseOf } from '../../store/room/round';
 import { GiftLedger } from '../live/GiftLedger';
 import { LiveDataPanel } from '../live/LiveDataPanel';
 import { CardPreview } from './CardPreview';
@@ -46,7 +47,7 @@ export default function HomePage() {
   return (
     <div className={styles.page}>
       <TiktokNotConnectedBanner />
-      {view.viewed && isLocked && <LiveRoundStrip />}
+      {view.needsWayBack && isLocked && <LiveRoundStrip />}
       {pins.length > 0 && (
         <PinChips
           view={view}
@@ -82,6 +83,7 @@ function Controls({ view, viewedCard, activation: { activate } }: ControlsProps)
   const { pins, focused, viewed, hasEntranceFocus } = view;
   const loaded = usePresets((cards) => cards.loaded);
   const loadError = usePresets((cards) => cards.loadError);
+  const hasRound = useConsole(({ state }) => roundPhaseOf(state) !== 'idle');
   if (hasEntranceFocus) return null;
   if (loadError) {
     return (
@@ -91,7 +93,14 @@ function Controls({ view, viewedCard, activation: { activate } }: ControlsProps)
       </>
     );
   }
-  if (pins.length === 0) return loaded && <EmptyPinState onGoScoring={goToScoring} />;
+  if (pins.length === 0) {
+    return (
+      <>
+        {hasRound && <LiveControls view={view} activate={activate} />}
+        {loaded && <EmptyPinState onGoScoring={goToScoring} />}
+      </>
+    );
+  }
   if (focused?.kind === 'interact') {
     return <InteractToolPanel tool={focused.toolId} pin={<ToolActions pin={focused} />} />;
   }

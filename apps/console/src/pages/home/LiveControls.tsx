@@ -5,7 +5,7 @@ import { usePresets } from '../../cards/presets';
 import { gameLabel } from '../../catalogue/scoringGames';
 import { useLiveRoundLocked } from '../../commands/liveRound';
 import { Banner, Button, SettingsAdvanced } from '../../components/kit';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { GameWorkbench } from '../../panels/workbench/GameWorkbench';
 import { useConsole } from '../../store/console';
 import { ControlsCard } from './ControlsCard';

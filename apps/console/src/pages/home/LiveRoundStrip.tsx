@@ -4,7 +4,7 @@ import { gameLabel } from '../../catalogue/scoringGames';
 import { useServerNow } from '../../components/blocks/round/countdown';
 import { Button } from '../../components/kit';
 import { useRoomContent } from '../../components/stage/useStageItem';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import { formatCountdown, type LiveRoundTiming, liveRoundTiming } from '../../store/room/round';
 import styles from './LiveRoundStrip.module.css';

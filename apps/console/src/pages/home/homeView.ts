@@ -40,6 +40,8 @@ export interface HomeView extends Pick<HomeSituation, 'isRoomKnown'> {
   focusOnlySlotId: number | null;
   /** A card that viewers don't see is looked at. */
   viewed: PresetSlot | null;
+  /** The game on air is out of sight, and perhaps no pin leads to it. */
+  needsWayBack: boolean;
   /** The card on air holds another game by now than viewers see. */
   drifted: PresetSlot | null;
   /** The focused card is on its way to the viewers. */
@@ -70,6 +72,7 @@ export function homeViewOf(situation: HomeSituation): HomeView {
     isLive && card.gameId && card.gameId !== activeGame && card.gameId !== situation.pendingGame;
   const workbenchGameId = (!isDrifted && !isAiring && card?.gameId) || activeGame;
   const hasPins = pins.length > 0;
+  const hasLivePin = liveSlotId !== null && pinIndex(pins, gamePin(liveSlotId)) !== -1;
   return {
     isRoomKnown,
     pins,
@@ -77,6 +80,7 @@ export function homeViewOf(situation: HomeSituation): HomeView {
     liveSlotId,
     focusOnlySlotId: activeSlotId === null && liveSlotId === rememberedSlotId ? liveSlotId : null,
     viewed: isViewed ? card : null,
+    needsWayBack: Boolean(isViewed) || (focused?.kind === 'interact' && !hasLivePin),
     drifted: isDrifted ? card : null,
     isAiring,
     workbenchGameId,

@@ -1,5 +1,5 @@
 import type { AttributionReassignState, RecentGift } from '@kelvo/protocol';
-import { fireEvent, screen, within } from '@testing-library/react';
+import { act, fireEvent, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { useConsole } from '../../store/console';
 import { showPanel } from '../../testing/panelRoom';
@@ -107,6 +107,9 @@ test('gifts and votes stand in one list, which can be narrowed', async () => {
   expect(viewers()).toEqual(['Cleo', 'Ann']);
   choose('Filter by receiving host', 'host:leo');
   expect(viewers()).toEqual(['Cleo']);
+  // The hosts of another room are others.
+  act(() => useConsole.setState({ room: 'another' }));
+  expect(viewers()).toEqual(['Cleo', 'Ann']);
 });
 
 test.each<[string, Partial<RecentGift>, string | null]>([

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { Banner, CoinIcon, Figure, Panel } from '../../components/kit';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import type { ConsoleState } from '../../store/consoleState';
 import styles from './GiftLedger.module.css';

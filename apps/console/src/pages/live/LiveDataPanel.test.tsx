@@ -1,4 +1,4 @@
-import { fireEvent, screen, within } from '@testing-library/react';
+import { act, fireEvent, screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { playedEvening } from '../../../../local-services/room/evening';
 import { useConsole } from '../../store/console';
@@ -107,6 +107,9 @@ test('rounds of the evening can be looked up; a failed read keeps them, and the 
   reads.status = 410;
   await room.pass(10_000);
   expect(content()).toMatch(/^This session has ended/);
+  reads.status = 'lost';
+  act(() => useConsole.setState({ room: 'another' }));
+  expect(content()).toBe('Loading...');
   const noted = getEvents().map(({ detail }) => detail.replace(/\d+s$/, ''));
   expect(noted.filter((detail) => detail.startsWith('live_last_round'))).toEqual([
     'live_last_round_fetch_failed HTTP_502',

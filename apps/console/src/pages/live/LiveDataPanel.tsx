@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { gameLabel } from '../../catalogue/scoringGames';
 import { Panel, TabBar } from '../../components/kit';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import { BoardHistoryTab } from './data/BoardHistoryTab';
 import { HostRankings } from './data/HostRankings';

@@ -1,5 +1,5 @@
 import { UNCLASSIFIED_BUCKET_KEY, UNSPECIFIED_BUCKET_KEY } from '@kelvo/protocol';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 
 /** Older records name these two with a label instead of a key. */
 const STORED_UNCLASSIFIED_LABEL = '未分類/公版收入';

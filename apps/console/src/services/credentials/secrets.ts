@@ -1,5 +1,5 @@
 import type { DesktopBridge } from '../../../common/channels';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { desktop } from '../desktop';
 import { createTextProtection, loadBrowserKey, type TextProtection } from './protection';
 

@@ -1,5 +1,5 @@
 import { SingleTimer } from '@kelvo/ws-client';
-import { getLanguage, STR } from '../../locales';
+import { getLanguage, STR } from '../../locales/first';
 import {
   accountCredentialsAllowedFor,
   allowsCredentiallessConnect,

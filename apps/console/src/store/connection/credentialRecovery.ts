@@ -1,5 +1,5 @@
 import type { SingleTimer } from '@kelvo/ws-client';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { decideAuthRecovery, isDefaultWsUrl } from '../../services/credentials';
 import { type ConsoleContext, pushLog } from '../context';
 

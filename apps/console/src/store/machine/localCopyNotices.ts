@@ -1,5 +1,5 @@
 import { DISK_FULL } from '../../../common/records';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { toast, toastOnce } from '../toasts';
 
 /** What the streamer is told when something on this machine is not what it should be. */

@@ -71,9 +71,10 @@ function withUpserts<Row extends { id: number }>(
   // In a burst only new rows come, many times a second: the long list need not be searched for them.
   const areNew = latest.at(-1)!.id > (base[0]?.id ?? Number.NEGATIVE_INFINITY);
   const rows = areNew
-    ? [...latest, ...base]
+    ? latest.concat(base)
     : [...latest, ...base.filter(({ id }) => !changed.has(id))].sort(newestFirst);
-  return rows.slice(0, max);
+  rows.length = Math.min(rows.length, max);
+  return rows;
 }
 
 /** What a message's ledger makes of the console's rows; null when it is missing, damaged or not newer. */

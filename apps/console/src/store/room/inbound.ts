@@ -7,7 +7,7 @@ import {
   type VipEntranceEffect,
 } from '@kelvo/protocol';
 import type { WsClientOptions, WsStatus } from '@kelvo/ws-client';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { readClientUpdate, setUpdateProblemSender } from '../connection/clientUpdate';
 import { type ConsoleContext, pushLog, type RoomLink, roomKeyOf, withLogLine } from '../context';
 import { loadLuckyFansExclusions, saveLuckyFansExclusions } from '../machine/localRecords';
@@ -37,7 +37,7 @@ export function createRoomCallbacks(
   pendingGame: PendingGame,
   onUnauthorized: (isCurrent: () => boolean) => void,
 ): RoomCallbacks {
-  const { environment, read, merge, link, ackWaiters } = context;
+  const { environment, read, merge, mergeNews, link, ackWaiters } = context;
   const { setupTelemetry, widgetSettingsAutosave, hostRosterAutosave } = environment;
   const isCurrent = link.line.ticket();
 
@@ -161,7 +161,7 @@ export function createRoomCallbacks(
       now: environment.now(),
     });
     const line = `state.patch ${Object.keys(patch).join(',')}`;
-    merge({
+    mergeNews({
       ...after,
       ...pendingGame.after(next.activeGame),
       log: withLogLine(context, after.log, 'patch', line),
@@ -203,7 +203,7 @@ export function createRoomCallbacks(
         const isGift = effect.kind === 'gift';
         const countsGifts = isGift && !record.state.consoleGiftLedger;
         const line = isGift ? `gift ${effect.giftName} 💎${effect.diamonds}` : `effect ${effect.kind}`;
-        merge({
+        mergeNews({
           ...(countsGifts && withGiftEffect(record, effect, context.nextId(), environment.now())),
           log: withLogLine(context, record.log, 'effect', line),
         });

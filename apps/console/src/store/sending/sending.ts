@@ -1,5 +1,5 @@
 import type { CmdAck, CommandMessage, CommandPayload, RoomConnection } from '@kelvo/protocol';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import type { ConsoleActions, SendOptions } from '../consoleState';
 import { type ConsoleContext, pushLog, roomKeyOf } from '../context';
 import { SANDBOX_NOT_OPEN, sandboxIsOpen } from '../room/sandbox';

@@ -1,5 +1,5 @@
 import type { CommandName, CommandPayload, LanguageCode } from '@kelvo/protocol';
-import { getLanguage } from '../../locales';
+import { getLanguage } from '../../locales/first';
 
 /** Commands for which the room server writes default texts into the room. */
 const LANG_AWARE_CMDS: ReadonlySet<string> = new Set<CommandName>([

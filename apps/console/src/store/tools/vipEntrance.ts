@@ -1,6 +1,6 @@
 import { type VipEntranceEffect, vipEntrancePlayableVideo } from '@kelvo/protocol';
 import { create } from 'zustand';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import { toast } from '../toasts';
 import { PAGE_DEPENDENCIES, syncEntranceVideos, useEntranceVideos, vipFansOf } from './entranceVideos';
 

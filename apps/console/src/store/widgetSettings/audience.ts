@@ -9,6 +9,11 @@ import { isEmptyRecord, presentFields } from './changedFields';
 
 /** The widgets that show the audience itself. */
 
+export function audienceBadgeSettings({ audienceBadge }: Pick<RoomState, 'audienceBadge'>): unknown[] {
+  const { looks, viewersMode, grouping, layout, shown } = audienceBadge ?? {};
+  return [Boolean(audienceBadge), looks, viewersMode, grouping, layout, shown];
+}
+
 export function audienceBadgeCmds({ audienceBadge }: Pick<RoomState, 'audienceBadge'>): RoomCommand[] {
   if (!audienceBadge) return [];
   const { looks, viewersMode } = audienceBadge;

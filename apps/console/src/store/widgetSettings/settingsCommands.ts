@@ -4,7 +4,13 @@ import {
   INTERACTION_ROOTS,
   type InteractionRoots,
 } from '../tools/interactionSettings';
-import { audienceBadgeCmds, fansBubbleCmds, profileBorderCmds, vipEntranceCmds } from './audience';
+import {
+  audienceBadgeCmds,
+  audienceBadgeSettings,
+  fansBubbleCmds,
+  profileBorderCmds,
+  vipEntranceCmds,
+} from './audience';
 import { giftCounterCmds, memberBoardCmds, rankBoardCmds } from './boards';
 import { machineGameCmds } from './machineGames';
 import { blockCmds, outputCmds, textCmds, widgetStyleCmds } from './overlay';
@@ -13,14 +19,17 @@ import { blindBoxCmds, divinationCmds, luckyFansCmds, timerCmds, warmupCmds } fr
 interface Family {
   reads: readonly (keyof RoomState)[];
   build: (room: RoomState) => RoomCommand[];
+  /** What is compared in place of the roots, where one also holds figures that change with every gift. */
+  settings?: (room: RoomState) => readonly unknown[];
 }
 
 /** `build` gets no more of the room than it says to read. */
 function family<Root extends keyof RoomState>(
   reads: readonly Root[],
   build: (room: Pick<RoomState, Root>) => RoomCommand[],
+  settings?: (room: Pick<RoomState, Root>) => readonly unknown[],
 ): Family {
-  return { reads, build };
+  return { reads, build, ...(settings && { settings }) };
 }
 
 /** In the order in which a room must get them. */
@@ -35,7 +44,7 @@ const FAMILIES: readonly Family[] = [
   family(['divination'], divinationCmds),
   family(['blindBox'], blindBoxCmds),
   family(['slotMachine', 'fishing', 'clawMachine', 'gacha', 'bingo', 'pinball'], machineGameCmds),
-  family(['audienceBadge'], audienceBadgeCmds),
+  family(['audienceBadge'], audienceBadgeCmds, audienceBadgeSettings),
   family(['fansBubble'], fansBubbleCmds),
   family(['vipEntrance'], vipEntranceCmds),
   family(['profileBorder'], profileBorderCmds),
@@ -70,9 +79,10 @@ export class RememberedList {
 
   private update(entry: Family, room: RoomState) {
     const before = this.built.get(entry);
-    if (before && entry.reads.every((root, index) => room[root] === before.parts[index])) return;
+    const parts = entry.settings?.(room) ?? entry.reads.map((root) => room[root]);
+    if (before && parts.every((part, index) => part === before.parts[index])) return;
     const cmds = JSON.stringify(entry.build(room)).slice(1, -1);
-    this.built.set(entry, { parts: entry.reads.map((root) => room[root]), cmds });
+    this.built.set(entry, { parts, cmds });
     if (cmds !== before?.cmds) this.json = undefined;
   }
 }

@@ -2,7 +2,7 @@ import { FULL_STAGE_PORTRAIT_SIZE } from '@kelvo/protocol';
 import { useRef } from 'react';
 import { usePreviewContentBox } from '../../../components/stage/previewFrame';
 import { useWidgetPreview } from '../../../components/stage/useWidgetPreview';
-import { STR } from '../../../locales';
+import { STR } from '../../../locales/first';
 import { mutedEntrancePreviewSrc } from '../../../services/overlay/links';
 import styles from './HomeVipEntrance.module.css';
 

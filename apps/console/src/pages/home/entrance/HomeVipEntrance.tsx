@@ -4,7 +4,7 @@ import { usePresets } from '../../../cards/presets';
 import { VipEntranceEntryRow } from '../../../components/blocks/VipEntranceEntryRow';
 import { BareButton, Panel } from '../../../components/kit';
 import { useCompactStage } from '../../../components/stage/stageSpace';
-import { STR } from '../../../locales';
+import { STR } from '../../../locales/first';
 import { pageStorage } from '../../../services/pageStorage';
 import { storedText } from '../../../services/storedRecord';
 import { useConsole } from '../../../store/console';

@@ -6,7 +6,7 @@ import { useLiveState } from '../../../commands/targetContext';
 import { lineupCopy } from '../../../commands/texts';
 import { ConfigIssueBanner, MissingGiftBanner } from '../../../components/blocks/ConfigIssues';
 import { useRoster } from '../../../components/blocks/hosts/roster';
-import { STR } from '../../../locales';
+import { STR } from '../../../locales/first';
 import { CollapsibleWrap } from './CollapsibleWrap';
 import { HostCard } from './HostCard';
 import { useHostSwap } from './hostSwap';

@@ -9,7 +9,7 @@ import { useLiveRoundLocked } from '../../../commands/liveRound';
 import { configIssueCopy } from '../../../commands/texts';
 import { goToConfig } from '../../../components/frame/route';
 import { Banner, Button, NewBadge } from '../../../components/kit';
-import { STR } from '../../../locales';
+import { STR } from '../../../locales/first';
 import { useConsole } from '../../../store/console';
 import type { PinnedRef } from '../../../store/consoleState';
 import { gameEntryId, toolEntryId } from '../../../store/room/catalogRead';
@@ -146,7 +146,7 @@ function BelowChips({ view, activation, peekCard }: Omit<PinChipsProps, 'onGoSco
         {STR.home.switchHint}
       </p>
       {activation.blocked && <BlockedPin pin={activation.blocked} peekCard={peekCard} />}
-      {!isLocked && <AgainButton focused={focused} activation={activation} />}
+      {!isLocked && <AgainButton view={view} activation={activation} />}
       {isRetired && <Banner tone="warning">{STR.scoringPage.retiredGameBanner}</Banner>}
     </>
   );
@@ -173,7 +173,8 @@ function BlockedPin({ pin, peekCard }: { pin: PinnedRef } & Pick<PinChipsProps, 
 }
 
 /** For a card of which nobody can tell whether viewers see it as it is now. */
-function AgainButton({ focused, activation }: Pick<HomeView, 'focused'> & Pick<PinChipsProps, 'activation'>) {
+function AgainButton({ view, activation }: Pick<PinChipsProps, 'view' | 'activation'>) {
+  const { focused, viewed, drifted } = view;
   const offered = useCardAiring((airing) => airing.offered);
   const isOpen = useConsole(({ status }) => status === 'open');
   const hasGame = usePresets(({ file }) => Boolean(findSlot(file.presets, offered)?.gameId));
@@ -181,7 +182,8 @@ function AgainButton({ focused, activation }: Pick<HomeView, 'focused'> & Pick<P
   useEffect(() => {
     if (isStale) cardAiring.offer(null);
   }, [isStale]);
-  if (offered === null || isStale) return null;
+  // The card's own notice has the same button.
+  if (offered === null || isStale || viewed || drifted) return null;
   return (
     <Button
       tone="ghost"

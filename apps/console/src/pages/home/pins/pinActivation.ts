@@ -5,7 +5,7 @@ import { findSlot } from '../../../cards/card';
 import { usePresets } from '../../../cards/presets';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../../commands/liveRound';
 import { configIssueCopy } from '../../../commands/texts';
-import { STR } from '../../../locales';
+import { STR } from '../../../locales/first';
 import { useConsole } from '../../../store/console';
 import type { PinnedRef } from '../../../store/consoleState';
 import { toastNotConnected } from '../../../store/sending/sending';

@@ -1,7 +1,7 @@
 import { findSlot, type PresetsFile } from '../../../cards/card';
 import { toolLabel } from '../../../catalogue/interactTools';
 import { gameLabel } from '../../../catalogue/scoringGames';
-import { isDefaultConfigName } from '../../../locales';
+import { isDefaultConfigName } from '../../../locales/first';
 import type { PinnedRef } from '../../../store/consoleState';
 
 /** A card that the streamer has not named is called after its game. */

@@ -1,6 +1,6 @@
 import { Button } from '../../../components/kit';
-import { STR } from '../../../locales';
 import { groupDigits } from '../../../locales/digits';
+import { STR } from '../../../locales/first';
 import { useConsole } from '../../../store/console';
 import { useReading } from '../reading';
 import { type HostRankingRow, hostRankingOf } from './hostRanking';

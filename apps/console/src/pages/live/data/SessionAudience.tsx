@@ -1,7 +1,7 @@
 import { type SessionRankHost, UNCLASSIFIED_BUCKET_KEY } from '@kelvo/protocol';
 import { useState } from 'react';
 import { Banner, BareButton, Select } from '../../../components/kit';
-import { STR } from '../../../locales';
+import { STR } from '../../../locales/first';
 import { useConsole } from '../../../store/console';
 import { localizeBucketLabel } from '../buckets';
 import { Diamonds, Hint } from './parts';

@@ -1,7 +1,7 @@
 import type { RoomCommand } from '@kelvo/protocol';
 import { useState } from 'react';
 import { reportAcks } from '../../../commands/checkedSend';
-import { STR } from '../../../locales';
+import { STR } from '../../../locales/first';
 import { useConsole } from '../../../store/console';
 import { roundPhaseOf } from '../../../store/room/round';
 

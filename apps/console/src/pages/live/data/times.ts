@@ -1,4 +1,4 @@
-import { getLanguage, htmlLangFor } from '../../../locales';
+import { getLanguage, htmlLangFor } from '../../../locales/first';
 
 const CLOCK = { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' } as const;
 

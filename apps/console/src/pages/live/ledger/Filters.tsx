@@ -1,7 +1,7 @@
 import { UNCLASSIFIED_BUCKET_KEY } from '@kelvo/protocol';
 import { type Dispatch, memo, type SetStateAction, useMemo } from 'react';
 import { Input, Select, type SelectOption } from '../../../components/kit';
-import { STR } from '../../../locales';
+import { STR } from '../../../locales/first';
 import { useConsole } from '../../../store/console';
 import { useSteady } from '../reading';
 import styles from './Filters.module.css';

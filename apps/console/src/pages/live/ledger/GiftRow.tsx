@@ -1,8 +1,8 @@
 import type { AttributionReassignEntry, RecentGift } from '@kelvo/protocol';
 import { type CSSProperties, memo } from 'react';
 import { BareButton, Button, CoinIcon, Select } from '../../../components/kit';
-import { STR } from '../../../locales';
 import { groupDigits } from '../../../locales/digits';
+import { STR } from '../../../locales/first';
 import { fmtHoursMinutes } from '../../../services/localTime';
 import { hostLabel } from './feed';
 import { type GiftFacts, giftFacts } from './giftFacts';

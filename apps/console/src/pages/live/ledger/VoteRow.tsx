@@ -1,6 +1,6 @@
 import type { ConsoleVoteRow } from '@kelvo/protocol';
 import { memo } from 'react';
-import { STR } from '../../../locales';
+import { STR } from '../../../locales/first';
 import { fmtHoursMinutes } from '../../../services/localTime';
 import styles from './rows.module.css';
 

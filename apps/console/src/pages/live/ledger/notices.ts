@@ -1,5 +1,5 @@
 import { ownValue, type ReassignResult, type RoomState } from '@kelvo/protocol';
-import { STR } from '../../../locales';
+import { STR } from '../../../locales/first';
 import type { ConsoleState } from '../../../store/consoleState';
 import { hostLabel, markOf, marksOf } from './feed';
 import type { Receivers } from './receivers';
