@@ -43,6 +43,7 @@ const REFUSED: Record<RequestName, { args?: unknown[]; mainFrameOnly?: true; get
   'app:version': { gets: '1.2.3' },
   'update:download': { gets: undefined },
   'update:install': { gets: undefined },
+  'update:holdOnQuit': { args: [true], gets: undefined },
   'update:check': { gets: null },
   'update:getState': { gets: null },
   'update:diagnostics': { gets: null },

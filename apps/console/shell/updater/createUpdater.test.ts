@@ -58,7 +58,8 @@ function setUp({
     offer,
     checkAgain: () => checkAgain(),
     tell: () => listener!,
-    ask: async (name: keyof typeof updater.handlers) => updater.handlers[name](context),
+    ask: async (name: keyof typeof updater.handlers, isHeld = false) =>
+      updater.handlers[name](context, isHeld),
     sent: (channel: string) => sent.filter(([name]) => name === channel),
     async diagnostics() {
       return (await updater.handlers['update:diagnostics'](context)) as UpdateDiagnostics;
@@ -99,6 +100,21 @@ test('Windows is asked to repeat an install that a shutdown cuts off, until the 
     'quit-with-update',
     'quit-and-install',
   ]);
+});
+
+test('closed during a round, the console installs nothing, and the next start misses nothing', async () => {
+  const { updater, client, tell, registry, ask, diagnostics } = setUp();
+  updater.start();
+  tell().onDownloaded({ version: '1.3.0' }, INSTALLER);
+  await ask('update:holdOnQuit', true);
+  updater.onBeforeQuit();
+  expect(client.setInstallOnQuit).toHaveBeenLastCalledWith(false);
+  expect([registry, (await diagnostics()).pendingInstall]).toEqual([[DISARM], null]);
+
+  await ask('update:holdOnQuit', false);
+  updater.onBeforeQuit();
+  expect(client.setInstallOnQuit).toHaveBeenLastCalledWith(true);
+  expect([registry, (await diagnostics()).pendingInstall]).toEqual([[DISARM, ARM], '1.3.0']);
 });
 
 test('an uninstall stops a download that has not begun, and nothing is installed or repaired', async () => {

@@ -37,7 +37,7 @@ export interface UpdaterOptions {
 
 /**
  * Keeps the installed application current. Downloads only when the page asks, and installs only when the streamer
- * presses the button or when the application quits.
+ * presses the button, or when the application quits and no round runs.
  */
 export function createUpdater(options: UpdaterOptions): Updater {
   return options.facts.isPackaged ? new SelfUpdater(options) : noUpdater;
@@ -63,6 +63,8 @@ class SelfUpdater implements Updater {
   #isDownloadRequested = false;
   #hasDownloadStarted = false;
   #isInstallRequested = false;
+  /** A round runs: whoever closes the console now wants it back at once. */
+  #isHeldOnQuit = false;
   #isUninstalling = false;
 
   constructor(options: UpdaterOptions) {
@@ -81,6 +83,9 @@ class SelfUpdater implements Updater {
   readonly handlers: Updater['handlers'] = {
     'update:download': () => this.#download(),
     'update:install': () => this.#install(),
+    'update:holdOnQuit': (_context, isHeld) => {
+      this.#isHeldOnQuit = isHeld;
+    },
     'update:check': () => this.#checkOnRequest(),
     'update:getState': () => this.#tracker.getState() ?? null,
     'update:diagnostics': () => {
@@ -113,9 +118,13 @@ class SelfUpdater implements Updater {
 
   onBeforeQuit(): void {
     if (this.#isUninstalling) return;
-    this.#repair.arm(this.#installerPath);
-    if (this.#downloadedVersion !== null && !this.#isInstallRequested) {
-      this.#note({ kind: 'quit-with-update', version: this.#downloadedVersion });
+    const isPutOff = this.#isHeldOnQuit && !this.#isInstallRequested;
+    this.#options.client.setInstallOnQuit(!isPutOff);
+    if (!isPutOff) this.#repair.arm(this.#installerPath);
+    const version = this.#downloadedVersion;
+    if (version !== null && !this.#isInstallRequested) {
+      // The next start must not take what was put off for an install that failed.
+      this.#note({ kind: 'quit-with-update', version }, { pendingInstall: isPutOff ? null : version });
     }
   }
 

@@ -39,7 +39,8 @@ function launch(folder: string, feedAddress: string) {
   platform.onBeforeQuit(updater.onBeforeQuit.bind(updater));
   updater.start();
 
-  const ask = async (name: keyof typeof updater.handlers) => updater.handlers[name](context);
+  const ask = async (name: keyof typeof updater.handlers, isHeld = false) =>
+    updater.handlers[name](context, isHeld);
   const kinds = async () =>
     ((await ask('update:diagnostics')) as UpdateDiagnostics).entries.map(({ kind }) => kind);
   return {
@@ -93,6 +94,21 @@ test('an update waits until the application quits, and is installed at the next 
   });
   expect(await second.ask('update:check')).toBe('1.1.0');
   expect(second.told()).toEqual([]);
+});
+
+test('a console that is closed during a round comes back as it was, with the update at hand', async () => {
+  const { launch, installed } = await setUp();
+  const first = launch();
+  await first.ask('update:download');
+  await first.ask('update:holdOnQuit', true);
+  first.quit();
+  expect(installed()).toBe('1.0.0');
+
+  const second = launch();
+  expect(await second.ask('update:diagnostics')).toMatchObject({ notAppliedTarget: null });
+  await second.ask('update:download');
+  second.quit();
+  expect(installed()).toBe('1.1.0');
 });
 
 test('the streamer’s press quits and installs at once', async () => {

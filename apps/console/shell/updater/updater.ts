@@ -5,6 +5,7 @@ export interface Updater {
   handlers: HandlersOf<
     | 'update:download'
     | 'update:install'
+    | 'update:holdOnQuit'
     | 'update:check'
     | 'update:getState'
     | 'update:diagnostics'
@@ -25,6 +26,7 @@ export const noUpdater: Updater = {
   handlers: {
     'update:download'() {},
     'update:install'() {},
+    'update:holdOnQuit'() {},
     'update:check': () => null,
     'update:getState': () => null,
     'update:diagnostics': () => null,

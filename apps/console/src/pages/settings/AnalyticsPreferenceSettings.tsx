@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { Panel } from '../../components/kit';
+import { Checkbox, Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import { analyticsPreference, setAnalyticsPreference } from '../../services/analytics';
-import { CheckChoice } from './CheckChoice';
 import styles from './settings.module.css';
 
 /** Shows the streamer's own choice; a signal of the system may forbid sending all the same. */
@@ -11,7 +10,7 @@ export function AnalyticsPreferenceSettings() {
   const [isAllowed, setIsAllowed] = useState(analyticsPreference);
   return (
     <Panel title={analyticsTitle}>
-      <CheckChoice
+      <Checkbox
         label={analyticsLabel}
         checked={isAllowed}
         onChange={(isChosen) => {

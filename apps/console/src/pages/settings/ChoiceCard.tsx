@@ -1,4 +1,5 @@
 import { Panel, Select } from '../../components/kit';
+import { useHeldChange } from '../../components/kit/fields/field';
 import styles from './settings.module.css';
 
 interface ChoiceCardProps<Value extends string | number> {
@@ -20,16 +21,17 @@ export function ChoiceCard<Value extends string | number>({
   options,
   onChange,
 }: ChoiceCardProps<Value>) {
+  const [shown, change] = useHeldChange({ value, onChange });
   return (
     <Panel title={title}>
       <Select
         ariaLabel={ariaLabel}
-        value={value}
+        value={shown}
         options={options}
         style={{ maxInlineSize: 360 }}
         onChange={(text) => {
           const chosen = options.find((option) => String(option.value) === text);
-          if (chosen) onChange(chosen.value);
+          if (chosen) change(chosen.value);
         }}
       />
       {hint && <p className={styles.hint}>{hint}</p>}

@@ -1,27 +1,30 @@
 import { DEFAULT_SOUND_ENABLED, DEFAULT_SOUND_VOLUME } from '@kelvo/protocol';
 import { useId } from 'react';
-import { Panel, Slider } from '../../components/kit';
+import { Checkbox, Panel, Slider } from '../../components/kit';
 import { useHeldValue } from '../../components/kit/fields/field';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
-import { CheckChoice } from './CheckChoice';
 import styles from './settings.module.css';
 
 /** The sound that the overlays make by themselves. */
 export function SoundCard() {
-  const isEnabled = useConsole(({ state }) => state.sound?.enabled ?? DEFAULT_SOUND_ENABLED);
+  const enabled = useConsole(({ state }) => state.sound?.enabled ?? DEFAULT_SOUND_ENABLED);
   const volume = useConsole(({ state }) => state.sound?.volume ?? DEFAULT_SOUND_VOLUME);
-  const [percent, hold] = useHeldValue(Math.round(volume * 100));
+  const [isEnabled, holdEnabled] = useHeldValue(enabled);
+  const [percent, holdPercent] = useHeldValue(Math.round(volume * 100));
   const volumeId = useId();
   const { sendCmd } = useConsole.getState();
   const { label, enabledLabel, enabledHint, volumeLabel, hint } = STR.sound;
   return (
     <Panel title={label}>
       <div>
-        <CheckChoice
+        <Checkbox
           label={enabledLabel}
           checked={isEnabled}
-          onChange={(enabled) => sendCmd({ cmd: 'sound.set', enabled })}
+          onChange={(next) => {
+            holdEnabled(next);
+            sendCmd({ cmd: 'sound.set', enabled: next });
+          }}
         />
         <p className={styles.hint}>{enabledHint}</p>
       </div>
@@ -36,7 +39,7 @@ export function SoundCard() {
           // Heard while it is dragged.
           onChange={({ target }) => {
             const next = target.valueAsNumber;
-            hold(next);
+            holdPercent(next);
             sendCmd({ cmd: 'sound.set', volume: next / 100 });
           }}
         />

@@ -63,7 +63,9 @@ function Details({ diagnosis, setup }: { diagnosis: Diagnosis; setup: ManualSetu
         {isAutomatic && <p className={styles.hint}>{t.autoConnectedHint}</p>}
       </section>
       <DiagnosisSection diagnosis={diagnosis} />
-      <UpdaterDiagnostics />
+      <div className={styles.section}>
+        <UpdaterDiagnostics />
+      </div>
       <ManualSection setup={setup} />
     </>
   );

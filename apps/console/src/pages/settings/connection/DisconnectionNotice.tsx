@@ -8,6 +8,8 @@ import styles from './connection.module.css';
 import type { Diagnosis } from './diagnosis';
 
 const LONG_DISCONNECT_MS = 60_000;
+/** A line that comes back within this time moves nothing on the page. */
+const HICCUP_MS = 3000;
 
 interface DisconnectionNoticeProps {
   diagnosis: Diagnosis;
@@ -18,7 +20,7 @@ interface DisconnectionNoticeProps {
 /** Why there is no connection, and what to do about it. */
 export function DisconnectionNotice({ diagnosis, room }: DisconnectionNoticeProps) {
   const status = useConsole((console) => console.status);
-  const isLong = useLongDisconnect();
+  const isLong = useDisconnectedFor(LONG_DISCONNECT_MS);
   const { disconnectedBanner, diag } = STR.connection;
   if (status !== 'reconnecting' && status !== 'closed') return null;
   return (
@@ -89,8 +91,9 @@ function LikelyCauses() {
 /** The same in short, for the top of the page: from here one press leads to the diagnosis. */
 export function ConnectionTrouble({ onDiagnose }: { onDiagnose: () => void }) {
   const status = useConsole((console) => console.status);
+  const isLasting = useDisconnectedFor(HICCUP_MS);
   const { statusLabel, labelSep, status: names, diag } = STR.connection;
-  if (status !== 'reconnecting' && status !== 'closed') return null;
+  if (!isLasting || (status !== 'reconnecting' && status !== 'closed')) return null;
   return (
     <Banner tone="warning" role="status" action={<Button onClick={onDiagnose}>{diag.diagnoseNow}</Button>}>
       {statusLabel + labelSep + names[status]}
@@ -108,19 +111,18 @@ export function LastClose() {
   return <p className={styles.plain}>{`${lastCloseLabel}${labelSep}code=${lastClose.code}${reason}`}</p>;
 }
 
-/** True once the connection has been down for a minute. */
-function useLongDisconnect(): boolean {
+function useDisconnectedFor(limitMs: number): boolean {
   const isOpen = useConsole(({ status }) => status === 'open');
   const since = useConsole(({ disconnectedSince }) => disconnectedSince);
   const [isLong, setLong] = useState(false);
   useEffect(() => {
     if (isOpen) return;
-    const left = (since ?? Date.now()) + LONG_DISCONNECT_MS - Date.now();
+    const left = (since ?? Date.now()) + limitMs - Date.now();
     const timer = setTimeout(() => setLong(true), Math.max(0, left));
     return () => {
       clearTimeout(timer);
       setLong(false);
     };
-  }, [isOpen, since]);
+  }, [isOpen, since, limitMs]);
   return isLong;
 }
