@@ -22,6 +22,14 @@ test('a board is set up, played by its one button, and names who has bought the 
 
   await button('Scoring Games').click();
   await button('Monopoly').click();
+  const segment = page.getByTitle('Straight to jail 45%');
+  await segment.scrollIntoViewIfNeeded();
+  const jail = await segment.boundingBox();
+  await page.mouse.move(jail!.x, jail!.y + 5);
+  await page.mouse.down();
+  await page.mouse.move(jail!.x + 100, jail!.y + 5, { steps: 5 });
+  await page.mouse.up();
+  await expect(page.getByTitle(/^Free upgrade by one level 2\d%$/)).toBeVisible();
   await button('Add a penalty').click();
   const penalties = page.getByRole('table', { name: 'Penalty options' });
   await expect(penalties.getByRole('textbox')).toHaveCount(5);

@@ -1,5 +1,5 @@
 import { clamp, isFiniteNumber, isIntegerWithin, isOneOf, isRecord, textOr } from '@kelvo/protocol';
-import { isDefaultSlotNameAt, STR } from '../locales';
+import { isDefaultSlotNameAt, STR } from '../locales/first';
 import { parseJson } from '../services/jsonText';
 import type { PinnedRef } from '../store/consoleState';
 import {

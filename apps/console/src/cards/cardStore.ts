@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { isDefaultConfigName, STR } from '../locales';
+import { isDefaultConfigName, STR } from '../locales/first';
 import { pageStorage } from '../services/pageStorage';
 import { storedRecord } from '../services/storedRecord';
 import type { PinnedRef } from '../store/consoleState';

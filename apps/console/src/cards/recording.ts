@@ -1,5 +1,5 @@
 import { isSameJson } from '@kelvo/protocol';
-import { isDefaultConfigName } from '../locales';
+import { isDefaultConfigName } from '../locales/first';
 import type { CardData, PresetCmds, PresetSlot } from './card';
 import { appendConfigCmds, lastLoadedGame, loadsTwice } from './cardCommands';
 

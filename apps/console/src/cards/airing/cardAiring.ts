@@ -9,7 +9,7 @@ import { createStore, type StoreApi } from 'zustand/vanilla';
 import { describeAckError } from '../../commands/ackErrors';
 import { ERROR_TOAST_MS, toastAckFailure } from '../../commands/checkedSend';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
-import { STR } from '../../locales';
+import { STR } from '../../locales/first';
 import type { Clock } from '../../store/collaborators';
 import { roomKeyOf } from '../../store/context';
 import { isUnknownCmdError } from '../../store/room/sandbox';

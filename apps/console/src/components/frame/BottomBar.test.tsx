@@ -16,8 +16,11 @@ const answer = (preview: object) =>
   show({
     hostLibrary: { entries: [], candidates: [], preview: { handle: 'foo', status: 'ok', ...preview } },
   });
-const press = async (name: string) =>
-  act(async () => void fireEvent.click(screen.getByRole('button', { name })));
+const press = (name: string) =>
+  act(async () => {
+    fireEvent.click(screen.getByRole('button', { name }));
+    await new Promise((resolve) => setTimeout(resolve));
+  });
 const type = (value: string) => fireEvent.change(screen.getByRole('textbox'), { target: { value } });
 
 test('only the answer about the typed account counts; a failed one is remembered once it did connect', async () => {

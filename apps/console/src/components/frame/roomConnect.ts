@@ -8,6 +8,7 @@ import { parseHandleInput } from '../../store/hosts/hostRoster';
 import { type RecentAccounts, recentAccounts, useRecentAccounts } from '../../store/hosts/recentAccounts';
 import { resetRoundStartedThisSession } from '../../store/room/round';
 import { toast } from '../../store/toasts';
+import { clearLookup, useLiveLookup } from '../blocks/hosts/liveLookup';
 import {
   type ConnectionDisplay,
   connectionError,
@@ -49,10 +50,8 @@ export interface RoomConnect {
   disconnect: (onStopped?: () => void) => Promise<void>;
 }
 
-const lookUp = (handle: string) => useConsole.getState().sendCmd({ cmd: 'hostLibrary.lookup', handle });
-
-function confirmationOf(handle: string, preview: HostLookupPreview | undefined): ConnectConfirmation {
-  const { status = 'loading', nickname = null, avatarUrl = null, errorKind = null } = preview ?? {};
+function confirmationOf(handle: string, profile: HostLookupPreview | undefined): ConnectConfirmation {
+  const { status = 'loading', nickname = null, avatarUrl = null, errorKind = null } = profile ?? {};
   return { handle, status, nickname, avatarUrl, errorKind };
 }
 
@@ -67,14 +66,13 @@ export function useRoomConnect(): RoomConnect {
   const [stopping, setStopping] = useState(false);
   /** Confirmed last from this bar. */
   const attempted = useRef<string | null>(null);
-  const preview = useConsole(({ state }) => {
-    const answer = state.hostLibrary?.preview;
-    return answer && answer.handle === pending ? answer : undefined;
-  });
+  /** Each attempt asks anew: the account may have changed since. */
+  const [attempts, setAttempts] = useState(0);
+  const profile = useLiveLookup(pending ?? '', 0, attempts);
 
   const connDisplay = getConnectionDisplayState(source, errorCode);
   const parsedHandle = parseHandleInput(handle);
-  const confirm = pending === null ? null : confirmationOf(pending, preview);
+  const confirm = pending === null ? null : confirmationOf(pending, profile);
 
   useRememberedHandle((remembered) => setHandle((typed) => typed || remembered));
   useLiveMode(source, errorCode);
@@ -83,7 +81,7 @@ export function useRoomConnect(): RoomConnect {
 
   function endConfirmation() {
     setPending(null);
-    lookUp('');
+    clearLookup();
   }
 
   return {
@@ -102,7 +100,7 @@ export function useRoomConnect(): RoomConnect {
     connect() {
       if (stopping || !parsedHandle) return;
       setPending(parsedHandle);
-      lookUp(parsedHandle);
+      setAttempts(attempts + 1);
     },
     confirmConnect() {
       if (!confirm) return;

@@ -1,6 +1,5 @@
 import type { HostLookupPreview } from '@kelvo/protocol';
 import { useEffect, useRef, useState } from 'react';
-import { useLiveState } from '../../../commands/targetContext';
 import { useConsole } from '../../../store/console';
 
 /** Long enough that a handle is not looked up while it is being corrected. */
@@ -24,7 +23,7 @@ export function useLiveLookup(
   pauseMs = LOOKUP_DEBOUNCE_MS,
   round = 0,
 ): HostLookupPreview | undefined {
-  const shown = useLiveState(({ hostLibrary }) => hostLibrary?.preview);
+  const shown = useConsole(({ state }) => state.hostLibrary?.preview);
   const isConnected = useConsole(({ status }) => status === 'open');
   const [answer, setAnswer] = useState<HostLookupPreview>();
   const [past, setPast] = useState<{ round: number; preview?: HostLookupPreview | null }>({ round });

@@ -38,7 +38,7 @@ export async function importRoster(file: File) {
 /** Gives the reason when not everybody could be added. */
 async function addHostsOf(file: File): Promise<string | undefined> {
   const { actionFailed, cmdUncertain } = STR.feedback;
-  const hosts = file.size > MAX_FILE_BYTES ? undefined : parseHostRoster(await file.text());
+  const hosts = file.size > MAX_FILE_BYTES ? undefined : parseHostRoster(await file.text().catch(() => ''));
   if (!hosts) return actionFailed;
 
   const room = roomKeyOf(useConsole.getState());

@@ -1,6 +1,6 @@
 import type { RoomCommand } from '@kelvo/protocol';
 import { useState } from 'react';
-import { moved, useListEditing } from '../../../commands/editing/listEditing';
+import { moved, useListEditing, without } from '../../../commands/editing/listEditing';
 import type { RoomReader } from '../../../commands/editing/roomReader';
 import { useConfigState } from '../../../commands/targetContext';
 
@@ -43,7 +43,7 @@ export interface Pool<Entry extends PoolEntry> {
 /** The sectors of a wheel, which the room keeps as a whole. Quick edits build on each other. */
 export function usePool<Entry extends PoolEntry>({ list, command, max }: PoolBinding<Entry>): Pool<Entry> {
   const entries = useConfigState(list);
-  const { items, change, add, remove, edit } = useListEditing({ list, command, idOf: ({ id }: Entry) => id });
+  const { items, change, edit } = useListEditing({ list, command, idOf: ({ id }: Entry) => id });
   const [drafts, setDrafts] = useState<Readonly<Record<string, number>>>({});
   const withDrafts = (weighted: readonly Entry[]) =>
     weighted.map((entry) => ({ ...entry, weight: drafts[entry.id] ?? entry.weight }));
@@ -55,14 +55,16 @@ export function usePool<Entry extends PoolEntry>({ list, command, max }: PoolBin
     max,
     change,
     add(kind, entry) {
-      if (items.length >= max) return undefined;
-      const id = freshId(kind, items);
-      void add({ ...entry, id } as Entry);
+      let id: string | undefined;
+      void edit((latest) => {
+        if (latest.length >= max) return latest;
+        id = freshId(kind, latest);
+        return [...latest, { ...entry, id } as Entry];
+      });
       return id;
     },
-    remove(id) {
-      if (items.length > 1) void remove(id);
-    },
+    remove: (id) =>
+      void edit((latest) => (latest.length > 1 ? without(latest, (entry) => entry.id === id) : latest)),
     place: (id, to) =>
       edit((latest) => {
         const from = latest.findIndex((entry) => entry.id === id);

@@ -10,19 +10,16 @@ import { rosterSeatAssignments, seatingCommand } from './rosterSeats';
 const NO_PROFILES: readonly HostProfile[] = [];
 const NO_SEATS: MonopolyState['seats'] = [];
 
-export const isIdle = (monopoly: MonopolyState | null | undefined) => (monopoly?.phase ?? 'idle') === 'idle';
+const isIdle = (monopoly: MonopolyState | null | undefined) => (monopoly?.phase ?? 'idle') === 'idle';
 
-/** Every letter, with the host of the live room who would play there now. */
-export function useRosterSlots(): readonly SlotAssignment[] {
+/** The hosts of the live room who would play now, each with the letter of the seat. */
+export function useRosterSeats(): readonly SlotAssignment[] {
   const profiles = useLiveState(({ hostProfiles }) => hostProfiles?.profiles ?? NO_PROFILES);
   const entries = useRoster();
-  return useMemo(() => rosterSeatAssignments(PK_SIDE_LETTERS, profiles, entries), [profiles, entries]);
-}
-
-/** Those whom the roster seats. */
-export function useRosterSeats(): readonly SlotAssignment[] {
-  const slots = useRosterSlots();
-  return useMemo(() => slots.filter(({ profile }) => profile), [slots]);
+  return useMemo(
+    () => rosterSeatAssignments(PK_SIDE_LETTERS, profiles, entries).filter(({ profile }) => profile),
+    [profiles, entries],
+  );
 }
 
 /** The command that brings the board in line with the roster; none when it is. */
