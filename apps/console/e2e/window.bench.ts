@@ -63,16 +63,17 @@ test('from the start to the usable window', async (context) => {
   await untilUsable(page);
   const seconds = (performance.now() - started) / 1000;
 
-  const files: string[] = [];
-  page.on('request', (request) => {
-    if (request.url().startsWith('file:')) files.push(fileURLToPath(request.url()));
-  });
   await countRedraws(page);
   // What the console loads while nothing else happens does not come first.
   await page.addInitScript(() => {
     if (sessionStorage.neverIdle) globalThis.requestIdleCallback = () => 0;
   });
   await page.evaluate(() => sessionStorage.setItem('neverIdle', 'true'));
+  await page.waitForLoadState('networkidle');
+  const files: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().startsWith('file:')) files.push(fileURLToPath(request.url()));
+  });
   await page.reload();
   await untilUsable(page);
   await page.waitForLoadState('networkidle');

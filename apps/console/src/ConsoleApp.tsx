@@ -1,7 +1,6 @@
-import { useEffect, useState } from 'react';
+import { lazy, Suspense, useEffect, useState } from 'react';
 import styles from './ConsoleApp.module.css';
 import { ToastHost } from './components/blocks/Toasts';
-import { VipEntranceVideoSync } from './components/blocks/VipEntranceVideoSync';
 import { LanguagePickerGate } from './components/firstStart/LanguagePicker';
 import { BottomBar } from './components/frame/BottomBar';
 import { useInteractToolSync } from './components/frame/interactToolSync';
@@ -10,18 +9,14 @@ import { useRecentHostSync } from './components/frame/recentHostSync';
 import { type Navigation, useRoute, type ViewId } from './components/frame/route';
 import { SettingsRepairBanner } from './components/frame/SettingsRepairBanner';
 import { StatusStrip } from './components/frame/StatusStrip';
-import { usePkHotkeys, useRoomServer, useStoredRecords } from './components/frame/startup';
+import { useHasRested, usePkHotkeys, useRoomServer, useStoredRecords } from './components/frame/startup';
 import { TopNav } from './components/frame/TopNav';
 import { useUsageEvents } from './components/frame/usageEvents';
-import { useHwCheckOnStartup } from './components/hardwareCheck/check';
 import { ReadMarksContext } from './components/kit';
 import { OverlayLinkBanner } from './components/stage/links/OverlayLinkBanner';
-import { OverlayLinksModal } from './components/stage/links/OverlayLinksModal';
 import { StagePreview } from './components/stage/StagePreview';
 import { ClientUpdateBanner } from './components/updates/ClientUpdateBanner';
 import { UpdateBanner } from './components/updates/UpdateBanner';
-import { UpdateDialog } from './components/updates/UpdateDialog';
-import { WhatsNewDialog } from './components/whatsNew/WhatsNewDialog';
 import { usePage } from './pages/pages';
 import { chooseAddresses } from './services/ownAddresses';
 import { useConsole } from './store/console';
@@ -35,6 +30,8 @@ export function App() {
     </LanguagePickerGate>
   );
 }
+
+const LaterParts = lazy(() => import('./components/frame/LaterParts'));
 
 /** These pages have nothing on the stage; the others choose it themselves. */
 const VIEWS_WITHOUT_STAGE: readonly ViewId[] = ['roster', 'report', 'settings'];
@@ -53,6 +50,7 @@ export function ConsoleApp() {
     chooseAddresses(useConsole.getState())?.();
   };
 
+  const hasRested = useHasRested();
   useStoredRecords();
   useEffect(() => {
     if (VIEWS_WITHOUT_STAGE.includes(view)) useConsole.getState().setStageWidget(null);
@@ -78,9 +76,6 @@ export function ConsoleApp() {
             <OverlayLinkBanner onOpenLinks={openLinks} />
           </PartBoundary>
           <PartBoundary>
-            <OverlayLinksModal open={isLinksOpen} onClose={closeLinks} />
-          </PartBoundary>
-          <PartBoundary>
             <StatusStrip />
           </PartBoundary>
         </div>
@@ -101,13 +96,11 @@ export function ConsoleApp() {
           <BottomBar />
         </PartBoundary>
       </div>
-      <PartBoundary notice="none">
-        <UpdateDialog />
-        <WhatsNewDialog />
-      </PartBoundary>
       <ToastHost />
       <PartBoundary notice="none">
-        <VipEntranceVideoSync />
+        <Suspense>
+          {(hasRested || isLinksOpen) && <LaterParts isLinksOpen={isLinksOpen} onCloseLinks={closeLinks} />}
+        </Suspense>
       </PartBoundary>
       <PartBoundary notice="none">
         <Followers {...navigation} />
@@ -121,7 +114,6 @@ function Followers(navigation: Navigation) {
   useInteractToolSync(navigation);
   useRecentHostSync();
   useUsageEvents(navigation.route);
-  useHwCheckOnStartup();
   return null;
 }
 

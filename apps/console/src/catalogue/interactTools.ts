@@ -1,5 +1,5 @@
 import { DRAW_TOOL_IDS, isOneOf } from '@kelvo/protocol';
-import { STR } from '../locales';
+import { STR } from '../locales/first';
 
 /** The tools for the audience: which there are, in which order, and which of them share a tab. */
 

@@ -6,7 +6,7 @@ import {
   RETIRED_GAMES,
   TEAMS_GAME,
 } from '@kelvo/protocol';
-import { STR } from '../locales';
+import { STR } from '../locales/first';
 import type { WidgetId } from './widgetCatalogue';
 
 /** The scoring games that the console offers, what they are called, and which widget shows them. */

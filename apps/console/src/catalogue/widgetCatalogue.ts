@@ -6,7 +6,7 @@ import {
   WIDGET_CANVAS_IDS,
   widgetSuggestedSize,
 } from '@kelvo/protocol';
-import { STR } from '../locales';
+import { STR } from '../locales/first';
 
 /** The overlay widgets: what each is called, and how large its source in the broadcasting software should be. */
 

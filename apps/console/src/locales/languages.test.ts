@@ -1,8 +1,7 @@
 import { BLOCK_SLOTS, TEXT_SLOTS } from '@kelvo/protocol';
 import { expect, test } from 'vitest';
 import { EVERY_LANGUAGE } from './everyLanguage';
-import { CATALOGUES, type ConsoleLanguage } from './languages';
-import type { MessageCatalogue } from './zh-TW';
+import { CATALOGUES, type ConsoleLanguage, textsOf } from './languages';
 
 type Entry = [path: string, value: unknown];
 
@@ -13,13 +12,13 @@ function entriesOf(value: unknown, path = ''): Entry[] {
 }
 
 const shapeOf = (value: unknown) => (Array.isArray(value) ? `list of ${value.length}` : typeof value);
-const source: MessageCatalogue = await CATALOGUES['zh-TW']();
+const source = await textsOf('zh-TW');
 
 // What the compiler can't see of a language: the lengths of lists, extra entries, and texts left empty.
 test.each(Object.keys(CATALOGUES) as ConsoleLanguage[])(
   '%s has the form of the source catalogue',
   async (code) => {
-    const catalogue = await CATALOGUES[code]();
+    const catalogue = await textsOf(code);
     const shapes = (entries: Entry[]) =>
       Object.fromEntries(entries.map(([path, value]) => [path, shapeOf(value)]));
     expect(shapes(entriesOf(catalogue))).toEqual(shapes(entriesOf(source)));

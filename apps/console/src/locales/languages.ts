@@ -1,15 +1,44 @@
-import type { LanguageCode } from '@kelvo/protocol';
-import type { MessageCatalogue } from './zh-TW';
+import { isRecord, type LanguageCode } from '@kelvo/protocol';
+import type { FirstTexts } from './zh-TW/first';
+import type { PanelTexts } from './zh-TW/panels';
+
+/** The form of every language's texts. `zh-TW` is the source; the compiler compares the others with it. */
+export type MessageCatalogue = FirstTexts & PanelTexts;
+
+/** A language is loaded in two parts, so that the start does not grow with every panel. */
+interface Catalogue {
+  first: () => Promise<{ first: FirstTexts }>;
+  panels: () => Promise<{ panels: PanelTexts }>;
+}
 
 /** The languages that the console speaks, each loaded only when it is chosen. */
 export const CATALOGUES = {
-  'zh-TW': () => import('./zh-TW').then(({ zhTW }) => zhTW),
-  'zh-CN': () => import('./zh-CN').then(({ zhCN }) => zhCN),
-  en: () => import('./en').then(({ en }) => en),
-} satisfies Partial<Record<LanguageCode, () => Promise<MessageCatalogue>>>;
+  'zh-TW': { first: () => import('./zh-TW/first'), panels: () => import('./zh-TW/panels') },
+  'zh-CN': { first: () => import('./zh-CN/first'), panels: () => import('./zh-CN/panels') },
+  en: { first: () => import('./en/first'), panels: () => import('./en/panels') },
+  ja: { first: () => import('./ja/first'), panels: () => import('./ja/panels') },
+  ko: { first: () => import('./ko/first'), panels: () => import('./ko/panels') },
+  es: { first: () => import('./es/first'), panels: () => import('./es/panels') },
+  ru: { first: () => import('./ru/first'), panels: () => import('./ru/panels') },
+} satisfies Partial<Record<LanguageCode, Catalogue>>;
 
 export type ConsoleLanguage = keyof typeof CATALOGUES;
 
 export function isConsoleLanguage(value: unknown): value is ConsoleLanguage {
   return typeof value === 'string' && Object.hasOwn(CATALOGUES, value);
+}
+
+export async function textsOf(language: ConsoleLanguage): Promise<MessageCatalogue> {
+  const catalogue = CATALOGUES[language];
+  const [{ first }, { panels }] = await Promise.all([catalogue.first(), catalogue.panels()]);
+  return joined(first, panels);
+}
+
+/** Some groups have texts in both parts. */
+function joined<First extends object, More extends object>(first: First, more: More): First & More {
+  const entries = Object.entries(more).map(([key, value]) => {
+    const early: unknown = Reflect.get(first, key);
+    return [key, isRecord(early) && isRecord(value) ? joined(early, value) : value];
+  });
+  return { ...first, ...Object.fromEntries(entries) };
 }

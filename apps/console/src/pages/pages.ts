@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import type { ViewId } from '../components/frame/route';
-import { STR } from '../locales';
+import { STR } from '../locales/first';
 import { toast } from '../store/toasts';
 
 /** Each page is loaded when it is first opened. */

@@ -38,7 +38,7 @@ export interface PanelCode<Props> {
 }
 type Fetch<Props> = () => Promise<ComponentType<Props>>;
 
-function codeOf<Props>(fetch: Fetch<Props>): PanelCode<Props> {
+export function codeOf<Props>(fetch: Fetch<Props>): PanelCode<Props> {
   const code: PanelCode<Props> = {
     component: undefined,
     async load() {

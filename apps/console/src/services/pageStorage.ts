@@ -11,6 +11,7 @@ export type PageStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 const KEPT_BY_HOST = [
   'kelvo.widgetSettings',
   'kelvo.hostRoster',
+  'kelvo.hostRoster.incompleteRoom',
   'kelvo.onAirCard.v1',
   'kelvo.overlayLinkCopies',
   'kelvo.rankBoardPreview',

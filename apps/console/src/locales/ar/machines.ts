@@ -2,7 +2,6 @@ import type { MachinesTexts } from '../zh-TW/machines';
 
 export const machines: Partial<MachinesTexts> = {
   pinball: {
-    label: 'بينبول',
     panelTitle: 'التحكم — بينبول',
     panelHelpHint:
       'عندما تستوفي هدية المشاهد الشرط تنطلق كرة تحمل اسمه. أوزان الجوائز هي التي تحدد النتيجة، وحركة الكرة تكشف فتحة الجائزة الفائزة. تظهر الإطلاقات التجريبية على الأداة ولا تدخل سجل الفوز.',

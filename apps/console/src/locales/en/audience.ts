@@ -4,12 +4,6 @@ export const audience: AudienceTexts = {
   audienceBadge: {
     intro:
       'Give each metric its own link, or put several badges on one link side by side or stacked. Numbers count up since the last reset. Numbers do not clear between shows on their own: press "Reset numbers" before a new show. Reconnects and backend restarts keep the number.',
-    metricLabel: 'Metric',
-    metrics: {
-      viewersTotal: 'Viewers (total)',
-      giftersTotal: 'Gifters',
-      giftsTotal: 'Gifts (total)',
-    },
     metricHints: {
       viewersTotal:
         "The viewers badge shows TikTok's official number: total viewers or viewers online now. Until TikTok sends its first number, it shows our own count of people who entered.",
@@ -32,10 +26,6 @@ export const audience: AudienceTexts = {
     background: 'Show background',
     backgroundHint: 'When off, only the icon and number remain. Set per metric.',
     groupingLabel: 'Placement',
-    groupings: {
-      separate: 'Separate',
-      combined: 'Together',
-    },
     groupingHint:
       'Separate: one link per metric, each placed on its own. Together: one link with the checked badges next to each other.',
     layoutLabel: 'Arrange',
@@ -48,7 +38,6 @@ export const audience: AudienceTexts = {
     copyLink: 'Copy link',
     reset: 'Reset numbers',
     resetConfirm: 'Reset all three numbers?',
-    linkRow: (metric: string) => `Audience badge · ${metric}`,
   },
   textBanner: {
     intro:
@@ -142,8 +131,6 @@ export const audience: AudienceTexts = {
     intro:
       'When a fan on your list enters the live room, the console shows an alert so you can play their entrance clip in time. A fan is recognized on entering, or on their first gift, comment, like, follow or share, and is announced once per live. In very busy rooms TikTok may not report every entry; the fan is then announced at their first interaction.',
     summary: 'Shows an alert when a fan on your list enters. Each fan is alerted once per live.',
-    previewHint:
-      'Upload a video and press Test play to preview it here full screen. Enable automatic playback to also play it when the fan enters.',
     homeNote: 'Once this is on Home, you can see there who has entered and preview each video as it plays.',
     handleLabel: 'TikTok account',
     displayNameLabel: 'Display name',
@@ -163,20 +150,6 @@ export const audience: AudienceTexts = {
       addFailed: () => 'The fan was not added. Check the connection and try again.',
     },
     logTitle: 'Entered this live',
-    logEmpty: 'No fan from your list has entered this live yet.',
-    homePreviewTitle: 'Fan entrance video preview',
-    homePreviewMuted: 'This preview is silent. The live stream still plays the sound.',
-    homeExpand: 'Expand',
-    homeCollapse: 'Collapse',
-    vias: {
-      join: 'Entered',
-      gift: 'Gift',
-      comment: 'Comment',
-      like: 'Like',
-      follow: 'Follow',
-      share: 'Share',
-    },
-    entered: (name: string) => `${name} has entered`,
     playbackTitle: 'Transition videos',
     playbackHint:
       'Each fan can have one transition video (up to 60 seconds and 200 MB). It plays on the “Entrance video” overlay link.',
@@ -200,16 +173,12 @@ export const audience: AudienceTexts = {
     removeVideo: 'Remove video',
     testPlay: 'Test play',
     uploading: (pct: number) => `Uploading ${pct}%`,
+    uploadLost: (account: string) =>
+      `The video for ${account} was not saved: its upload was cut off. Upload it again.`,
     cancelUpload: 'Cancel upload',
     processing: 'Preparing your video, about a minute…',
     checking: 'Checking the video…',
     saving: 'Saving…',
-    promptPlay: 'Play transition',
-    promptNoVideo: 'No transition video',
-    promptAutoPlaying: 'Playing automatically',
-    playNoVideo: 'This fan has no transition video to play',
-    playFailed: "The video didn't play. Try again.",
-    playExpired: "The video's link had run out, so it didn't play by itself",
     unusedTitle: 'Unused videos',
     unusedHint:
       "No fan in the current room uses these videos. They still count toward the 20-video limit. Another room may still use them, so remove only the ones you're sure you don't need.",

@@ -34,8 +34,6 @@ function chanceCardDefaultText(action: string, steps: number): string {
 export const games: GamesTexts = {
   gauntlet: {
     rosterRemovedNotice: (n: number) => `Removed ${n} host(s) who are no longer in today's roster.`,
-    rosterLiveLocked:
-      'End this round before removing participants from the host roster or changing their accounts.',
     title: 'Control — Gauntlet PK',
     queueTitle: 'Queue (Defender / Challenger / Waiting)',
     addPlaceholder: 'Enter name to join queue',
@@ -361,7 +359,6 @@ export const games: GamesTexts = {
       crayon_confetti: 'Crayon confetti',
       geo_burst: 'Geometric burst',
     },
-    celebrateRehearseButton: '▶ Replay celebration',
     levelsTitle: 'Milestones',
     levelsAtLabel: 'Reach (diamonds)',
     levelsAddButton: 'Add row',

@@ -197,8 +197,6 @@ export const looks: LooksTexts = {
     labelHeightLabel: 'Nameplate height',
     addButton: '+ Add Avatar Frame',
     removeConfirm: 'Remove?',
-    previewTabs: 'Preview slot',
-    slotLabel: (n: number) => `Slot ${n}`,
   },
   frameUpload: {
     pickerCell: 'Upload your own',

@@ -32,7 +32,6 @@ export const machines: MachinesTexts = {
     removeGift: 'Remove',
     noTriggerGiftsWarning: 'No gifts picked yet — nothing will spin.',
     giftUnknownName: (giftId: string) => `#${giftId}`,
-    testSpinNickname: 'Test',
     skinLabel: 'Current skin:',
     skinReelsLabel: (n: number) => `${n} reels`,
     skinNames: {
@@ -484,7 +483,6 @@ export const machines: MachinesTexts = {
     },
   },
   pinball: {
-    label: 'Pinball',
     panelTitle: 'Control — Pinball',
     panelHelpHint:
       'Viewers launch named marbles when their gifts qualify. Prize weights determine the result; the marble animation reveals the winning prize hole. Test launches appear on the widget without entering win history.',

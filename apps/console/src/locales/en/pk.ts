@@ -299,7 +299,6 @@ export const pk: PkTexts = {
     configTabEffects: 'Screen effects',
     configTabPowerups: 'Power-ups',
     powerupsAttentionHint: 'A power-up still needs a gift or a target',
-    featureCardOff: 'Off',
     timeBonusCardTitle: 'Time bonus',
     timeBonusCardSubtitle: 'When either side reaches a threshold, the countdown is extended automatically.',
     bigGiftCardTitle: 'Big gift effect',
@@ -388,8 +387,6 @@ export const pk: PkTexts = {
     enabledToggle: 'Enable interaction votes',
     panelHelpHint:
       'Viewers join a team with a comment; after that their comments and likes add points to that team, so they can change who wins. Interaction votes are not revenue and never appear in diamond rankings or reports.',
-    commentTitle: 'Comments',
-    likeTitle: 'Likes',
     officialPanelHelpHint:
       'In Official Match, comments and likes add votes for the host the viewer last tapped to send a gift to.',
     gridPanelHelpHint:
@@ -448,61 +445,5 @@ export const pk: PkTexts = {
     editGiftButton: '+ Edit signature gifts',
     byHostPlaceholder:
       "Which team this counts for follows the lineup slot above in \"Who's on this round\" marked with this team's color and name. The member list here only affects how the revenue report is split — it doesn't decide whose team a gift counts for.",
-  },
-  hostLineup: {
-    rosterUnlinked:
-      "Not linked to the host roster. Gifts sent by tapping this host's avatar won't count for them.",
-    panelTitle: "Who's on this round",
-    hint: "Pick from today's host roster. To add or edit hosts, hit Manage Roster — or open the Host Roster tab.",
-    slotLabel: (index: number) => `Position ${index}`,
-    unassigned: '— Empty —',
-    benchShowMore: (n: number) => `${n} more, show all`,
-    benchCollapse: 'Collapse',
-  },
-  roundControls: {
-    start: (label: string) => `Start (${label})`,
-    startAgain: 'Start again',
-    pause: 'Pause',
-    resume: 'Resume',
-    reset: 'Reset',
-    statusPaused: 'Paused',
-    leftoverBadge: 'Left over from last round',
-    clearLeftover: 'Clear leftover',
-    clearLeftoverConfirm: 'Clear? Press again',
-  },
-  lineup: {
-    signatureGift: 'Signature gift',
-    missingGift: 'Missing representative gift',
-    missingBanner: 'Choose gifts for the cards marked red below.',
-    onStage: 'On stage',
-    bench: 'Bench',
-    liveLocked: 'On-stage seats are locked during a round. You can swap bench members.',
-    swapped: 'Swapped',
-    replaceConfirm:
-      'This seat keeps its current round score. The incoming host continues from that score. Confirm replacement?',
-    queueLiveHint:
-      'You can reorder or remove queued hosts. Replacing an on-stage host requires confirmation.',
-    replace: 'Replace host',
-    replaceRequiresConfirm:
-      'Replacing an on-stage host needs confirmation. This seat keeps its current round score and the incoming host continues from it.',
-  },
-  pkScoreCorrection: {
-    liveTitle: 'Adjust scores',
-    resultTitle: 'Correct last round',
-    participant: 'Participant',
-    amount: 'Points',
-    currentScore: 'Current score',
-    add: 'Add points',
-    subtract: 'Subtract points',
-    cancel: 'Cancel',
-    pending: 'Saving…',
-    saved: 'Score updated',
-    invalidAmount: 'Enter a positive whole number.',
-    expired: 'The round or lineup changed. Close this window and open it again.',
-    liveHint: 'Manually adjust the score. Gifts and revenue stay the same.',
-    resultHint:
-      'Correct the previous round. The winner and win records will update; the next round starts at zero.',
-    empty: 'Start a PK round to adjust scores.',
-    failed: 'Could not confirm the change. Check the score before trying again.',
   },
 };

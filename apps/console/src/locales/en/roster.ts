@@ -50,8 +50,6 @@ export const roster: RosterTexts = {
   addHostModal: {
     lookupHint: 'Press Enter to load the avatar',
     resolveRestricted: 'TikTok restricts public access to this account. Its avatar is unavailable.',
-    invalidHint:
-      "That doesn't look like a TikTok account. Enter an @handle or paste the TikTok profile link. Short links can't be read.",
     duplicateHint: (handle: string) => `@${handle} is already on the roster`,
     editHost: 'Edit Host',
     addHost: 'Add Host',
@@ -73,17 +71,5 @@ export const roster: RosterTexts = {
     confirmSaveEdit: 'Save Changes',
     unverifiedWarning:
       'This account has not been verified yet. After saving, check the avatar on the roster — if it is the wrong person, that host scores nothing all session.',
-  },
-  signatureGiftTransfer: {
-    title: 'Move this signature gift?',
-    prompt:
-      "{gift} is currently {from}'s signature gift. Move it to {to}? {from} will have no signature gift.",
-    confirm: 'Move gift',
-    hint: "{gift} is currently {from}'s signature gift. Saving moves it here.",
-    pkPrompt:
-      "{gift} is currently {from}'s sticker. Move it to {to}? {from} will be left without a gift, and the roster signature gift moves to {to} too.",
-    deferredPrompt:
-      "{gift} is currently {from}'s signature gift. Move it to {to}? It takes effect after this round ends; until then this round's gifts still count for {from}.",
-    deferredHint: "{gift} is currently {from}'s signature gift. Saving moves it here after this round ends.",
   },
 };

@@ -28,8 +28,6 @@ export const warmup: WarmupTexts = {
     layoutGrid: '2×2 grid',
     layoutGridHint:
       'Stacked, side by side, or a 2×2 grid (3 goals = 2 + 1). Changing the layout or the number of goals changes the suggested size; reopen the source in LIVE Studio after changing it.',
-    previewTabs: 'Preview goal',
-    linkRow: (name: string) => `Interaction Goals · ${name}`,
     pickGift: 'Pick gift',
     changeGift: 'Change gift',
     captionLabel: 'Caption',
@@ -79,8 +77,6 @@ export const warmup: WarmupTexts = {
     },
   },
   warmupPanel: {
-    trackComment: 'Comments',
-    trackLike: 'Likes',
     trackCommentHint: '+1 for every comment a viewer posts.',
     trackLikeHint: 'Adds the like count TikTok reports (one event can carry several likes); no cooldown.',
     panelTitle: 'Control — Interaction Goals',
@@ -104,8 +100,6 @@ export const warmup: WarmupTexts = {
     layoutLabel: 'Layout',
     layoutColumn: 'Stacked',
     layoutRow: 'Side by side',
-    trackGift: 'Gifts',
-    trackFollow: 'Follows',
     trackGiftHint: 'Only finished gifts count (a combo counts once it ends). Pick the unit below.',
     trackFollowHint: 'New followers; each viewer counts once per round.',
     targetUnitFollow: 'follows',

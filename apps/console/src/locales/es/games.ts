@@ -1,6 +1,279 @@
+import { groupDigits } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
-export const games: Partial<GamesTexts> = {
+function penaltyDefaultText(id: string): string {
+  switch (id) {
+    case 'factory-sourCandy':
+      return 'Comer un caramelo superácido';
+    case 'factory-funnyFace':
+      return 'Cara graciosa 5 segundos';
+    case 'factory-spinWalk':
+      return 'Girar 5 veces y caminar recto';
+    case 'factory-squat':
+      return '15 sentadillas';
+    default:
+      return '';
+  }
+}
+
+function chanceCardDefaultText(action: string, steps: number): string {
+  switch (action) {
+    case 'upgrade':
+      return 'Mejora gratis de un nivel';
+    case 'jail':
+      return 'Directo a la cárcel';
+    case 'extraRoll':
+      return 'Vuelve a tirar';
+    case 'move':
+      return steps >= 0 ? `Avanza ${steps} casillas` : `Retrocede ${-steps} casillas`;
+    default:
+      return '';
+  }
+}
+
+export const games: GamesTexts = {
+  gauntlet: {
+    rosterRemovedNotice: (n: number) => `Anfitriones retirados porque ya no están en la lista de hoy: ${n}`,
+    title: 'Control — PK Rey de la pista',
+    queueTitle: 'Cola (defensor / retador / en espera)',
+    addPlaceholder: 'Nombre para la cola',
+    addButton: 'Añadir',
+    moveUp: '↑',
+    moveDown: '↓',
+    remove: 'Eliminar',
+    empty:
+      'La cola está vacía — escribe un nombre abajo y pulsa «Añadir»; el primero es el defensor y los siguientes lo retan por orden.',
+    emptyLive:
+      'La cola está vacía — añade gente en la página «Juegos de Puntuación»; el primero es el defensor.',
+    startButton: 'Iniciar',
+    durationLabel: 'Duración de la ronda',
+    skipButton: 'Saltar retador',
+    resetConfirm: '¿Reiniciar el PK Rey de la pista? Se borran la cola, la puntuación y las rachas.',
+    defenderLabel: 'Defensor',
+    challengerLabel: 'Retador',
+    noOne: '—',
+    streakBadge: (n: number) => `Racha de ${n}`,
+    bonusBadge: (mult: number) => `Multiplicador ×${mult.toFixed(1)}`,
+    queueCount: (n: number) => `${n} en espera`,
+    lastRoundLabel: 'Última ronda',
+    lastRoundNone: 'Ninguna',
+    lastRoundWinner: {
+      defender: 'Gana el defensor',
+      challenger: 'Gana el retador',
+      draw: 'Empate',
+    },
+    lastRoundRevived: '(repescado)',
+    settingsTitle: 'Reglas del juego',
+    reviveToggle: 'Permitir repesca',
+    reviveSummary: 'Un defensor con suficiente racha tiene otra oportunidad si pierde',
+    reviveThresholdLabel: 'Victorias seguidas necesarias',
+    reviveDurationLabel: 'Tiempo de repesca',
+    streakBonusToggle: 'Bonus por racha',
+    everyWinsLabel: 'Victorias por paso',
+    stepLabel: 'Aumento del multiplicador (0.1 = 10%)',
+    stepCapHint: (pct: number) => `El bonus total llega como máximo al +${pct}%`,
+    helpHint:
+      'Rey de la pista: el defensor sigue en el trono hasta que un retador recibe más regalos y ocupa su lugar',
+    reviveHelpHint:
+      'Cuando pierde un defensor con suficiente racha, puedes iniciar una repesca: si los espectadores envían a tiempo los diamantes necesarios, se queda en escena.',
+    streakBonusHelpHint: 'Cuanto más larga es la racha del defensor, más puntúan sus regalos.',
+    skipConfirm: '¿Saltar? Este retador pasa al final de la cola y el siguiente empieza de 0.',
+    endConfirm: '¿Cerrar ya esta ronda con la puntuación actual?',
+    stickerPick: 'Sticker',
+    stickerHelpHint:
+      'Cada miembro tiene su sticker representativo. Mientras está en escena, ese sticker suma para él. También cuentan los regalos enviados al tocar su avatar (elígelo de la lista de anfitriones para que se reconozca).',
+    guestTag: '(invitado)',
+    guestHint: 'Los invitados escritos a mano no tienen avatar; solo se les puede apoyar con su sticker',
+    reviveTargetLabel: 'Meta de la repesca (diamantes)',
+    reviveExtensionsLabel: 'Prórrogas de la repesca',
+    reviveExtensionsHelpHint:
+      'Cuando la repesca llega al porcentaje indicado, la cuenta atrás gana segundos. Cada prórroga salta una sola vez; hasta tres.',
+    extensionReachLabel: 'Al llegar a (%)',
+    extensionAddLabel: 'Añadir (segundos)',
+    addExtension: 'Añadir prórroga',
+    removeExtension: 'Eliminar esta prórroga',
+    reviveOfferTitle: (name: string) => `${name} ha perdido esta ronda. ¿Iniciar una repesca?`,
+    reviveNeedLabel: 'Diamantes para la repesca',
+    reviveStartButton: 'Repescar',
+    reviveDeclineButton: 'Sin repesca, cambiar ya',
+    reviveProgress: (current: number, target: number) =>
+      `Repesca: ${groupDigits(current)} / ${groupDigits(target)}`,
+    playerCountLabel: 'Jugadores en escena',
+    playerCountHelpHint: (max: number) =>
+      `Cuántos anfitriones compiten a la vez en cada ronda; a mano puedes elegir hasta ${max}. Al añadir anfitriones sube según la cola, como mucho hasta 4 — los demás esperan; bájalo a mano si quieres gente en espera. No se puede cambiar durante una ronda.`,
+    rotationLabel: 'Regla de relevo',
+    rotationHelpHint:
+      'Decide quién sale de escena tras cada ronda. Con «Se queda el ganador» la alineación se renueva cada ronda y la cola avanza rápido; con «Sale el último» el grupo juega más tiempo y pierde un anfitrión por ronda. Con 2 en escena, las dos reglas dan lo mismo. No se puede cambiar durante una ronda.',
+    rotationOptions: {
+      champion: 'Se queda el ganador (salen los demás)',
+      eliminate: 'Sale el último',
+    },
+    rotationHints: {
+      champion:
+        'Tras cada ronda se queda en escena quien más puntos tiene; los demás salen y entran los siguientes de la cola.',
+      eliminate:
+        'Tras cada ronda sale solo quien menos puntos tiene; ocupa su puesto el primero de la cola y los demás siguen jugando.',
+    },
+    boardDisplayTitle: 'Marcador en pantalla',
+    boardDisplayHelpHint:
+      'Lo que se ve en el marcador. Es solo visual: no afecta a la puntuación ni al resultado, y puedes cambiarlo en plena ronda.',
+    boardShowCountdown: 'Mostrar cuenta atrás',
+    boardShowRound: 'Mostrar ronda actual',
+    boardShowWinStreak: 'Mostrar racha del defensor',
+    boardShowGifterAvatar: 'Mostrar avatares de donantes',
+    boardShowLeaderGlow: 'Brillo dorado y No.1 para el líder',
+    layoutClassic: 'Pista clásica',
+    layoutHint:
+      'Dónde van los avatares y nombres de los anfitriones en el marcador. Es solo visual; la puntuación no cambia.',
+    layoutMultiHint:
+      'Con 3 o más anfitriones hay dos diseños: la pista clásica o el nombre de cada uno sobre su parte de la barra. Si la tarjeta lleva los nombres debajo, con 3 o más se ve la pista clásica.',
+    titlesLabel: 'Títulos de defensor y retador',
+    titlesHelpHint:
+      'Se ven en el marcador mientras un puesto está vacío; si hay anfitrión, se ve su nombre. Hasta 9 caracteres cada uno y distintos entre sí; déjalos vacíos para usar los predeterminados.',
+    defenderTitleLabel: 'Título del defensor',
+    challengerTitleLabel: 'Título del retador',
+    titleTooLong: (n: number) => `Los títulos admiten hasta ${n} caracteres`,
+    titleSameName: 'Los títulos de defensor y retador deben ser distintos',
+    tieRuleLabel: 'Si hay empate',
+    tieRuleHelpHint:
+      'Qué pasa cuando el defensor y un retador acaban la ronda con los mismos puntos. Solo vale si el defensor está en el empate; entre retadores siempre es empate. No se puede cambiar durante una ronda.',
+    tieRuleOptions: {
+      allow_draw: 'Empate (revancha)',
+      defender_wins_ties: 'Gana el defensor',
+      challenger_wins_ties: 'Gana el retador',
+    },
+    tieRuleHints: {
+      allow_draw:
+        'Queda en empate: los mismos anfitriones siguen en sus puestos, la puntuación vuelve a 0 y juegan otra ronda. Las rachas no cambian.',
+      defender_wins_ties: 'El defensor conserva la pista: racha +1 y el retador sale.',
+      challenger_wins_ties:
+        'Gana el retador y ocupa el puesto del defensor. Si dos o más retadores empatan con el defensor, queda en empate.',
+    },
+    seatLabel: (n: number) => `Retador ${n}`,
+    seatsLockedHint: 'Durante una ronda no se pueden cambiar el número de jugadores ni la regla de relevo',
+    seatsShortHint: (seats: number, have: number) =>
+      `Hay ${seats} puestos y ${have} en la cola. Añade ${seats - have} más o baja el número de jugadores antes de guardar en Inicio.`,
+  },
+  grid: {
+    title: 'Control — Muro de regalos',
+    roundTitle: 'Ronda',
+    appearanceTitle: 'Apariencia',
+    advancedTitle: 'Ajustes avanzados',
+    decayTitle: 'Pérdida de votos',
+    decayOptions: {
+      off: 'Sin pérdida',
+      clear: 'Vaciar de golpe',
+      fade: 'Restar poco a poco',
+    },
+    decayIdleSecLabel: 'Empieza tras (segundos sin regalos)',
+    decayFadeRateLabel: 'Pérdida por segundo (%)',
+    slotsTitle: 'Casillas de apoyo — una casilla, un regalo',
+    colName: 'Nombre del anfitrión',
+    stickerPick: 'Elegir sticker ▾',
+    rosterPick: 'Elegir de la lista',
+    alreadyInQueue: 'Ya está en la cola',
+    removeSlot: 'Eliminar casilla',
+    addSlot: 'Añadir casilla',
+    importRoster: (n: number) => `Importar de la lista de anfitriones${n > 0 ? ` (${n})` : ''}`,
+    slotCapHint: (n: number, p: number) =>
+      `Límite alcanzado (${n} casillas: ${p} por página, 3 páginas como máximo)`,
+    arrangementLabel: 'Disposición',
+    arrangementHelpHint:
+      'Elige cuántas filas quieres, o una columna vertical. Las casillas se reparten por igual (6 anfitriones en dos filas = 3+3). Con más filas, los stickers son más pequeños; al cambiar la disposición se rehacen las páginas, pero los votos no cambian.',
+    arrangementNames: {
+      row1: '1 fila',
+      row2: '2 filas',
+      row3: '3 filas',
+      column: 'Vertical',
+    },
+    arrangementCapacityHint: (n: number) => `Hasta ${n} casillas por página`,
+    pageSizeLabel: 'Personas por página',
+    pageSizeAuto: 'Auto',
+    pageSizeHelpHint:
+      'Déjalo vacío para que sea automático (la página se llena según la disposición). Con 3, 6 anfitriones quedan en página A 3 / página B 3; con 6, una columna vertical no se encoge. Máximo 3 páginas; los que sobran van a la última.',
+    pageSizeOverflowHint: (n: number) =>
+      `Más de 3 páginas: del anfitrión ${n} en adelante se apiñan en la última`,
+    carouselHelpHint:
+      'Los anfitriones que no caben pasan solos a la página siguiente (máximo 3). Las páginas rotan automáticamente.',
+    carouselSecLabel: 'Segundos por página (1-10)',
+    timerModeLabel: 'Modo de ronda',
+    timerModeTimed: 'Con tiempo',
+    timerModeUntimed: 'Sin tiempo',
+    timerModeHelpHint:
+      'Con tiempo: los votos cuentan desde que pulsas «Iniciar» y la ronda acaba con la cuenta atrás. Sin tiempo: no hay inicio ni cuenta atrás y los regalos se van sumando. Pulsa «Terminar esta ronda» cuando quieras: se guarda en el informe y la siguiente empieza al momento.',
+    timerModeLockedHint:
+      'No se puede cambiar durante una ronda ni con votos en el muro. Termina antes la ronda (o reinicia los votos) en el modo en vivo.',
+    countdownPositionLabel: 'Posición de la cuenta atrás',
+    countdownTop: 'Encima del muro',
+    countdownBottom: 'Debajo del muro',
+    countdownAlignLabel: 'Estilo de la cuenta atrás',
+    countdownAlignNames: {
+      center: 'Centro · claro',
+      left: 'Izquierda · claro',
+      right: 'Derecha · claro',
+      center_black: 'Centro · oscuro',
+      left_black: 'Izquierda · oscuro',
+      right_black: 'Derecha · oscuro',
+    },
+    showScoreOn: 'Mostrar votos: sí',
+    showScoreOff: 'Mostrar votos: no (ocultos)',
+    showScoreHint:
+      'Si lo desactivas, no se ven los votos de las casillas, pero el marco del primer puesto los sigue; se revelan al acabar la ronda. En el modo sin tiempo no se revelan solos: vuelve a mostrarlos a mano.',
+    firstPlaceTitle: 'Primer puesto',
+    cellBgLabel: 'Fondo de todas las casillas',
+    cellBgNames: {
+      solid: 'Oscuro',
+      translucent: 'Translúcido',
+    },
+    fxColorLabel: 'Color del primer puesto',
+    fxColorHint: 'Color del brillo y del marco de la casilla que va primera.',
+    fxColorNames: {
+      gold: 'Dorado',
+      blue: 'Azul',
+      gray: 'Gris',
+      teal: 'Turquesa',
+      pink: 'Rosa',
+      purple: 'Morado',
+      red: 'Rojo',
+      silver: 'Plateado',
+    },
+    flipSticker: 'Voltear sticker en horizontal',
+    flipStickerPending: 'Podrás voltearlo cuando se aplique la casilla',
+    top1StyleLabel: 'Marco del top 1',
+    top1StyleHint:
+      'Solo para la casilla que va primera en todo el muro (todas las páginas). Del 2.º puesto en adelante no hay efectos.',
+    top1StyleNames: {
+      stickerRing1: 'Aro de aurora',
+      stickerRing2: 'Órbita estelar',
+      stickerRing3: 'Geometría de neón',
+      stickerRing4: 'Vórtice prismático',
+      stickerRing5: 'Plasma violeta',
+      stickerRing6: 'Rayos dorados',
+      stickerRing7: 'Ondas doradas',
+      animatedHighlight: 'Resalte animado',
+      classic: 'Dorado clásico',
+      neonOutlinePulse: 'Pulso de neón',
+      particleBurst: 'Lluvia de chispas',
+      gemInlay: 'Bisel de gemas',
+    },
+    colText: 'Texto propio',
+    slotTextPlaceholder: 'Opcional, hasta 10 caracteres',
+    dragHint: 'Arrastra para reordenar; lo que no cabe pasa a la página siguiente.',
+    pagesCountHint: (p: number, n: number) => `Casillas: ${n} · Páginas: ${p}`,
+    pageDivider: (n: number) => `Página ${n}`,
+    applyErrorFallback: 'No se pudo aplicar — inténtalo de nuevo; si sigue fallando, comprueba la conexión',
+    noSlots: 'Aún no hay casillas. Pulsa «Añadir casilla» para empezar.',
+    liveVotesTitle: 'Votos en vivo',
+    decayingBadge: 'Perdiendo votos',
+    resetVotesButton: 'Reiniciar votos',
+    resetVotesConfirm: '¿Reiniciar los votos del muro? Todas las casillas vuelven a 0.',
+    startOutsideConfirm: (d: string, v: string) =>
+      `El muro ya tiene ${d} diamantes (${v} votos). Al iniciar otra ronda se registran como «fuera de ronda» y el muro se vacía. Pulsa de nuevo para iniciar`,
+    helpHint:
+      'Cada casilla tiene un sticker (un regalo) y un anfitrión; quien envía ese regalo le suma votos. La casilla muestra el sticker, los votos y el nombre del regalo, o tu texto si has puesto uno. La que va en cabeza se ilumina sola.',
+    decayHelpHint:
+      'Una casilla que pasa un rato sin regalos nuevos pierde votos: «Vaciar de golpe» los quita todos a la vez y «Restar poco a poco», algunos cada segundo.',
+  },
   gridDonors: {
     title: (name: string) => `${name} — Donantes de la ronda`,
     hint: 'Por puntos de regalos en esta ronda. No cuentan los «me gusta» ni los comentarios.',
@@ -12,5 +285,422 @@ export const games: Partial<GamesTexts> = {
     previous: 'Anterior',
     next: 'Siguiente',
     close: 'Cerrar',
+  },
+  solo: {
+    title: 'Control — Escenario libre',
+    queueTitle: 'Cola de actuaciones',
+    addPlaceholder: 'Nombre para la cola',
+    addButton: 'Añadir',
+    moveUp: '↑',
+    moveDown: '↓',
+    remove: 'Eliminar',
+    empty: 'La cola está vacía — escribe un nombre abajo y pulsa «Añadir»; cada uno actúa por orden.',
+    queueLockedHint:
+      'La cola no se puede editar durante una actuación. Pulsa «Siguiente» o espera a que acabe la cuenta atrás.',
+    durationLabel: 'Duración de la ronda',
+    startButton: 'Iniciar',
+    nextButton: 'Siguiente',
+    resetConfirm:
+      '¿Reiniciar el Escenario libre? Se borran la cola, el anfitrión actual y el salón de la fama.',
+    feverButton: 'Modo Fever',
+    feverInProgress: 'Modo Fever en marcha',
+    feverLockedHint: 'El Modo Fever se desbloquea al llegar a la meta.',
+    feverNotRunningHint: 'El Modo Fever solo se puede iniciar durante una actuación.',
+    feverOffHint: 'El Modo Fever está desactivado. Activa antes «Permitir Fever».',
+    feverNoGoalHint: 'El Modo Fever necesita una meta. Pon una primero.',
+    upNextLabel: 'A continuación',
+    currentLabel: 'Anfitrión actual',
+    noOne: '—',
+    scoreLabel: 'Puntuación',
+    hallOfFameTitle: 'Salón de la fama (en tiempo real)',
+    hallOfFameEmpty: 'Aún no ha terminado ninguna actuación.',
+    queueHelpHint:
+      'Esta es la lista de espera — nadie ha actuado ni tiene puntos todavía, solo marca el orden. Cuando alguien termina, su puntuación pasa al salón de la fama de abajo. Nadie aparece en las dos listas a la vez. ¿Quieres a todo el grupo en escena? Añade a la cola la cuenta del grupo y listo, sin otro modo aparte.',
+    panelHelpHint:
+      'Los anfitriones actúan por turnos: ponlos en la cola, pulsa «Iniciar» para que salga el primero y cambia cuando acabe la cuenta atrás o pulses «Siguiente»; la puntuación de cada uno al terminar entra en el salón de la fama del directo.',
+    hallOfFameHelpHint:
+      'La puntuación final de cada anfitrión entra aquí sola y se ordena al momento — así se ve quién ha hecho la mejor actuación del directo.',
+    lastVerdictLabel: 'Último resultado',
+    verdictPass: '✅ Conseguido',
+    verdictFail: '❌ No conseguido',
+    skinTitle: 'Estilo de la barra de tiempo',
+    skinNames: {
+      charcoal: 'Clásico',
+      classic: 'Azul marino',
+      rose: 'Rosa',
+      black_gold: 'Negro y oro',
+      stage_glow: 'Luz de escenario',
+      stage_glow_blue: 'Zafiro',
+      stage_glow_purple: 'Amatista',
+      stage_glow_pink: 'Magenta',
+      stage_glow_orange: 'Atardecer',
+      stage_glow_gold: 'Champán',
+      charcoal_ribbon: 'Clásico · Cinta',
+      classic_ribbon: 'Azul marino · Cinta',
+      rose_ribbon: 'Rosa · Cinta',
+      black_gold_ribbon: 'Negro y oro · Cinta',
+    },
+    displaySectionTitle: 'En pantalla',
+    bigFinalCountdownLabel: 'Cuenta atrás gigante en los últimos 10 s',
+    showNameLabel: 'Mostrar nombre',
+    showAvatarLabel: 'Mostrar avatar',
+    showScoreLabel: 'Mostrar puntuación',
+    displayHelpHint:
+      'Solo visual: cámbialo cuando quieras, se aplica al momento y no afecta a la puntuación. Cuenta atrás gigante: en los últimos 10 segundos, la barra muestra un número grande por segundo y se limpia en 0. Mostrar nombre / avatar: si lo desactivas, la barra deja de mostrar los de quien actúa.',
+    countdownClockLabel: 'Reloj pequeño junto a la cuenta atrás',
+    countdownClockHint:
+      'La aguja se mueve con la cuenta atrás, se para en las pausas y se oculta si no hay cuenta atrás. Es solo decoración.',
+    celebrateStyleTitle: 'Celebración de la meta',
+    celebrateStyleHint:
+      'Sale una vez, dentro de la barra de tiempo, si se ha llegado a la meta cuando acaba el tiempo. Nunca tapa todo el directo y, si no se llega, no sale nada. Puedes cambiarla durante el directo.',
+    celebrateStyleNames: {
+      original: 'Original',
+      glass_bubbles: 'Burbujas de cristal',
+      line_fireworks: 'Fuegos de líneas',
+      crayon_confetti: 'Confeti de cera',
+      geo_burst: 'Explosión geométrica',
+    },
+    levelsTitle: 'Hitos',
+    levelsAtLabel: 'Llegar a (diamantes)',
+    levelsAddButton: 'Añadir fila',
+    levelsRemoveButton: 'Eliminar',
+    levelsHelpHint:
+      'Cada fila es un hito en diamantes, p. ej. 200 / 500 / 1000; el anfitrión cuenta qué pasa en cada uno. La barra muestra la meta a la derecha, marca cada hito y parpadea al alcanzarlo. La última fila es la meta: hay que llegar antes de que acabe la cuenta atrás.',
+    levelsAscendingError: 'Los umbrales deben ir de menor a mayor.',
+    levelsMinMaxHint: 'Hasta 5 filas; la última es la meta. Déjalo vacío para jugar sin meta.',
+    baseLevelLabel: 'Salida',
+    levelsEmptyHint: 'Vacío = sin meta ni veredicto; la barra solo lleva la cuenta atrás.',
+    goalTextLabel: 'Texto de la meta',
+    goalTextHint:
+      'Opcional. Sustituye al número de la meta a la derecha de la barra, p. ej. «Gracias por el apoyo». Se puede cambiar en directo; hasta 24 caracteres.',
+    goalTextPlaceholder: 'Vacío = se muestra el número',
+    judgeLabel: 'Veredicto al acabar el tiempo',
+    judgeHint:
+      'Activado: si se llega a la última fila antes de que acabe la cuenta atrás, conseguido; si no, no conseguido. Desactivado: cada número se ilumina al alcanzarlo, pero al final no hay veredicto. Para una sola meta, rellena una fila.',
+    summaryNoJudge: 'Sin veredicto',
+    noGoalLabel: 'Sin meta',
+    moodTierName: (n: number) => `Nivel ${n}`,
+    targetModeTitle: 'Tipo de meta',
+    targetModeFixed: 'Meta fija',
+    targetModeChase: 'Superar al anterior',
+    targetModeHint:
+      'Superar al anterior: al empezar cada actuación, la meta es la puntuación final de la anterior y ya no cambia en la ronda. Los hitos siguen igual. Para la primera actuación, o si la anterior acabó con 0, vale la meta fija.',
+    feverConfigTitle: 'Ajustes de Fever',
+    feverHelpHint:
+      'Al llegar a la meta puedes iniciar el Modo Fever y dar al anfitrión más tiempo para puntuar.',
+    feverEnabledLabel: 'Permitir Fever',
+    feverMinDurationLabel: 'Duración mínima (segundos)',
+    feverCarryBaseTimeLabel: 'Sumar el tiempo que quede de la ronda',
+    encoreConfigTitle: 'Ajustes del bis',
+    encoreHelpHint:
+      'Cuando la puntuación supera cierto porcentaje de la meta, el anfitrión gana tiempo para un bis.',
+    encoreEnabledLabel: 'Permitir bis',
+    encoreThresholdLabel: 'Umbral del bis (%)',
+    encoreExtraTimeLabel: 'Tiempo extra del bis (segundos)',
+  },
+  soloPhase: {
+    idle: 'En espera',
+    running: 'En curso',
+    fever: 'Modo Fever',
+    paused: 'En pausa',
+    ended: 'Terminado',
+  },
+  monopolyPanel: {
+    panelTitle: 'Control — Monopoly',
+    helpHint:
+      'Un Monopoly al ritmo del anfitrión: pulsa Iniciar y los asientos tiran por turnos. En una casilla libre se abre una recaudación y los espectadores envían regalos para comprarla o mejorarla; en la casilla de otro gira la ruleta de castigos, y en las casillas de suerte, la ruleta del destino. En cada paso se ilumina un solo botón principal: síguelo. «Terminar esta ronda» muestra el resumen; «Reiniciar» vacía el tablero para empezar otra vez.',
+    retiredStyleNotice:
+      'Esta configuración usaba un estilo retirado. Ahora se aplica el estilo predeterminado.',
+    seatsLabel: 'Asientos en juego (de la lista de hoy, 2–8)',
+    seatFallback: (slot: string) => `Asiento ${slot}`,
+    tooFewSeats: (n: number) => `Deben estar en juego al menos ${n} asientos`,
+    seatUnresolvedWarning:
+      'La cuenta aún no se ha comprobado. Los regalos no se pueden asignar automáticamente a este anfitrión.',
+    statusIdle: 'Sin empezar',
+    statusAwaitingRoll: 'Te toca tirar',
+    statusMoving: 'Ficha en movimiento',
+    statusAwaitingAdvance: 'Esperándote',
+    currentTurn: (name: string) => `Turno de ${name}`,
+    turnIndex: (n: number) => `Turno ${n}`,
+    tilePosition: (n: number) => `Casilla ${n}`,
+    laps: (n: number) => `${n} vueltas`,
+    roll: 'Tirar dados',
+    rollAgain: 'Volver a tirar',
+    next: 'Siguiente jugador',
+    skipSeat: 'Saltar este puesto',
+    skipSeatConfirm: '¿Saltar su tirada y seguir?',
+    resetConfirmText: '¿Reiniciar la partida?',
+    noSeats: 'Hay menos de 2 anfitriones en la lista de hoy — añádelos primero en la pestaña Anfitriones.',
+    basePriceLabel: 'Precio base del terreno (monedas)',
+    basePriceHint:
+      'Precio de cada casilla = precio base del terreno × el multiplicador de su zona (ver «Multiplicadores de precio por zona» abajo; entre paréntesis, el precio real de la zona). Ejemplo: base 500 y multiplicador 2 en la zona 4 → cada casilla de la zona 4 cuesta 1000.',
+    fundingDurationLabel: 'Cuenta atrás de la recaudación',
+    statusFunding: 'Recaudando (dados en espera)',
+    statusFundingSettling: (sec: number) => `Recaudando (dados en espera) (Concluyendo ${sec}s)`,
+    fundingTitle: (name: string, tile: number) => `Comprando la casilla ${tile} para ${name}`,
+    upgradeFundingTitle: (name: string, tile: number, toLevel: number) =>
+      `Mejorando la casilla ${tile} al nivel ${toLevel} para ${name}`,
+    fundingProgress: (raised: number, target: number) => `${raised} / ${target} monedas recaudadas`,
+    fundingRemain: (mmss: string) => `Quedan ${mmss}`,
+    fundingPausedAt: (mmss: string) => `En pausa (detenido en ${mmss})`,
+    fundingHint:
+      'Solo cuentan los regalos de los fans de este asiento; si la cuenta atrás acaba sin llegar a la meta, fracasa.',
+    propertyChoiceHint: 'Elige rescate o adquisición antes de iniciar la recaudación.',
+    acquisitionPendingHint:
+      'Pulsa «Iniciar adquisición» para empezar la cuenta atrás. Los regalos enviados antes no cuentan para esta adquisición.',
+    propertyChoiceTitle: 'Elige rescate o adquisición',
+    chooseRansom: 'Pagar rescate',
+    chooseAcquisition: 'Adquirir propiedad',
+    acquisitionStart: 'Iniciar adquisición',
+    acquisitionTitle: 'Adquisición de propiedad',
+    acquisitionPriceMultiplierLabel: 'Multiplicador del precio de adquisición',
+    acquisitionPriceMultiplierHint:
+      'Precio de adquisición = precio del terreno × su nivel × este multiplicador, así que las zonas caras y los edificios altos cuestan más de quitar. Ejemplo: terreno de 1000, nivel 2, multiplicador 2 → 4000. El edificio conserva su nivel. Los cambios valen para las próximas visitas; la meta de la recaudación en curso no cambia.',
+    acquisitionDurationLabel: 'Duración de la adquisición',
+    acquisitionDurationHint:
+      'La cuenta atrás empieza al pulsar «Iniciar adquisición». Si se llega a la meta a tiempo, la propiedad cambia de dueño; si no, la adquisición fracasa y hay penalización.',
+    propertyRule:
+      'El nivel máximo es el 4. En una propiedad ajena de nivel 1–3, elige rescate o adquisición. La adquisición conserva el nivel del edificio; si la recaudación fracasa, hay penalización. Un monumento ajeno de nivel 4 lleva directo a la cárcel: sin adquisición ni ruleta de castigos, pero con fianza.',
+    fundingStart: 'Iniciar recaudación',
+    statusFundingPending: 'Recaudación lista (esperándote)',
+    fundingNotStarted: 'Sin empezar',
+    fundingNotStartedHint: 'Pulsa «Iniciar recaudación» para comenzar la cuenta atrás y recibir regalos.',
+    deeds: (n: number) => `${n} terrenos`,
+    moneyGroupTitle: 'Dinero — precios y fianza',
+    paceGroupTitle: 'Ritmo — cuentas atrás y animación',
+    contentGroupTitle: 'Contenido — cartas de suerte',
+    zoneMultipliersLabel: 'Multiplicadores de precio por zona',
+    zoneLabel: (zone: number, price: number) => `Zona ${zone} (${price})`,
+    upgradeMultipliersLabel: 'Umbrales de mejora',
+    upgradeStepLabel: (from: number, to: number) => `Niv ${from} → ${to}`,
+    ransomBaseLabel: 'Base del rescate de propiedad (monedas)',
+    ransomBaseHint:
+      'Caer en terreno ajeno cuesta esta base × el nivel del terreno: nivel 1 paga 1×, nivel 2 paga 2×, nivel 3 paga 3×, en cualquier zona. Ejemplo: base 500 → 500 / 1000 / 1500. Los monumentos de nivel 4 llevan directo a la cárcel, así que no tienen rescate. La fianza se ajusta aparte.',
+    ransomPreview: (a: number, b: number, c: number) =>
+      `Rescate de propiedad: Niv 1 ${a}, Niv 2 ${b}, Niv 3 ${c}`,
+    chanceActionShort: {
+      none: 'Solo texto',
+      upgrade: 'Mejora gratis',
+      jail: 'A la cárcel',
+      extraRoll: 'Tirada extra',
+      move: 'Mover ficha',
+    },
+    chanceActionSub: {
+      none: 'el anfitrión la lee en voz alta',
+      upgrade: 'sube de nivel la casilla en la que estás',
+      jail: 'abre una ronda de fianza',
+      extraRoll: 'vuelve a tirar',
+      move: 'avanza o retrocede N casillas',
+    },
+    chanceActionChipTitle: 'Qué pasa al sacarla',
+    chanceDistHint:
+      'Probabilidad de cada carta al sacar una carta de suerte. Arrastra las separaciones para ajustarla.',
+    chanceDistTotal: 'Total',
+    chanceCountLabel: (n: number, max: number) => `Cartas de suerte (${n} / ${max})`,
+    chanceTemplateLabel: 'Plantillas',
+    chanceTemplatePlaceholder: 'Aplicar una plantilla…',
+    chanceTemplateConfirm: (n: number) => `Esto reemplaza tus ${n} cartas actuales. ¿Seguro?`,
+    chanceTemplateNames: {
+      factory: 'Trío de fábrica',
+      party: 'Fiesta',
+      punish: 'Castigo',
+    },
+    chanceTemplateTexts: {
+      sing: 'Canta una canción',
+      duet: 'Haz un dueto con el anfitrión de al lado',
+      drink: 'Bebe un trago',
+    },
+    chancePickerQuestion: '¿Qué pasa al sacar esta carta?',
+    chancePickerCancel: 'Cancelar',
+    chanceDefaultTag: 'Texto predeterminado',
+    chanceDefaultTagTitle:
+      'Sin cambios — muestra el texto predeterminado de este efecto; edítalo y la etiqueta desaparece',
+    chanceCardDirectionLabel: 'Dirección',
+    chanceCardForward: 'Adelante',
+    chanceCardBackward: 'Atrás',
+    chanceCardStepsLabel: 'Casillas',
+    chanceCardStepsUnit: 'casillas',
+    chanceCardAddButton: 'Añadir carta de suerte',
+    chanceCardRemoveTitle: 'Eliminar esta carta de suerte',
+    statusChance: 'Esperando a que gires la ruleta del destino',
+    wheelSpin: 'Girar la ruleta',
+    wheelSpinning: 'Girando…',
+    wheelResultLabel: 'Ha salido',
+    chanceWheelTitle: (name: string) => `${name} cayó en una casilla del destino`,
+    chanceWheelHint: 'Pulsa «Girar la ruleta» para sacar una carta de suerte.',
+    penaltyWheelHint: 'Pulsa «Girar la ruleta» para elegir un castigo.',
+    wheelHelpHint:
+      'La ruleta gira en las casillas de suerte y en los terrenos de otro jugador.\n· Ruleta del destino: se aplica al detenerse\n· Ruleta de castigos: muestra el castigo; pulsa Hecho al terminar',
+    chanceHelpHint:
+      'El tablero tiene 5 casillas de suerte; quien cae en una saca una carta.\n· Solo texto: el anfitrión la cumple en directo\n· Mejora gratis: tu terreno de menor nivel sube 1 nivel\n· Directo a la cárcel: abre la cuenta atrás de la fianza\n· Vuelve a tirar: vale hasta pasar el turno\n· Mover: avanza o retrocede N casillas',
+    wheelSpinMsLabel: 'Duración del giro (ms)',
+    wheelToggleHint: 'Solo cambia la duración de la animación de la ruleta.',
+    autoStartToggle: 'Inicio automático',
+    autoStartHelp:
+      'Si está activado, las recaudaciones (compra, mejora, rescate), la adquisición y las ruletas empiezan solas tras los segundos indicados.\nEn la propiedad de otro jugador, primero eliges rescate o adquisición; el tiempo empieza a contar después.\nSi está desactivado, todo espera a que tú lo pulses.',
+    autoDelayLabel: 'Inicio automático tras (segundos)',
+    autoStartIn: (s: number) => `Empieza solo en ${s} s`,
+    penaltyPoolTitle: 'Lista de castigos',
+    penaltyDistHint: 'El ancho de cada sector es la probabilidad de que salga',
+    penaltyCountLabel: (n: number, max: number) => `${n} / ${max} opciones`,
+    penaltyRestoreFactory: 'Restaurar las cuatro originales',
+    penaltyAddButton: 'Añadir castigo',
+    penaltyRemoveTitle: 'Eliminar esta opción',
+    penaltyTextPlaceholder: 'Escribe un castigo, p. ej. 15 sentadillas',
+    penaltyNewDefaultText: '15 sentadillas',
+    penaltyDefaultText,
+    chanceCardNewDefaultText: 'Canta una canción',
+    chanceCardTextPlaceholderNone: 'Escribe el texto de la carta, p. ej. “Canta una canción”',
+    chanceCardDefaultText,
+    placeSetGroupTitle: 'Nombres de lugares',
+    placeSetNames: {
+      none: 'Sin nombres',
+      auto: 'Coincidir con la skin',
+      taiwanCities: 'Ciudades de Taiwán',
+      taiwanScenery: 'Paisajes de Taiwán',
+      worldCities: 'Ciudades del mundo',
+      japanCities: 'Ciudades de Japón',
+      koreaCities: 'Ciudades de Corea',
+      thailandCities: 'Ciudades de Tailandia',
+      vietnamCities: 'Ciudades de Vietnam',
+      indonesiaCities: 'Ciudades de Indonesia',
+      chinaCities: 'Ciudades de China',
+      arabiaCities: 'Ciudades árabes',
+      russiaCities: 'Ciudades de Rusia',
+      silkroadCities: 'Ciudades de la Ruta de la Seda',
+      spainCities: 'Ciudades de España',
+      franceCities: 'Ciudades de Francia',
+      ukCities: 'Ciudades británicas',
+      italyCities: 'Ciudades de Italia',
+      usaCities: 'Ciudades de EE. UU.',
+      indiaCities: 'Ciudades de la India',
+      egyptCities: 'Ciudades de Egipto',
+    },
+    styleNames: {
+      twPaperCut: 'Taiwán・Papel Recortado',
+      twMajolica: 'Taiwán・Mayólica',
+      worldWood: 'Mundo・Marquetería',
+      worldStainedGlass: 'Mundo・Vidriera',
+      worldPixel: 'Mundo・Píxel',
+      jpUkiyoe: 'Japón・Ukiyo-e',
+      krDancheong: 'Corea・Dancheong',
+      thGoldLacquer: 'Tailandia・Templo del Buda Esmeralda',
+      vnLacquer: 'Vietnam・Ciudad Imperial de Huế',
+      idBatik: 'Indonesia・Borobudur',
+      cnCloisonne: 'China・Papel recortado de Año Nuevo',
+      arArabesque: 'Arabia・Alhambra',
+      ruPalekh: 'Rusia・Catedral de San Basilio',
+      uzSilkroad: 'Ruta de la Seda・Caravana de camellos',
+      esAzulejo: 'España・Mosaico de Gaudí',
+      frArtdeco: 'Francia・Versalles',
+      ukHeritage: 'Reino Unido・Londres',
+      itMarble: 'Italia・Costa Amalfitana',
+      usDeco: 'EE. UU.・Rascacielos art déco',
+      inMughal: 'India・Ciudad Rosa de Rajastán',
+      egPharaoh: 'Egipto・Oro y lapislázuli del faraón',
+    },
+    diceSubHead: 'Dados',
+    diceFollowTheme: 'Según el tema',
+    dicePlainWhite: 'Blanco liso',
+    diceHint: 'Si los puntos del dado temático no se ven bien, usa el blanco liso.',
+    moveStepMsLabel: 'Por casilla (ms)',
+    advancedGroupHint: 'Velocidad de la animación. Los valores predeterminados sirven casi siempre.',
+    bailLabel: 'Fianza de la cárcel (monedas)',
+    bailFundingTitle: (name: string) => `Reuniendo la fianza de ${name}`,
+    inJailLabel: 'En la cárcel',
+    jailRoundsRemainingLabel: (rounds: number, pending: number) =>
+      `(${rounds} ronda más hasta la liberación automática, faltan ${pending} por tirar)`,
+    lastChanceLabel: 'Última carta de suerte',
+    chanceUpgraded: (name: string, toLevel: number) =>
+      `${name} consiguió una mejora gratis al nivel ${toLevel}`,
+    chanceUpgradeNoEffect: (name: string) =>
+      `${name} sacó una mejora gratis, pero no tiene nada que mejorar — sin efecto`,
+    chanceJail: (name: string) => `${name} sacó "directo a la cárcel"`,
+    chanceExtraRoll: (name: string) => `${name} sacó "vuelve a tirar"`,
+    chanceExtraRollHint:
+      'Una carta de suerte dio a este asiento una tirada extra. Si pulsas "Siguiente jugador", la pierde.',
+    chanceCardText: (who: string, text: string) => `${who}: ${text}`,
+    chanceMove: (name: string, steps: number) =>
+      steps >= 0 ? `${name} sacó “avanza ${steps}”` : `${name} sacó “retrocede ${-steps}”`,
+    chanceNoneFallback: (name: string) => `${name} sacó una carta de suerte`,
+    statusPenalty: 'Esperando a que resuelvas el castigo',
+    penaltyFinish: 'Hecho',
+    penaltyTitle: (name: string, ownerName: string, tile: number) =>
+      `${name} cayó en la casilla ${tile} de ${ownerName}`,
+    penaltyHint: 'Ha caído en terreno ajeno. Resuelve el castigo y pulsa «Hecho».',
+    statusFinished: 'Partida terminada (el resumen está en pantalla)',
+    finish: 'Terminar juego',
+    summaryTitle: 'Datos curiosos',
+    summaryTopJail: 'Más tiempo en la cárcel',
+    summaryTopPenalty: 'Más penalizaciones',
+    summaryRichestTile: 'Terreno más caro',
+    summaryTopSponsor: 'Mayor patrocinador de la partida',
+    summaryTimes: (n: number) => `${n}×`,
+    summaryDiamonds: (n: number) => `${groupDigits(n)} diamantes`,
+    summaryTileLabel: (index: number, level: number) => `Casilla ${index} · nivel ${level}`,
+    summaryEmpty: '—',
+    badges: {
+      jailbird: 'Carne de cárcel',
+      unlucky: 'Mala pata',
+      tycoon: 'Magnate del ladrillo',
+      beloved: 'Poder de fans',
+      explorer: 'Trotamundos',
+      clean: 'Viento en popa',
+    },
+  },
+  songPanel: {
+    roundHelpHint:
+      'Los espectadores que cumplen la condición durante la inscripción entran en la tabla. «Cerrar antes» solo cierra la inscripción; para ver a los ganadores, pulsa Sortear o Anunciar.',
+    queueHelpHint:
+      'Las canciones se cantan en este orden. Pulsa «Siguiente ▶» después de cada una. También puedes añadir canciones a mano.',
+    roundPanelTitle: 'Control — Inscripción para Canciones',
+    queuePanelTitle: 'Control — Cola de Canciones',
+    thresholdLabel: 'Umbral (diamantes)',
+    winnerCountLabel: 'Plazas',
+    selectionRank: 'Top N',
+    selectionLottery: 'Sorteo',
+    selectionLabel: 'Cómo se elige a los ganadores',
+    durationLabel: 'Duración de la inscripción',
+    startRoundLabel: 'Iniciar Inscripción',
+    closeEarlyButton: 'Cerrar antes',
+    closedBanner: 'Inscripción cerrada. Pulsa «Sortear» o «Anunciar top N» para elegir a los ganadores.',
+    drawButton: 'Sortear',
+    announceButton: 'Anunciar top N',
+    resetConfirmText: '¿Anular esta ronda? Se borra lo acumulado',
+    roundSummary: (thresholdStr: string, winners: number, selectionLabel: string) =>
+      `Umbral ${thresholdStr} diamantes / ${winners} plazas (${selectionLabel})`,
+    noEntriesYet: 'Aún no hay regalos',
+    winnersTitle: (n: number) =>
+      `🎉 Ganadores (${n}) — pregunta a cada uno su canción; si no canta, pasa al siguiente`,
+    noWinners: 'Nadie ha llegado al umbral en esta ronda',
+    titlePlaceholder: 'Título de la canción',
+    addedLabel: 'Añadido ✓',
+    addToQueueLabel: 'Añadir a la Cola',
+    nowPlayingLabel: 'Suena ahora:',
+    requestedBySuffix: (name: string) => ` (pedida por ${name})`,
+    nextButton: 'Siguiente ▶',
+    deleteButton: 'Eliminar',
+    moveUpButton: 'Subir',
+    moveDownButton: 'Bajar',
+    queueEmpty: 'La cola está vacía',
+    manualAddPlaceholder: 'Añadir a mano: título',
+    requesterPlaceholder: 'Pedida por (opcional)',
+    addSongButton: 'Añadir Canción',
+    deleteConfirm: '¿Eliminar?',
+    triggerModeLabel: 'Condición para inscribirse',
+    triggerModeDiamonds: 'Monto del regalo',
+    triggerModeGift: 'Regalos concretos',
+    triggerModeDiamondsHint:
+      'Se inscribe quien envía un regalo que llega al umbral (un combo cuenta como un regalo). El Top N se ordena por los diamantes de la ronda.',
+    triggerModeGiftHint:
+      'Solo cuentan los regalos que elijas: con enviar uno ya se está inscrito, valga lo que valga. El Top N se ordena por cuántos se han enviado.',
+    triggerGiftsLabel: 'Regalos concretos',
+    triggerGiftsHelpHint:
+      'Elige los regalos que sirven para inscribirse (hasta 8). Basta con enviar uno cualquiera de ellos.',
+    giftPickerToggle: (n: number) => (n > 0 ? `${n} elegidos ▾` : 'Elegir regalos ▾'),
+    removeGift: 'Quitar',
+    noTriggerGiftsWarning: 'Aún no has elegido ningún regalo, así que nadie puede inscribirse.',
+    roundSummaryGift: (giftNames: readonly string[], winners: number, selectionLabel: string) =>
+      `Envía ${giftNames.join(', ')} para inscribirte / ${winners} ganador(es) (${selectionLabel})`,
   },
 };

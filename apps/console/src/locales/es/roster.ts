@@ -1,17 +1,76 @@
 import type { RosterTexts } from '../zh-TW/roster';
 
-export const roster: Partial<RosterTexts> = {
-  signatureGiftTransfer: {
-    title: '¿Mover este regalo propio?',
-    prompt:
-      '{gift} es ahora el regalo propio de {from}. ¿Pasarlo a {to}? {from} se quedará sin regalo propio.',
-    confirm: 'Mover regalo',
-    hint: '{gift} es ahora el regalo propio de {from}. Al guardar pasa aquí.',
-    pkPrompt:
-      '{gift} es ahora el sticker de {from}. ¿Pasarlo a {to}? {from} se quedará sin regalo, y el regalo propio de la lista también pasará a {to}.',
-    deferredPrompt:
-      '{gift} es ahora el regalo propio de {from}. ¿Pasarlo a {to}? El cambio vale cuando termine esta ronda; hasta entonces, los regalos de la ronda siguen contando para {from}.',
-    deferredHint:
-      '{gift} es ahora el regalo propio de {from}. Al guardar pasa aquí cuando termine esta ronda.',
+export const roster: RosterTexts = {
+  hostRoster: {
+    settingsEmptyHint: 'Aún no hay anfitriones. Añade uno y elígelo de la lista.',
+    panelTitle: 'Anfitriones de hoy',
+    hint: 'Prepara los anfitriones de hoy antes del directo. Los puestos de todos los juegos se llenan en el orden de la lista — no hay que configurar nada más.',
+    countHint: (count: number, max: number) => `${count}/${max}`,
+    emptyHint: 'La lista está vacía. Pulsa «+ Añadir anfitrión» para empezar.',
+    parsingLabel: 'Buscando',
+    failedLabel: 'Error',
+    removeLabel: 'Eliminar',
+    addHostButton: '+ Añadir anfitrión',
+    manageButton: 'Gestionar lista',
+    fullHint: 'La lista está llena — elimina a alguien antes de añadir a otro.',
+    removeConfirm: '¿Eliminar?',
+    failedNotFoundLabel: 'Cuenta no encontrada',
+    failedFetchLabel: 'No se pudo cargar',
+    candidateTitle: 'Posibles anfitriones fuera de la lista',
+    candidateHint:
+      'Estas personas han recibido regalos, pero no están en la lista, así que esos regalos no han puntuado para nadie. Añádelas si son anfitriones.',
+    candidateAddButton: 'Añadir a la lista',
+    candidateDismissButton: 'No es anfitrión',
+    moveUpLabel: 'Subir',
+    moveDownLabel: 'Bajar',
+    dragHint: 'Arrastra para reordenar',
+    searchPlaceholder: 'Buscar anfitrión',
+    searchEmpty: 'Ningún anfitrión coincide',
+    exportLeftOut: (names: string) =>
+      `Fuera del archivo, porque sus cuentas no son usuarios válidos de TikTok: ${names}`,
+    orderHint: 'Este orden decide los puestos y los turnos del Monopoly.',
+    bulkAddButton: 'Añadir varios',
+    bulkTitle: 'Añadir varios anfitriones',
+    bulkHint:
+      'Un @usuario por línea. También puedes pegar enlaces de TikTok LIVE o de perfiles. Las líneas vacías y los que ya están en la lista se omiten.',
+    bulkPlaceholder: '@host_one\nhttps://www.tiktok.com/@host_two/live\nhost_three',
+    bulkPreview: (add: number, skip: number) => `Para añadir: ${add} · líneas omitidas: ${skip}`,
+    bulkSubmit: (n: number) => `Añadir ${n}`,
+    bulkResultSummary: (add: number, skip: number) => `Añadidos: ${add} · líneas omitidas: ${skip}`,
+    bulkResultHint:
+      'Los avatares y apodos se cargan solos en un momento. Después revisa la lista para asegurarte de que cada anfitrión es la persona correcta.',
+    bulkSkipLine: (line: number) => `Línea ${line}`,
+    bulkReasonInvalid: 'Usuario no válido',
+    bulkReasonDuplicate: 'Ya está en la lista',
+    bulkReasonDuplicateInBatch: 'Repetido más arriba',
+    bulkReasonFull: (max: number) => `Pasa del límite de ${max} anfitriones`,
+    bulkTooManyLines: (max: number) => `Hasta ${max} líneas de una vez`,
+    bulkDone: 'Hecho',
+  },
+  addHostModal: {
+    lookupHint: 'Pulsa Intro para cargar el avatar',
+    resolveRestricted: 'TikTok no permite ver esta cuenta en público. Su avatar no está disponible.',
+    duplicateHint: (handle: string) => `@${handle} ya está en la lista`,
+    editHost: 'Editar anfitrión',
+    addHost: 'Añadir anfitrión',
+    hostNickname: 'Apodo del anfitrión',
+    nicknamePlaceholder: 'Nombre visible (opcional)',
+    accountPlaceholder: 'usuario',
+    tiktokAccount: 'Cuenta de TikTok',
+    resolvingAvatar: 'Cargando avatar...',
+    resolveFailed: 'No se pudo cargar, comprueba la cuenta',
+    avatarAutoHint: 'El avatar se toma de la cuenta',
+    recentHosts: 'Anfitriones recientes',
+    willDisplayAs: (name: string) => `Se mostrará como «${name}»`,
+    resolveNotFound: 'Esa cuenta no existe — revisa la ortografía',
+    resolveFetchFailed:
+      'No se pudo cargar el perfil. Revisa el usuario o pulsa «Guardar» otra vez más tarde.',
+    confirmTitle: 'Confirmar anfitrión',
+    confirmPrompt: 'Comprueba que es el anfitrión que quieres añadir.',
+    confirmBack: 'Volver',
+    confirmSaveAdd: 'Añadir anfitrión',
+    confirmSaveEdit: 'Guardar cambios',
+    unverifiedWarning:
+      'Esta cuenta aún no se ha comprobado. Después de guardar, mira el avatar en la lista — si no es la persona correcta, ese anfitrión no puntuará en todo el directo.',
   },
 };

@@ -2,7 +2,6 @@ import type { MachinesTexts } from '../zh-TW/machines';
 
 export const machines: Partial<MachinesTexts> = {
   pinball: {
-    label: 'Pinball',
     panelTitle: 'Kontrol — Pinball',
     panelHelpHint:
       'Saat gift memenuhi syarat, penonton menembakkan kelereng dengan nama mereka. Bobot hadiah menentukan hasil; animasi kelereng menunjukkan lubang yang menang. Tembakan uji tampil di widget tanpa masuk riwayat kemenangan.',

@@ -1,16 +1,75 @@
 import type { RosterTexts } from '../zh-TW/roster';
 
-export const roster: Partial<RosterTexts> = {
-  signatureGiftTransfer: {
-    title: 'この専用ギフトを移しますか？',
-    prompt: '{gift} は現在 {from} の専用ギフトです。{to} に移しますか？{from} の専用ギフトはなくなります。',
-    confirm: 'ギフトを移す',
-    hint: '{gift} は現在 {from} の専用ギフトです。保存するとこちらに移ります。',
-    pkPrompt:
-      '{gift} は現在 {from} のステッカーです。{to} に移しますか？{from} のギフトはなくなり、名簿の専用ギフトも {to} に移ります。',
-    deferredPrompt:
-      '{gift} は現在 {from} の専用ギフトです。{to} に移しますか？このラウンドの終了後に反映され、それまでのギフトは {from} の得点になります。',
-    deferredHint:
-      '{gift} は現在 {from} の専用ギフトです。保存すると、このラウンドの終了後にこちらに移ります。',
+export const roster: RosterTexts = {
+  hostRoster: {
+    settingsEmptyHint: '配信者がまだいません。追加してからリストで選んでください。',
+    panelTitle: '今日の配信者リスト',
+    hint: '配信前に今日の配信者を登録します。リストの順番で、どのゲームの出場枠も自動で埋まります。',
+    countHint: (count: number, max: number) => `${count}/${max}`,
+    emptyHint: 'リストは空です。「＋ 配信者を追加」を押して今日の配信者を登録してください。',
+    parsingLabel: '読み込み中',
+    failedLabel: '失敗',
+    removeLabel: '削除',
+    addHostButton: '＋ 配信者を追加',
+    manageButton: 'リストを管理',
+    fullHint: 'リストがいっぱいです。誰かを外してから追加してください。',
+    removeConfirm: '削除しますか？',
+    failedNotFoundLabel: 'アカウントが見つかりません',
+    failedFetchLabel: '取得できませんでした',
+    candidateTitle: 'リストにいない配信者が見つかりました',
+    candidateHint:
+      '視聴者がこの人たちにギフトを送りましたが、リストにいないため誰の得点にもなっていません。配信者なら追加してください。',
+    candidateAddButton: 'リストに追加',
+    candidateDismissButton: '配信者ではない',
+    moveUpLabel: '上へ',
+    moveDownLabel: '下へ',
+    dragHint: 'ドラッグで並べ替え',
+    searchPlaceholder: '配信者を検索',
+    searchEmpty: '配信者が見つかりません',
+    exportLeftOut: (names: string) =>
+      `TikTok のユーザー名として正しくないため、ファイルに入れませんでした：${names}`,
+    orderHint: 'この順番が席順と、モノポリーでサイコロを振る順番になります。',
+    bulkAddButton: 'まとめて追加',
+    bulkTitle: '配信者をまとめて追加',
+    bulkHint:
+      '1行に1人、@ユーザー名を入力します。TikTok LIVE やプロフィールのリンクも貼れます。空行と登録済みの人は飛ばします。',
+    bulkPlaceholder: '@host_one\nhttps://www.tiktok.com/@host_two/live\nhost_three',
+    bulkPreview: (add: number, skip: number) => `${add} 人を追加、${skip} 行をスキップ`,
+    bulkSubmit: (n: number) => `${n} 人を追加`,
+    bulkResultSummary: (add: number, skip: number) => `${add} 人を追加し、${skip} 行をスキップしました`,
+    bulkResultHint: 'アバターとニックネームは、このあと自動で入ります。リストで本人か確認してください。',
+    bulkSkipLine: (line: number) => `${line} 行目`,
+    bulkReasonInvalid: 'ユーザー名を読み取れません',
+    bulkReasonDuplicate: '登録済み',
+    bulkReasonDuplicateInBatch: 'この一覧の前の行と同じ',
+    bulkReasonFull: (max: number) => `上限の ${max} 人を超えています`,
+    bulkTooManyLines: (max: number) => `一度に入力できるのは ${max} 行までです`,
+    bulkDone: '完了',
+  },
+  addHostModal: {
+    lookupHint: 'Enter でアバターを取得',
+    resolveRestricted: 'TikTok がこのアカウントを公開していないため、アバターを取得できません。',
+    duplicateHint: (handle: string) => `@${handle} はもうリストにいます`,
+    editHost: '配信者を編集',
+    addHost: '配信者を追加',
+    hostNickname: '配信者のニックネーム',
+    nicknamePlaceholder: '表示名(任意)',
+    accountPlaceholder: 'ユーザー名',
+    tiktokAccount: 'TikTok アカウント',
+    resolvingAvatar: 'アバターを取得中...',
+    resolveFailed: '取得できませんでした。アカウントを確認してください',
+    avatarAutoHint: 'アバターはアカウントから自動で入ります',
+    recentHosts: '最近の配信者',
+    willDisplayAs: (name: string) => `「${name}」と表示されます`,
+    resolveNotFound: 'アカウントが見つかりません。つづりを確認してください',
+    resolveFetchFailed:
+      'プロフィールを取得できませんでした。ユーザー名を確認するか、あとでもう一度「保存」を押してください。',
+    confirmTitle: '配信者の確認',
+    confirmPrompt: '追加するのはこの配信者で合っていますか？',
+    confirmBack: '戻る',
+    confirmSaveAdd: '配信者を追加',
+    confirmSaveEdit: '変更を保存',
+    unverifiedWarning:
+      'このアカウントはまだ確認できていません。保存したらリストのアバターを見てください。別人だと、この配信の間ずっと得点が入りません。',
   },
 };

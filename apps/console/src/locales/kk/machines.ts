@@ -2,7 +2,6 @@ import type { MachinesTexts } from '../zh-TW/machines';
 
 export const machines: Partial<MachinesTexts> = {
   pinball: {
-    label: 'Пинбол',
     panelTitle: 'Басқару — Пинбол',
     panelHelpHint:
       'Сыйлық шартқа сай келсе, көрермен өз аты жазылған шарды атады. Нәтижені жүлделердің салмағы анықтайды, ал анимация шардың қай ұяға түскенін көрсетеді. Сынақ атыстары виджетте көрінеді, бірақ ұтыс тарихына кірмейді.',

@@ -1,17 +1,74 @@
 import type { RosterTexts } from '../zh-TW/roster';
 
-export const roster: Partial<RosterTexts> = {
-  signatureGiftTransfer: {
-    title: '이 전용 선물을 옮길까요?',
-    prompt:
-      '{gift}은(는) 현재 {from}의 전용 선물입니다. {to}에게 옮길까요? {from}에게는 전용 선물이 없어집니다.',
-    confirm: '선물 옮기기',
-    hint: '{gift}은(는) 현재 {from}의 전용 선물입니다. 저장하면 여기로 옮겨집니다.',
-    pkPrompt:
-      '{gift}은(는) 현재 {from}의 스티커입니다. {to}에게 옮길까요? {from}에게는 선물이 없어지고, 명단의 전용 선물도 {to}에게 옮겨집니다.',
-    deferredPrompt:
-      '{gift}은(는) 현재 {from}의 전용 선물입니다. {to}에게 옮길까요? 이번 라운드가 끝난 뒤 적용되며, 그때까지 받은 선물은 {from}의 점수가 됩니다.',
-    deferredHint:
-      '{gift}은(는) 현재 {from}의 전용 선물입니다. 저장하면 이번 라운드가 끝난 뒤 여기로 옮겨집니다.',
+export const roster: RosterTexts = {
+  hostRoster: {
+    settingsEmptyHint: '방송인이 없습니다. 방송인을 추가한 뒤 명단에서 고르세요.',
+    panelTitle: '오늘의 방송인 명단',
+    hint: '방송 전에 오늘의 방송인을 정하세요. 명단 순서대로 모든 게임의 자리가 자동으로 채워져 따로 설정할 필요가 없습니다.',
+    countHint: (count: number, max: number) => `${count}/${max}`,
+    emptyHint: '명단이 비어 있습니다. ‘+ 방송인 추가’를 눌러 오늘의 방송인을 넣으세요.',
+    parsingLabel: '불러오는 중',
+    failedLabel: '실패',
+    removeLabel: '제거',
+    addHostButton: '+ 방송인 추가',
+    manageButton: '명단 관리',
+    fullHint: '명단이 가득 찼습니다. 한 명을 제거한 뒤 추가하세요.',
+    removeConfirm: '제거할까요?',
+    failedNotFoundLabel: '계정을 찾을 수 없음',
+    failedFetchLabel: '불러오지 못함',
+    candidateTitle: '명단에 없는 호스트를 발견했습니다',
+    candidateHint:
+      '시청자가 이 사람들에게 선물했지만 명단에 없어 아무의 점수도 되지 않았습니다. 방송인이라면 명단에 추가하세요.',
+    candidateAddButton: '명단에 추가',
+    candidateDismissButton: '방송인 아님',
+    moveUpLabel: '위로 이동',
+    moveDownLabel: '아래로 이동',
+    dragHint: '끌어서 순서 바꾸기',
+    searchPlaceholder: '방송인 찾기',
+    searchEmpty: '방송인을 찾을 수 없습니다',
+    exportLeftOut: (names: string) => `계정이 올바른 TikTok 아이디가 아니라서 파일에서 뺀 방송인: ${names}`,
+    orderHint: '이 순서대로 자리와 모노폴리 주사위 순서가 정해집니다.',
+    bulkAddButton: '한꺼번에 추가',
+    bulkTitle: '방송인 한꺼번에 추가',
+    bulkHint:
+      '한 줄에 @아이디 하나씩 입력하세요. TikTok LIVE 링크나 프로필 링크도 붙여넣을 수 있습니다. 빈 줄은 무시하고 이미 명단에 있는 아이디는 건너뜁니다.',
+    bulkPlaceholder: '@host_one\nhttps://www.tiktok.com/@host_two/live\nhost_three',
+    bulkPreview: (add: number, skip: number) => `${add}명 추가, ${skip}줄 건너뜀`,
+    bulkSubmit: (n: number) => `${n}명 추가`,
+    bulkResultSummary: (add: number, skip: number) => `${add}명을 추가하고 ${skip}줄을 건너뛰었습니다`,
+    bulkResultHint: '프로필 사진과 닉네임은 잠시 뒤 자동으로 채워집니다. 맞는 사람인지 명단에서 확인하세요.',
+    bulkSkipLine: (line: number) => `${line}번째 줄`,
+    bulkReasonInvalid: '올바른 아이디가 아님',
+    bulkReasonDuplicate: '이미 명단에 있음',
+    bulkReasonDuplicateInBatch: '위에서 이미 입력함',
+    bulkReasonFull: (max: number) => `최대 인원 ${max}명 초과`,
+    bulkTooManyLines: (max: number) => `한 번에 최대 ${max}줄`,
+    bulkDone: '완료',
+  },
+  addHostModal: {
+    lookupHint: 'Enter를 누르면 프로필 사진을 불러옵니다',
+    resolveRestricted: 'TikTok이 이 계정의 공개 접근을 제한해 프로필 사진을 불러올 수 없습니다.',
+    duplicateHint: (handle: string) => `@${handle}은(는) 이미 명단에 있습니다`,
+    editHost: '방송인 수정',
+    addHost: '방송인 추가',
+    hostNickname: '방송인 닉네임',
+    nicknamePlaceholder: '표시할 이름(선택)',
+    accountPlaceholder: '아이디',
+    tiktokAccount: 'TikTok 계정',
+    resolvingAvatar: '프로필 사진 불러오는 중...',
+    resolveFailed: '불러오지 못했습니다. 계정을 확인하세요',
+    avatarAutoHint: '프로필 사진은 계정에서 가져옵니다',
+    recentHosts: '최근 방송인',
+    willDisplayAs: (name: string) => `‘${name}’(으)로 표시됩니다`,
+    resolveNotFound: '없는 계정입니다. 철자를 확인하세요',
+    resolveFetchFailed:
+      '이 사용자의 프로필을 불러오지 못했습니다. 아이디를 확인하거나 잠시 후 다시 ‘저장’을 누르세요.',
+    confirmTitle: '방송인 확인',
+    confirmPrompt: '추가하려는 방송인이 맞는지 확인하세요.',
+    confirmBack: '돌아가기',
+    confirmSaveAdd: '방송인 추가',
+    confirmSaveEdit: '변경 저장',
+    unverifiedWarning:
+      '아직 확인되지 않은 계정입니다. 저장한 뒤 명단에서 프로필 사진을 확인하세요. 다른 사람이면 그 방송인은 방송 내내 점수를 얻지 못합니다.',
   },
 };

@@ -2,7 +2,6 @@ import type { MachinesTexts } from '../zh-TW/machines';
 
 export const machines: Partial<MachinesTexts> = {
   pinball: {
-    label: 'Pinball',
     panelTitle: 'Kawalan — Pinball',
     panelHelpHint:
       'Apabila hadiah memenuhi syarat, penonton melancarkan guli dengan nama mereka. Pemberat ganjaran menentukan keputusan; animasi guli mendedahkan lubang yang menang. Lancaran ujian muncul pada widget tanpa masuk ke sejarah kemenangan.',

@@ -1,17 +1,76 @@
 import type { RosterTexts } from '../zh-TW/roster';
 
-export const roster: Partial<RosterTexts> = {
-  signatureGiftTransfer: {
-    title: 'Передать этот личный подарок?',
-    prompt:
-      '{gift} сейчас личный подарок ведущего {from}. Передать его ведущему {to}? У {from} не останется личного подарка.',
-    confirm: 'Передать подарок',
-    hint: '{gift} сейчас личный подарок ведущего {from}. После сохранения он перейдёт сюда.',
-    pkPrompt:
-      '{gift} сейчас стикер ведущего {from}. Передать его ведущему {to}? {from} останется без подарка, и личный подарок в списке тоже перейдёт к {to}.',
-    deferredPrompt:
-      '{gift} сейчас личный подарок ведущего {from}. Передать его ведущему {to}? Изменение вступит в силу после этого раунда; до тех пор подарки раунда засчитываются {from}.',
-    deferredHint:
-      '{gift} сейчас личный подарок ведущего {from}. После сохранения он перейдёт сюда, когда закончится этот раунд.',
+export const roster: RosterTexts = {
+  hostRoster: {
+    settingsEmptyHint: 'Ведущих пока нет. Добавьте ведущего, а потом выберите его из состава.',
+    panelTitle: 'Сегодняшний состав ведущих',
+    hint: 'Соберите сегодняшних ведущих до эфира. По порядку в составе они сами займут места во всех играх — больше ничего настраивать не нужно.',
+    countHint: (count: number, max: number) => `${count}/${max}`,
+    emptyHint: 'Состав пуст. Нажмите «＋ Добавить ведущего», чтобы добавить сегодняшних ведущих.',
+    parsingLabel: 'Загрузка',
+    failedLabel: 'Ошибка',
+    removeLabel: 'Удалить',
+    addHostButton: '＋ Добавить ведущего',
+    manageButton: 'Управлять составом',
+    fullHint: 'Состав заполнен — уберите кого-нибудь, чтобы добавить нового.',
+    removeConfirm: 'Удалить?',
+    failedNotFoundLabel: 'Аккаунт не найден',
+    failedFetchLabel: 'Не загрузить',
+    candidateTitle: 'Ведущие не из состава',
+    candidateHint:
+      'Зрители дарили этим людям подарки, но в составе их нет, поэтому очки никому не засчитаны. Если это ведущие, добавьте их.',
+    candidateAddButton: 'Добавить в состав',
+    candidateDismissButton: 'Не ведущий',
+    moveUpLabel: 'Выше',
+    moveDownLabel: 'Ниже',
+    dragHint: 'Перетащите, чтобы изменить порядок',
+    searchPlaceholder: 'Найти ведущего',
+    searchEmpty: 'Такого ведущего нет',
+    exportLeftOut: (names: string) =>
+      `Не попали в файл, потому что это не настоящие аккаунты TikTok: ${names}`,
+    orderHint: 'Этот порядок задаёт места и очередь бросков в Монополии.',
+    bulkAddButton: 'Добавить списком',
+    bulkTitle: 'Добавить ведущих списком',
+    bulkHint:
+      'По одному @аккаунту в строке. Можно вставлять и ссылки на эфир или профиль TikTok. Пустые строки и те, кто уже в составе, пропускаются.',
+    bulkPlaceholder: '@host_one\nhttps://www.tiktok.com/@host_two/live\nhost_three',
+    bulkPreview: (add: number, skip: number) => `Добавим: ${add}, пропустим строк: ${skip}`,
+    bulkSubmit: (n: number) => `Добавить (${n})`,
+    bulkResultSummary: (add: number, skip: number) => `Добавлено: ${add}, пропущено строк: ${skip}`,
+    bulkResultHint:
+      'Аватары и никнеймы скоро подтянутся сами. Потом загляните в состав и убедитесь, что это те самые люди.',
+    bulkSkipLine: (line: number) => `Строка ${line}`,
+    bulkReasonInvalid: 'Не похоже на аккаунт',
+    bulkReasonDuplicate: 'Уже в составе',
+    bulkReasonDuplicateInBatch: 'Уже был выше в этом списке',
+    bulkReasonFull: (max: number) => `Больше ${max} ведущих нельзя`,
+    bulkTooManyLines: (max: number) => `До ${max} строк за раз`,
+    bulkDone: 'Готово',
+  },
+  addHostModal: {
+    lookupHint: 'Нажмите Enter, чтобы загрузить аватар',
+    resolveRestricted: 'TikTok закрыл публичный доступ к этому аккаунту. Аватар недоступен.',
+    duplicateHint: (handle: string) => `@${handle} уже в списке`,
+    editHost: 'Изменить ведущего',
+    addHost: 'Добавить ведущего',
+    hostNickname: 'Никнейм ведущего',
+    nicknamePlaceholder: 'Имя на экране (необязательно)',
+    accountPlaceholder: 'аккаунт',
+    tiktokAccount: 'Аккаунт TikTok',
+    resolvingAvatar: 'Загрузка аватара...',
+    resolveFailed: 'Не удалось загрузить, проверьте аккаунт',
+    avatarAutoHint: 'Аватар берётся из аккаунта',
+    recentHosts: 'Недавние ведущие',
+    willDisplayAs: (name: string) => `На экране будет «${name}»`,
+    resolveNotFound: 'Такого аккаунта нет — проверьте написание',
+    resolveFetchFailed:
+      'Не удалось загрузить профиль. Проверьте аккаунт или позже нажмите «Сохранить» ещё раз.',
+    confirmTitle: 'Подтвердите ведущего',
+    confirmPrompt: 'Убедитесь, что это тот ведущий, которого вы хотите добавить.',
+    confirmBack: 'Назад',
+    confirmSaveAdd: 'Добавить ведущего',
+    confirmSaveEdit: 'Сохранить изменения',
+    unverifiedWarning:
+      'Этот аккаунт ещё не проверен. После сохранения посмотрите аватар в составе — если это не тот человек, ведущий весь эфир не получит очков.',
   },
 };

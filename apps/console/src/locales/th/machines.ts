@@ -2,7 +2,6 @@ import type { MachinesTexts } from '../zh-TW/machines';
 
 export const machines: Partial<MachinesTexts> = {
   pinball: {
-    label: 'พินบอล',
     panelTitle: 'ควบคุม — พินบอล',
     panelHelpHint:
       'เมื่อของขวัญเข้าเงื่อนไข ผู้ชมจะยิงลูกแก้วที่มีชื่อตัวเอง น้ำหนักของรางวัลเป็นตัวกำหนดผล และแอนิเมชันลูกแก้วจะเผยว่าลงหลุมรางวัลไหน การยิงทดสอบจะแสดงบนวิดเจ็ตแต่ไม่ถูกบันทึกในประวัติการชนะ',

@@ -2,7 +2,6 @@ import type { MachinesTexts } from '../zh-TW/machines';
 
 export const machines: Partial<MachinesTexts> = {
   pinball: {
-    label: 'Pinbol',
     panelTitle: 'Boshqaruv — Pinbol',
     panelHelpHint:
       'Sovgʻa shartga mos kelsa, tomoshabin oʻz ismi yozilgan sharchani otadi. Natijani sovrinlar vazni belgilaydi, animatsiya esa sharcha qaysi uyaga tushganini koʻrsatadi. Sinov otishlari vidjetda koʻrinadi, ammo yutuqlar tarixiga kirmaydi.',

@@ -2,7 +2,6 @@ import type { MachinesTexts } from '../zh-TW/machines';
 
 export const machines: Partial<MachinesTexts> = {
   pinball: {
-    label: 'Pinball',
     panelTitle: 'Điều khiển — Pinball',
     panelHelpHint:
       'Khi quà đạt điều kiện, người xem bắn một viên bi mang tên mình. Trọng số của giải quyết định kết quả; hoạt ảnh viên bi hé lộ lỗ trúng thưởng. Lượt bắn thử hiện trên widget nhưng không vào lịch sử trúng thưởng.',

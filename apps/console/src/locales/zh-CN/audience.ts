@@ -3,12 +3,6 @@ export const audience: AudienceTexts = {
   audienceBadge: {
     intro:
       '每个项目各用一条链接，或者把几个徽章放在同一条链接里，左右或上下排列。数字从上次归零开始累计，换一场直播不会自动清零，新的一场开始前请点「数字归零」。断线重连或服务器重启，数字都会保留。',
-    metricLabel: '统计项目',
-    metrics: {
-      viewersTotal: '累计进场',
-      giftersTotal: '送礼人数',
-      giftsTotal: '礼物总数',
-    },
     metricHints: {
       viewersTotal:
         '显示 TikTok 的官方数字：累计观看或当前在线。TikTok 还没传来第一个数字前，先显示中控台自己统计的进场人数。',
@@ -31,10 +25,6 @@ export const audience: AudienceTexts = {
     background: '显示背景',
     backgroundHint: '关掉就只剩图标和数字，每个项目分别设置。',
     groupingLabel: '摆放方式',
-    groupings: {
-      separate: '分开放',
-      combined: '一起放',
-    },
     groupingHint: '分开放：每个项目一条链接，分别摆放。一起放：勾选的徽章排在同一条链接里。',
     layoutLabel: '排列',
     layouts: {
@@ -46,7 +36,6 @@ export const audience: AudienceTexts = {
     copyLink: '复制链接',
     reset: '数字归零',
     resetConfirm: '再按一次：三个数字归零',
-    linkRow: (metric: string) => `观众数徽章・${metric}`,
   },
   textBanner: {
     intro: '在画面上放你自己的文字，例如公告、规则或社交账号。最多 5 行，每行 100 个字。',
@@ -135,7 +124,6 @@ export const audience: AudienceTexts = {
     intro:
       '名单上的粉丝进入直播间时，中控台会弹出提醒，让你及时播放他的转场视频。粉丝进场，或第一次送礼、评论、点赞、关注、分享时都能认出来，每场只提醒一次。人很多的时候，TikTok 不一定会通知每个人的进场，这时会在他第一次互动时提醒。',
     summary: '名单上的粉丝进场时会提醒你，每位每场只提醒一次。',
-    previewHint: '上传视频后点「试播」，就能在这里看整个画面的效果。选「自动播放」，粉丝进场时就会直接播放。',
     homeNote: '放到首页后，就能在首页看谁进场了，视频播放时也有预览。',
     handleLabel: 'TikTok 账号',
     displayNameLabel: '显示名称',
@@ -154,20 +142,6 @@ export const audience: AudienceTexts = {
       addFailed: (_max: number) => '没加成功，请确认中控台已连接再试一次。',
     },
     logTitle: '本场进场',
-    logEmpty: '本场还没有名单上的粉丝进场。',
-    homePreviewTitle: '粉丝转场视频预览',
-    homePreviewMuted: '这个预览没有声音，直播画面照样有声音。',
-    homeExpand: '展开',
-    homeCollapse: '收起',
-    vias: {
-      join: '进场',
-      gift: '送礼',
-      comment: '评论',
-      like: '点赞',
-      follow: '关注',
-      share: '分享',
-    },
-    entered: (name: string) => `${name} 进场了`,
     playbackTitle: '转场视频',
     playbackHint: '每位粉丝可以放一个转场视频（60 秒、200 MB 以内），通过「进场转场视频」这条挂件链接播放。',
     modeLabel: '播放方式',
@@ -189,16 +163,11 @@ export const audience: AudienceTexts = {
     removeVideo: '移除视频',
     testPlay: '试播',
     uploading: (pct: number) => `上传中 ${pct}%`,
+    uploadLost: (account: string) => `${account} 的视频上传中断，没有保存，请重新上传`,
     cancelUpload: '取消上传',
     processing: '视频处理中，大约 1 分钟…',
     checking: '检查视频中…',
     saving: '保存中…',
-    promptPlay: '播放转场',
-    promptNoVideo: '没有转场视频',
-    promptAutoPlaying: '自动播放中',
-    playNoVideo: '这位粉丝没有可以播放的转场视频',
-    playFailed: '视频播放失败，请再试一次',
-    playExpired: '视频链接已过期，没有自动播放',
     unusedTitle: '没在用的视频',
     unusedHint:
       '当前这个房间没有粉丝用到这些视频，但仍然算在 20 个的上限里。其他房间可能还在用，确定不需要再移除。',

@@ -34,7 +34,6 @@ function chanceCardDefaultText(action: string, steps: number): string {
 export const games: GamesTexts = {
   gauntlet: {
     rosterRemovedNotice: (n: number) => `已移除 ${n} 位不在今日主播名单的主播。`,
-    rosterLiveLocked: '回合进行中不能换人，请先结束这一轮。',
     title: '控制 — 擂主争霸',
     queueTitle: '队列（擂主、挑战者、待战）',
     addPlaceholder: '输入名字加入队列',
@@ -342,7 +341,6 @@ export const games: GamesTexts = {
       crayon_confetti: '蜡笔彩纸',
       geo_burst: '几何拼贴',
     },
-    celebrateRehearseButton: '▶ 重播庆祝',
     levelsTitle: '里程碑',
     levelsAtLabel: '达到（钻）',
     levelsAddButton: '加一行',

@@ -195,8 +195,6 @@ export const looks: LooksTexts = {
     labelHeightLabel: '名牌高度',
     addButton: '＋ 新增头像框',
     removeConfirm: '再按一次：移除',
-    previewTabs: '预览哪一格',
-    slotLabel: (n: number) => `第 ${n} 格`,
   },
   frameUpload: {
     pickerCell: '上传自己的',

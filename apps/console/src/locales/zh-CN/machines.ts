@@ -21,7 +21,6 @@ export const machines: MachinesTexts = {
     removeGift: '移除',
     noTriggerGiftsWarning: '还没选礼物，观众送什么都不会转；请点「选礼物」挑选。',
     giftUnknownName: (giftId: string) => `#${giftId}`,
-    testSpinNickname: '测试',
     skinLabel: '当前款式：',
     skinReelsLabel: (n: number) => `${n} 格`,
     skinNames: {
@@ -352,7 +351,6 @@ export const machines: MachinesTexts = {
     },
   },
   pinball: {
-    label: '弹珠台',
     panelTitle: '控制 — 弹珠台',
     panelHelpHint:
       '观众送的礼物达到触发条件，就会射出一颗写着自己名字的弹珠。结果由奖项权重决定，弹珠动画再揭晓落进哪个奖洞。测试发射会出现在小组件上，但不会记进中奖记录。',

@@ -45,7 +45,6 @@ export const roster: RosterTexts = {
   addHostModal: {
     lookupHint: '按 Enter 加载头像',
     resolveRestricted: 'TikTok 没有公开这个账号的资料，读不到头像。',
-    invalidHint: '识别不出 TikTok 账号。请输入 @账号，或粘贴 TikTok 个人主页链接；短链接无法识别。',
     duplicateHint: (handle: string) => `@${handle} 已经在名单里了`,
     editHost: '编辑主播',
     addHost: '新增主播',
@@ -66,16 +65,5 @@ export const roster: RosterTexts = {
     confirmSaveAdd: '新增主播',
     confirmSaveEdit: '保存更改',
     unverifiedWarning: '这个账号还没验证。保存后请到名单核对头像；如果不是本人，这位主播整场都不会有分数。',
-  },
-  signatureGiftTransfer: {
-    title: '要移动这个专属礼物吗？',
-    prompt: '{gift} 现在是 {from} 的专属礼物。要改给 {to} 吗？{from} 会变成没有专属礼物。',
-    confirm: '移动礼物',
-    hint: '{gift} 现在是 {from} 的专属礼物，保存后会移到这里。',
-    pkPrompt:
-      '{gift} 现在是 {from} 的贴纸。要改给 {to} 吗？{from} 会变成没有礼物，名单上的专属礼物也会一起改给 {to}。',
-    deferredPrompt:
-      '{gift} 现在是 {from} 的专属礼物。要改给 {to} 吗？这一局结束后才会生效；在那之前，这一局收到的礼物仍算 {from} 的。',
-    deferredHint: '{gift} 现在是 {from} 的专属礼物，保存后会在这一局结束时移到这里。',
   },
 };

@@ -27,8 +27,6 @@ export const warmup: WarmupTexts = {
     layoutGrid: '田字格',
     layoutGridHint:
       '上下排列、左右并排，或田字格 2×2（3 个目标时排成 2+1）。更换排列或显示的目标数量时，建议尺寸会跟着变，已经添加到 LIVE Studio 的来源需要重新打开一次。',
-    previewTabs: '预览哪个目标',
-    linkRow: (name: string) => `互动目标 · ${name}`,
     pickGift: '选礼物',
     changeGift: '换礼物',
     captionLabel: '下方文字',
@@ -76,8 +74,6 @@ export const warmup: WarmupTexts = {
     },
   },
   warmupPanel: {
-    trackComment: '评论数',
-    trackLike: '点赞数',
     trackCommentHint: '观众每评论一条就 +1。',
     trackLikeHint: '按 TikTok 传来的点赞数累加（一次可能好几个），没有冷却时间。',
     panelTitle: '控制 — 互动目标',
@@ -99,8 +95,6 @@ export const warmup: WarmupTexts = {
     layoutLabel: '排列',
     layoutColumn: '上下',
     layoutRow: '左右',
-    trackGift: '送礼数',
-    trackFollow: '关注数',
     trackGiftHint: '只算送完的礼物（连击结束才算），单位在下面选。',
     trackFollowHint: '新关注的人；每位观众每轮只算一次。',
     targetUnitFollow: '人',

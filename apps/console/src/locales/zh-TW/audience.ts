@@ -2,12 +2,6 @@ export const audience = {
   audienceBadge: {
     intro:
       '每個項目各用一條連結，或把幾個徽章放在同一條連結裡，左右或上下排。數字從上次歸零開始累計，換場不會自動清掉，新的一場開始前請按「數字歸零」。斷線重連或伺服器重啟，數字都會保留。',
-    metricLabel: '統計項目',
-    metrics: {
-      viewersTotal: '累計進房',
-      giftersTotal: '送禮人數',
-      giftsTotal: '禮物總數',
-    },
     metricHints: {
       viewersTotal:
         '顯示 TikTok 的官方數字：累計觀看或目前在線。TikTok 還沒送來第一個數字前，先顯示中控台自己數的進房人數。',
@@ -30,10 +24,6 @@ export const audience = {
     background: '顯示背景',
     backgroundHint: '關掉就只剩圖示和數字，每個項目分開設定。',
     groupingLabel: '擺放方式',
-    groupings: {
-      separate: '分開放',
-      combined: '一起放',
-    },
     groupingHint: '分開放：每個項目一條連結，各自擺位置。一起放：勾選的徽章排在同一條連結裡。',
     layoutLabel: '排列',
     layouts: {
@@ -45,7 +35,6 @@ export const audience = {
     copyLink: '複製連結',
     reset: '數字歸零',
     resetConfirm: '再按一次：三個數字歸零',
-    linkRow: (metric: string) => `觀眾數徽章・${metric}`,
   },
   textBanner: {
     intro: '在畫面上放你自己的文字，例如公告、規則或社群帳號。最多 5 行，每行 100 字。',
@@ -134,7 +123,6 @@ export const audience = {
     intro:
       '名單上的粉絲進到直播間時，中控台會跳出提醒，讓你及時播他的轉場影片。粉絲進場，或第一次送禮、留言、點讚、追蹤、分享時都會認出來，每場只提醒一次。人很多的時候，TikTok 不一定會回報每個人進場，這時會在他第一次互動時提醒。',
     summary: '名單上的粉絲進場時會提醒你，每位每場只提醒一次。',
-    previewHint: '上傳影片後按「試播」，就能在這裡看整個畫面的效果。選「自動播放」，粉絲進場時就會直接播。',
     homeNote: '放到首頁後，就能在首頁看誰進場了，影片播出時也有預覽。',
     handleLabel: 'TikTok 帳號',
     displayNameLabel: '顯示名稱',
@@ -153,20 +141,6 @@ export const audience = {
       addFailed: (_max: number) => '沒加成功，請確認中控台已連線再試一次。',
     },
     logTitle: '本場進場',
-    logEmpty: '本場還沒有名單上的粉絲進場。',
-    homePreviewTitle: '粉絲轉場影片預覽',
-    homePreviewMuted: '這個預覽沒有聲音，直播畫面照樣有聲音。',
-    homeExpand: '展開',
-    homeCollapse: '收起',
-    vias: {
-      join: '進場',
-      gift: '送禮',
-      comment: '留言',
-      like: '點讚',
-      follow: '追蹤',
-      share: '分享',
-    },
-    entered: (name: string) => `${name} 進場了`,
     playbackTitle: '轉場影片',
     playbackHint: '每位粉絲可以放一支轉場影片（60 秒、200 MB 以內），從「進場轉場影片」這條掛件連結播出。',
     modeLabel: '播放方式',
@@ -188,16 +162,11 @@ export const audience = {
     removeVideo: '移除影片',
     testPlay: '試播',
     uploading: (pct: number) => `上傳中 ${pct}%`,
+    uploadLost: (account: string) => `${account} 的影片上傳中斷，沒有儲存，請重新上傳`,
     cancelUpload: '取消上傳',
     processing: '影片處理中，大約 1 分鐘…',
     checking: '檢查影片中…',
     saving: '儲存中…',
-    promptPlay: '播放轉場',
-    promptNoVideo: '沒有轉場影片',
-    promptAutoPlaying: '自動播放中',
-    playNoVideo: '這位粉絲沒有可以播的轉場影片',
-    playFailed: '影片沒播成功，請再試一次',
-    playExpired: '影片連結已過期，沒有自動播放',
     unusedTitle: '沒在用的影片',
     unusedHint:
       '目前這個房間沒有粉絲用到這些影片，但還是算在 20 部上限裡。其他房間可能還在用，確定不需要再移除。',

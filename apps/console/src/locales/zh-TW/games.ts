@@ -33,7 +33,6 @@ function chanceCardDefaultText(action: string, steps: number): string {
 export const games = {
   gauntlet: {
     rosterRemovedNotice: (n: number) => `已移除 ${n} 位不在今日主播名單的主播。`,
-    rosterLiveLocked: '回合進行中不能換人，請先結束這一輪。',
     title: '控制 — 擂主爭霸',
     queueTitle: '隊列（擂主、挑戰者、待戰）',
     addPlaceholder: '輸入名字加入隊列',
@@ -339,7 +338,6 @@ export const games = {
       crayon_confetti: '蠟筆紙花',
       geo_burst: '幾何拼貼',
     },
-    celebrateRehearseButton: '▶ 重播慶祝',
     levelsTitle: '里程碑',
     levelsAtLabel: '達到（鑽）',
     levelsAddButton: '加一列',

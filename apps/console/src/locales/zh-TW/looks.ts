@@ -194,8 +194,6 @@ export const looks = {
     labelHeightLabel: '名牌高度',
     addButton: '＋ 新增頭像框',
     removeConfirm: '再按一次：移除',
-    previewTabs: '預覽哪一格',
-    slotLabel: (n: number) => `第 ${n} 格`,
   },
   frameUpload: {
     pickerCell: '上傳自己的',

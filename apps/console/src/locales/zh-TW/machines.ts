@@ -20,7 +20,6 @@ export const machines = {
     removeGift: '移除',
     noTriggerGiftsWarning: '還沒選禮物，觀眾送什麼都不會轉；請按「選禮物」挑選。',
     giftUnknownName: (giftId: string) => `#${giftId}`,
-    testSpinNickname: '測試',
     skinLabel: '目前款式：',
     skinReelsLabel: (n: number) => `${n} 格`,
     skinNames: {
@@ -351,7 +350,6 @@ export const machines = {
     },
   },
   pinball: {
-    label: '彈珠台',
     panelTitle: '控制 — 彈珠台',
     panelHelpHint:
       '觀眾送的禮物達到觸發條件，就會射出一顆寫著自己名字的彈珠。結果由獎項權重決定，彈珠動畫再揭曉落進哪個獎洞。測試發射會出現在小工具上，但不會記進中獎紀錄。',

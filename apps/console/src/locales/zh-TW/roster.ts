@@ -44,7 +44,6 @@ export const roster = {
   addHostModal: {
     lookupHint: '按 Enter 載入頭像',
     resolveRestricted: 'TikTok 不公開這個帳號的資料，讀不到頭像。',
-    invalidHint: '看不出 TikTok 帳號。請輸入 @帳號，或貼上 TikTok 個人頁連結；短連結讀不到。',
     duplicateHint: (handle: string) => `@${handle} 已經在名單裡了`,
     editHost: '編輯主播',
     addHost: '新增主播',
@@ -65,18 +64,6 @@ export const roster = {
     confirmSaveAdd: '新增主播',
     confirmSaveEdit: '儲存變更',
     unverifiedWarning: '這個帳號還沒驗證。儲存後請到名單核對頭像；如果不是本人，這位主播整場都不會有分數。',
-  },
-  /** {gift}, {from} and {to} are filled with names. */
-  signatureGiftTransfer: {
-    title: '要移動這個專屬禮物嗎？',
-    prompt: '{gift} 現在是 {from} 的專屬禮物。要改給 {to} 嗎？{from} 會變成沒有專屬禮物。',
-    confirm: '移動禮物',
-    hint: '{gift} 現在是 {from} 的專屬禮物，儲存後會移到這裡。',
-    pkPrompt:
-      '{gift} 現在是 {from} 的貼紙。要改給 {to} 嗎？{from} 會變成沒有禮物，名單上的專屬禮物也會一起改給 {to}。',
-    deferredPrompt:
-      '{gift} 現在是 {from} 的專屬禮物。要改給 {to} 嗎？這一局結束後才會生效；在那之前，這一局收到的禮物仍算 {from} 的。',
-    deferredHint: '{gift} 現在是 {from} 的專屬禮物，儲存後會在這一局結束時移到這裡。',
   },
 };
 

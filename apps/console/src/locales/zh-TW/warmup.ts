@@ -26,8 +26,6 @@ export const warmup = {
     layoutGrid: '田字',
     layoutGridHint:
       '上下疊、左右並排，或田字 2×2（3 軌時排成 2+1）。換排列或改顯示幾軌時建議尺寸會跟著換，已貼進 LIVE Studio 的來源框要重開一次。',
-    previewTabs: '預覽哪一軌',
-    linkRow: (name: string) => `互動目標 · ${name}`,
     pickGift: '選禮物',
     changeGift: '換禮物',
     captionLabel: '下方文字',
@@ -75,8 +73,6 @@ export const warmup = {
     },
   },
   warmupPanel: {
-    trackComment: '留言數',
-    trackLike: '按讚數',
     trackCommentHint: '觀眾每留言一則就 +1。',
     trackLikeHint: '照 TikTok 回報的讚數累加（一次可能好幾個），沒有冷卻時間。',
     panelTitle: '控制 — 互動目標',
@@ -98,8 +94,6 @@ export const warmup = {
     layoutLabel: '排列',
     layoutColumn: '上下',
     layoutRow: '左右',
-    trackGift: '送禮數',
-    trackFollow: '關注數',
     trackGiftHint: '只算送完的禮物（連擊結束才算），單位在下面選。',
     trackFollowHint: '新關注的人；每位觀眾每輪只算一次。',
     targetUnitFollow: '人',

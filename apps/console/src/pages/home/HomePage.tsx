@@ -7,12 +7,13 @@ import { EditConfigButton } from '../../components/frame/EditConfigButton';
 import { goToScoring } from '../../components/frame/route';
 import { Banner, Button, CollapsibleSection, Panel } from '../../components/kit';
 import { STR } from '../../locales/first';
+import { codeOf } from '../../panels/registry';
 import { InteractToolPanel } from '../../panels/workbench/InteractToolPanel';
+import { PanelHost } from '../../panels/workbench/PanelHost';
 import { useConsole } from '../../store/console';
 import type { PinnedRef } from '../../store/consoleState';
 import { roundPhaseOf } from '../../store/room/round';
 import { GiftLedger } from '../live/GiftLedger';
-import { LiveDataPanel } from '../live/LiveDataPanel';
 import { CardPreview } from './CardPreview';
 import { HomeVipEntrance } from './entrance/HomeVipEntrance';
 import styles from './HomePage.module.css';
@@ -29,6 +30,9 @@ import {
   useRememberedRoundLength,
 } from './useHomeView';
 import { useViewedCard, type ViewedCard } from './viewedCard';
+
+/** It stands below what the show needs at once. */
+const liveDataPanel = codeOf(async () => (await import('../live/LiveDataPanel')).LiveDataPanel);
 
 /** Where the streamer runs the show. */
 export default function HomePage() {
@@ -113,10 +117,11 @@ function Controls({ view, viewedCard, activation: { activate } }: ControlsProps)
 /** During a show the streamer looks at it now and then. */
 function LiveData() {
   const isLive = useConsole(({ liveMode }) => liveMode);
-  if (!isLive) return <LiveDataPanel />;
+  const panel = <PanelHost code={liveDataPanel} subject="liveData" props={{}} />;
+  if (!isLive) return panel;
   return (
     <CollapsibleSection title={STR.liveData.titleSuffix} defaultOpen={false}>
-      <LiveDataPanel />
+      {panel}
     </CollapsibleSection>
   );
 }

@@ -15,6 +15,7 @@ import { GiftPicker } from '../../components/blocks/gifts/GiftPicker';
 import { configIssueOutline } from '../../components/blocks/outlines';
 import { StyleSwatches } from '../../components/blocks/styles/StyleSwatches';
 import { Button, GiftPreviewButton, SettingsField, SettingsGroup } from '../../components/kit';
+import { useHeldChange } from '../../components/kit/fields/field';
 import { useKeyedFlash } from '../../components/kit/flash';
 import { STR } from '../../locales';
 import styles from './blindBox.module.css';
@@ -46,7 +47,10 @@ export function BlindBoxSetup() {
 }
 
 function BoxCount() {
-  const current = useLiveState((room) => blindBoxOf(room).boxCount);
+  const [current, change] = useHeldChange({
+    value: useLiveState((room) => blindBoxOf(room).boxCount),
+    onChange: (boxCount) => sendCmdChecked({ cmd: 'blindBox.configure', boxCount }),
+  });
   return (
     <SettingsField label={texts.boxCountLabel}>
       <div className={styles.counts}>
@@ -55,9 +59,7 @@ function BoxCount() {
             key={boxCount}
             tone={boxCount === current ? 'primary' : 'default'}
             aria-pressed={boxCount === current}
-            onClick={() => {
-              if (boxCount !== current) void sendCmdChecked({ cmd: 'blindBox.configure', boxCount });
-            }}
+            onClick={() => boxCount !== current && change(boxCount)}
           >
             {boxCount}
           </Button>

@@ -10,7 +10,7 @@ import {
 import { FieldGrid } from '../../components/kit';
 import { SegmentedField, SliderField, SwitchField } from '../../components/kit/fields';
 import { STR } from '../../locales';
-import { useDraftSync } from './draftSync';
+import { useMovedNumber } from './draftSync';
 import { configureSlot } from './slots';
 
 const { profileBorder: texts } = STR;
@@ -24,11 +24,11 @@ const FIRST_WIDTH = 180;
 
 /** Where the plates stand, and how large they are. The stage follows the sliders. */
 export function LabelLookEditor({ slot }: { slot: ProfileBorderSlot }) {
-  const { id, labelWidth = null, labelHeight = PROFILE_BORDER_LABEL_HEIGHT_MIN } = slot;
-  const [widthDraft, setWidth] = useDraftSync(labelWidth, 'caught-up');
-  const [heightDraft, setHeight] = useDraftSync(labelHeight, 'caught-up');
-  const isAuto = labelWidth === null;
-  const width = widthDraft ?? labelWidth ?? FIRST_WIDTH;
+  const { id } = slot;
+  const [ownWidth, setWidth] = useMovedNumber(slot.labelWidth ?? null);
+  const [height, setHeight] = useMovedNumber(slot.labelHeight ?? PROFILE_BORDER_LABEL_HEIGHT_MIN);
+  const isAuto = ownWidth === null;
+  const width = ownWidth ?? FIRST_WIDTH;
   return (
     <FieldGrid columns={2}>
       <SegmentedField
@@ -61,7 +61,7 @@ export function LabelLookEditor({ slot }: { slot: ProfileBorderSlot }) {
       />
       <SliderField
         label={texts.labelHeightLabel}
-        value={heightDraft ?? labelHeight}
+        value={height}
         min={PROFILE_BORDER_LABEL_HEIGHT_MIN}
         max={PROFILE_BORDER_LABEL_HEIGHT_MAX}
         step={0.1}

@@ -43,16 +43,27 @@ test('an account gets one frame only, also before the room has shown the first',
 test('plates keep their blanks, and vanish with their settings when nothing else is left', async () => {
   const { room, slotsSent } = await open({});
   room.delayMs = 300;
-  enter(fields(texts.labelTextLabel)[0], ' Host ');
+  const [label] = fields(texts.labelTextLabel);
+  enter(label, ' Host ');
+  fireEvent.change(label!, { target: { value: ' Host of' } });
   fireEvent.click(screen.getByRole('switch', { name: texts.labelWidthAuto }));
   await room.settle();
+  expect(label?.value).toBe(' Host of');
   const slider = screen.getByRole<HTMLInputElement>('slider', { name: texts.labelWidthLabel });
-  fireEvent.change(slider, { target: { value: 250 } });
-  fireEvent.change(slider, { target: { value: 260 } });
+  for (const value of [250, 260, 250]) {
+    fireEvent.change(slider, { target: { value } });
+    await room.pass(50);
+  }
   fireEvent.pointerUp(slider);
-  expect(slider.value).toBe('260');
+  // The room shows each of them in turn.
+  const shown = new Set([slider.value]);
+  for (let step = 0; step < 8; step += 1) {
+    await room.pass(50);
+    shown.add(slider.value);
+  }
+  expect([...shown]).toEqual(['250']);
   await room.settle();
-  enter(fields(texts.labelTextLabel)[0], '  ');
+  enter(label, '  ');
   expect(screen.queryByRole('slider')).toBeNull();
   await room.settle();
   expect(slotsSent()).toEqual([
@@ -60,6 +71,7 @@ test('plates keep their blanks, and vanish with their settings when nothing else
     { labelWidth: 180 },
     { labelWidth: 250 },
     { labelWidth: 260 },
+    { labelWidth: 250 },
     { labelText: null },
   ]);
 });

@@ -34,8 +34,8 @@ export function SlotEditor({ slot, index, isShown, isOneOfMany, handles }: SlotE
   const { id } = slot;
   const editor = useRevealed(isShown);
   const isCompact = useCompactStage();
-  const [label, setLabel] = useDraftSync(slot.labelText ?? null, 'changed');
-  const [title, setTitle] = useDraftSync(slot.titleText ?? null, 'changed');
+  const [label, setLabel, noteLabelSent] = useDraftSync(slot.labelText ?? null);
+  const [title, setTitle, noteTitleSent] = useDraftSync(slot.titleText ?? null);
   const labelText = label ?? slot.labelText ?? '';
   const titleText = title ?? slot.titleText ?? '';
   const select = () => useProfileBorderPreview.getState().select(id);
@@ -71,14 +71,20 @@ export function SlotEditor({ slot, index, isShown, isOneOfMany, handles }: SlotE
             placeholder={texts.labelTextPlaceholder}
             value={labelText}
             onType={setLabel}
-            onCommit={(text) => configureSlot(id, { labelText: text })}
+            onCommit={(text) => {
+              noteLabelSent(text);
+              configureSlot(id, { labelText: text });
+            }}
           />
           <PlateTextField
             label={texts.titleTextLabel}
             placeholder={texts.titleTextPlaceholder}
             value={titleText}
             onType={setTitle}
-            onCommit={(text) => configureSlot(id, { titleText: text })}
+            onCommit={(text) => {
+              noteTitleSent(text);
+              configureSlot(id, { titleText: text });
+            }}
           />
         </FieldGrid>
         <FrameField slot={slot} />
@@ -115,13 +121,14 @@ function CompactSlotCopy({ slotId }: { slotId: string }) {
 
 function AccountField({ slot, handles }: Pick<SlotEditorProps, 'slot' | 'handles'>) {
   const { id } = slot;
-  const [draft, setDraft] = useDraftSync(slot.handle ?? null, 'changed');
+  const [draft, setDraft, noteSent] = useDraftSync(slot.handle ?? null);
   const text = draft ?? slot.handle ?? '';
 
   function commit(typed: string) {
     const handle = normalizeHandle(typed);
     if (!handles.reserve(id, handle)) return setDraft(null);
     setDraft(handle);
+    noteSent(handle || null);
     configureSlot(id, { handle: handle || null });
   }
 

@@ -1,11 +1,9 @@
 import { VIP_ENTRANCE_DISPLAY_NAME_MAX, VIP_ENTRANCE_NOTE_MAX, type VipEntranceFan } from '@kelvo/protocol';
 import { useState } from 'react';
-import { ERROR_TOAST_MS } from '../../commands/checkedSend';
 import { Button, FieldGrid, ParticipantAvatar } from '../../components/kit';
 import { TextField } from '../../components/kit/fields';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
-import { toast } from '../../store/toasts';
 import { FanVideo } from './videos/FanVideo';
 import styles from './vipEntrance.module.css';
 
@@ -16,16 +14,15 @@ interface FanProps {
   offline: boolean;
 }
 
-export function FanRow({ fan, offline }: FanProps) {
+interface FanRowProps extends FanProps {
+  onRemove: () => void;
+}
+
+export function FanRow({ fan, offline, onRemove }: FanRowProps) {
   const { handle, nickname, avatarUrl } = fan;
   const [isOpen, setOpen] = useState(false);
   const account = `@${handle}`;
   const name = nickname || account;
-
-  async function remove() {
-    const { ok } = await useConsole.getState().sendCmdAwaitAck({ cmd: 'vipEntrance.remove', handle });
-    if (!ok) toast(STR.feedback.actionFailed, { tone: 'error', durationMs: ERROR_TOAST_MS });
-  }
 
   return (
     <li className={styles.fan}>
@@ -49,7 +46,7 @@ export function FanRow({ fan, offline }: FanProps) {
         >
           {common.edit}
         </Button>
-        <Button tone="ghost" disabled={offline} onClick={() => void remove()}>
+        <Button tone="ghost" disabled={offline} onClick={onRemove}>
           {texts.remove}
         </Button>
       </div>

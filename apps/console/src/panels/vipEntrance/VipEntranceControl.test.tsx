@@ -173,6 +173,19 @@ test('an upload that breaks off, or is left, is told to be lost', async () => {
   expect(toastTexts()).toEqual([texts.uploadLost('@noura')]);
 });
 
+test('a double press removes one fan, not the next one too', async () => {
+  const room = await showPanel(panel, withFans(fan('noura'), fan('bo')));
+  const remove = () => fireEvent.click(screen.getAllByRole('button', { name: texts.remove })[0]!);
+  remove();
+  await room.pass(100);
+  remove();
+  await room.pass(1000);
+  expect(room.state.vipEntrance?.fans.map(({ handle }) => handle)).toEqual(['bo']);
+  remove();
+  await room.settle();
+  expect([room.state.vipEntrance?.fans, toastTexts()]).toEqual([[], []]);
+});
+
 test('the log opens with the first entrance, and says why no video played', async () => {
   const room = await showPanel(panel, withFans(fan('noura', { video }), fan('bo')));
   useMissedEntrances.setState({ noura: texts.playExpired });

@@ -1,5 +1,6 @@
 import { emptyVipEntrance, type RoomState, VIP_ENTRANCE_MAX_FANS } from '@kelvo/protocol';
 import { useEffect, useState } from 'react';
+import { useLiveActions } from '../../commands/editing/liveActions';
 import { roomReader } from '../../commands/editing/roomReader';
 import { useLiveState } from '../../commands/targetContext';
 import { VipEntranceEntryRow } from '../../components/blocks/VipEntranceEntryRow';
@@ -41,13 +42,20 @@ type Entrance = ReturnType<typeof entranceOf>;
 
 function FanList({ fans, offline }: Pick<Entrance, 'fans'> & { offline: boolean }) {
   const [isAdding, setAdding] = useState(false);
+  // A double press must not take the next fan too, who comes up under the pointer.
+  const { run } = useLiveActions(fans.map(({ handle }) => handle).join(' '));
   return (
     <SettingsGroup title={texts.listTitle(fans.length, VIP_ENTRANCE_MAX_FANS)} help={texts.intro}>
       {fans.length === 0 && <p className={styles.quiet}>{texts.listEmpty}</p>}
       {fans.length > 0 && (
         <ul className={styles.fans}>
           {fans.map((fan) => (
-            <FanRow key={fan.handle} fan={fan} offline={offline} />
+            <FanRow
+              key={fan.handle}
+              fan={fan}
+              offline={offline}
+              onRemove={() => void run({ cmd: 'vipEntrance.remove', handle: fan.handle })}
+            />
           ))}
         </ul>
       )}

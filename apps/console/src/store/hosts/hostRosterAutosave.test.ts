@@ -20,11 +20,11 @@ class LiveRoom implements RosterRoom {
 
   constructor(
     readonly roomKey: string,
-    readonly autosave: HostRosterAutosave,
+    public autosave: HostRosterAutosave,
   ) {
     this.room = new Room({ key: roomKey, now: Date.now });
     this.room.watch({
-      onPatch: (patch) => patch.hostLibrary && autosave.onPatch(this.currentEntries()),
+      onPatch: (patch) => patch.hostLibrary && this.autosave.onPatch(this.currentEntries()),
       onEffect: () => {},
     });
   }
@@ -73,6 +73,13 @@ test('a fresh room gets the saved hosts, and an emptied one stays empty', async 
   expect(next.sent).toEqual([]);
 });
 
+test('a host with an impossible handle does not cost the others', async () => {
+  remember('ann', 'bob-lee', 'cid');
+  const live = new LiveRoom('first', new HostRosterAutosave());
+  await live.snapshot();
+  expect(live.sent).toEqual(['ann', 'cid']);
+});
+
 test('a seeding cut off by the connection goes on in the same room, and in no other', async () => {
   remember('ann', 'bob', 'cid');
   const live = new LiveRoom('first', new HostRosterAutosave());
@@ -97,6 +104,30 @@ test('a seeding cut off by the connection goes on in the same room, and in no ot
   await other.snapshot();
   expect(other.sent).toEqual([]);
   expect(savedHandles()).toEqual(['dee']);
+});
+
+test('a console that ended while it added the saved hosts adds the others at its next start', async () => {
+  remember('ann', 'bob', 'cid');
+  const live = new LiveRoom('first', new HostRosterAutosave());
+  live.beforeAnswer = () => {
+    live.isConnected = live.sent.length !== 2;
+  };
+  await live.snapshot();
+  live.isConnected = true;
+  const start = () => {
+    live.autosave = new HostRosterAutosave();
+    live.sent.length = 0;
+    return live.snapshot();
+  };
+  await start();
+  expect([live.sent, savedHandles()]).toEqual([
+    ['bob', 'cid'],
+    ['ann', 'bob', 'cid'],
+  ]);
+  // From then on the room's own roster counts.
+  live.replace([host('ann')]);
+  await start();
+  expect([live.sent, savedHandles()]).toEqual([[], ['ann']]);
 });
 
 test('hosts that the room refused stay saved until the streamer edits the roster', async () => {

@@ -1,12 +1,13 @@
 import type { CmdAck, HostRosterEntry, RoomCommand } from '@kelvo/protocol';
 import { Generation } from '@kelvo/ws-client';
 import { type PageStorage, pageStorage } from '../../services/pageStorage';
-import { storedText } from '../../services/storedRecord';
+import { type StoredItem, storedText } from '../../services/storedRecord';
 import { tellHostsNotAdded } from '../machine/localCopyNotices';
 import { handleKey } from './hostRoster';
-import { exportHostRoster, parseHostRoster, type SavedHost } from './hostRosterFile';
+import { exportHostRoster, parseHostRosterCopy, type SavedHost } from './hostRosterFile';
 
 const STORAGE_KEY = 'kelvo.hostRoster';
+const INCOMPLETE_ROOM_KEY = 'kelvo.hostRoster.incompleteRoom';
 
 /** The room whose snapshot arrived. */
 export interface RosterRoom {
@@ -27,7 +28,7 @@ interface IncompleteSeed {
 export function loadSavedHostRoster(
   storage: PageStorage | undefined = pageStorage(),
 ): SavedHost[] | undefined {
-  return parseHostRoster(storedText(STORAGE_KEY, storage).read() ?? '');
+  return parseHostRosterCopy(storedText(STORAGE_KEY, storage).read() ?? '');
 }
 
 /**
@@ -43,11 +44,15 @@ export class HostRosterAutosave {
   /** The list of a seeding that has not come to its end. */
   private unfinished: readonly SavedHost[] | undefined;
   private incomplete: IncompleteSeed | undefined;
+  /** The room that still lacks saved hosts, for a console that ends before it has them all. */
+  private readonly incompleteRoom: StoredItem<string>;
 
   constructor(
     private readonly storage: PageStorage | undefined = pageStorage(),
     private readonly tellNotAdded: (count: number) => void = tellHostsNotAdded,
-  ) {}
+  ) {
+    this.incompleteRoom = storedText(INCOMPLETE_ROOM_KEY, storage);
+  }
 
   get isSeeding(): boolean {
     return this.seeding;
@@ -56,7 +61,9 @@ export class HostRosterAutosave {
   save(entries: readonly HostRosterEntry[]) {
     // Hosts that are added one by one must not replace the full list they come from.
     if (this.seeding || !this.storage) return;
-    const text = exportHostRoster([...entries, ...this.hostsStillMissing(entries)]);
+    const missing = this.hostsStillMissing(entries);
+    if (missing.length === 0) this.noteIncompleteRoom(null);
+    const text = exportHostRoster([...entries, ...missing]);
     if (text === this.lastSaved) return;
     try {
       this.storage.setItem(STORAGE_KEY, text);
@@ -73,7 +80,8 @@ export class HostRosterAutosave {
       this.roomKey = room.roomKey;
       this.generation.advance();
       this.seeding = false;
-      this.unfinished = undefined;
+      const isCutOff = this.incompleteRoom.read() === room.roomKey;
+      this.unfinished = isCutOff ? loadSavedHostRoster(this.storage) : undefined;
       this.incomplete = undefined;
     }
     if (this.seeding) return;
@@ -96,6 +104,7 @@ export class HostRosterAutosave {
     this.seeding = true;
     this.unfinished = saved;
     this.incomplete = undefined;
+    this.noteIncompleteRoom(room.roomKey);
     try {
       // The snapshot that started this must reach the store first.
       await Promise.resolve();
@@ -110,7 +119,7 @@ export class HostRosterAutosave {
       }
       if (!isCurrent()) return;
       this.unfinished = undefined;
-      if (refused === 0) return;
+      if (refused === 0) return this.noteIncompleteRoom(null);
       this.incomplete = { saved, roster: room.currentEntries() };
       this.tellNotAdded(refused);
     } catch (error) {
@@ -118,6 +127,10 @@ export class HostRosterAutosave {
     } finally {
       if (isCurrent()) this.seeding = false;
     }
+  }
+
+  private noteIncompleteRoom(roomKey: string | null) {
+    if (this.incompleteRoom.read() !== roomKey) this.incompleteRoom.write(roomKey);
   }
 
   /**

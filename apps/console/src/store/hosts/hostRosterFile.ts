@@ -26,14 +26,11 @@ export function exportHostRoster(entries: readonly Host[]): string {
   return JSON.stringify(file, null, 2);
 }
 
-/**
- * A file to hand on. One host without a proper handle would make the whole file unreadable, so such hosts stay out,
- * and the streamer is told which.
- */
+/** A file to hand on. One host that can't be read back would spoil the whole file, so it stays out and is named. */
 export function hostRosterFileOf<Entry extends Host>(
   entries: readonly Entry[],
 ): { text: string; leftOut: Entry[] } {
-  const isReadable = (entry: Entry) => parseHandleInput(entry.handle) !== undefined;
+  const isReadable = (entry: Entry) => parseHost(savedHostOf(entry)) !== undefined;
   return {
     text: exportHostRoster(entries.filter(isReadable)),
     leftOut: entries.filter((entry) => !isReadable(entry)),
@@ -42,12 +39,26 @@ export function hostRosterFileOf<Entry extends Host>(
 
 /** The hosts of a file, in its order; none when any part of it is not as it must be. */
 export function parseHostRoster(text: string): SavedHost[] | undefined {
+  const entries = entriesIn(text);
+  const hosts = entries && readableHosts(entries);
+  return hosts?.length === entries?.length ? hosts : undefined;
+}
+
+/** The copy on this machine holds whatever the room had: one host that can't be read must not cost the others. */
+export function parseHostRosterCopy(text: string): SavedHost[] | undefined {
+  const entries = entriesIn(text);
+  return entries && readableHosts(entries);
+}
+
+function entriesIn(text: string): unknown[] | undefined {
   const file = parseJson(text);
   if (!isRecord(file) || file.version !== VERSION || file.kind !== KIND) return undefined;
-  if (!Array.isArray(file.entries) || file.entries.length > HOST_ROSTER_MAX) return undefined;
-  const hosts = file.entries.map(parseHost).filter((host) => host !== undefined);
-  const handles = new Set(hosts.map((host) => host.handle));
-  return handles.size === file.entries.length ? hosts : undefined;
+  return Array.isArray(file.entries) && file.entries.length <= HOST_ROSTER_MAX ? file.entries : undefined;
+}
+
+/** Each account once. */
+function readableHosts(entries: readonly unknown[]): SavedHost[] {
+  return withoutRepeats(entries.map(parseHost).filter((host) => host !== undefined));
 }
 
 function parseHost(raw: unknown): SavedHost | undefined {
@@ -72,7 +83,7 @@ function savedHostOf({ handle, nickname, signatureGiftId }: Host): SavedHost {
 }
 
 /** Old rosters may hold an account twice, in different letters; a file that does is refused. */
-function withoutRepeats(entries: readonly Host[]): Host[] {
+function withoutRepeats<Entry extends Host>(entries: readonly Entry[]): Entry[] {
   const first = new Map(entries.toReversed().map((entry) => [handleKey(entry.handle), entry]));
   return entries.filter((entry) => first.get(handleKey(entry.handle)) === entry).slice(0, HOST_ROSTER_MAX);
 }

@@ -1,6 +1,7 @@
 import { gridMaxSlotsTotal, type HostRosterEntry, type RoomCommand, type RoomState } from '@kelvo/protocol';
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import type { ConfigSender } from '../../../commands/configSender';
+import { roomReader } from '../../../commands/editing/roomReader';
 import { useSavingDraft } from '../../../commands/editing/savingDraft';
 import { steadyList } from '../../../commands/editing/steadyList';
 import { useConfigSend, useConfigState } from '../../../commands/targetContext';
@@ -27,7 +28,7 @@ import {
 
 const AUTO_APPLY_MS = 400;
 
-const cellsOf = (room: RoomState): Cells => slotsOf(room).map(toDraft);
+const cellsOf = roomReader(slotsOf, (slots): Cells => slots.map(toDraft));
 
 export interface WallDraft {
   cells: Cells;

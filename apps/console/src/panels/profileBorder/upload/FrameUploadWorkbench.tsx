@@ -23,7 +23,7 @@ interface FrameUploadWorkbenchProps {
 
 /** Brings a frame of the streamer's own to a slot. It is open as long as it is drawn. */
 export function FrameUploadWorkbench({ slot, onClose }: FrameUploadWorkbenchProps) {
-  const [picture, setPicture] = useState<LoadedFrame | null>(null);
+  const [picture, setPicture] = useState<(LoadedFrame & { choice: number }) | null>(null);
   const [problem, setProblem] = useState<string | null>(null);
   const { frames, problem: listProblem, reload } = useOwnFrames();
   /** How many files have been chosen: it makes each a subject of its own. */
@@ -35,7 +35,7 @@ export function FrameUploadWorkbench({ slot, onClose }: FrameUploadWorkbenchProp
     const loaded = await loadFrame(file);
     if (choice !== choices.current) return;
     if (typeof loaded === 'string') setProblem(FILE_PROBLEMS[loaded]);
-    else setPicture(loaded);
+    else setPicture({ ...loaded, choice });
   }
 
   return (
@@ -49,7 +49,7 @@ export function FrameUploadWorkbench({ slot, onClose }: FrameUploadWorkbenchProp
       )}
       {picture && (
         <FrameFitting
-          key={picture.url}
+          key={picture.choice}
           picture={picture}
           slotId={slot.id}
           onUploaded={reload}
