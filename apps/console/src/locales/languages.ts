@@ -20,6 +20,8 @@ export const CATALOGUES = {
   ko: { first: () => import('./ko/first'), panels: () => import('./ko/panels') },
   es: { first: () => import('./es/first'), panels: () => import('./es/panels') },
   ru: { first: () => import('./ru/first'), panels: () => import('./ru/panels') },
+  id: { first: () => import('./id/first'), panels: () => import('./id/panels') },
+  vi: { first: () => import('./vi/first'), panels: () => import('./vi/panels') },
 } satisfies Partial<Record<LanguageCode, Catalogue>>;
 
 export type ConsoleLanguage = keyof typeof CATALOGUES;

@@ -110,7 +110,7 @@ export const boards: BoardsTexts = {
     showCountToggle: '숫자 표시',
     showAvatarToggle: '프로필 사진 표시',
     resetButton: '초기화',
-    resetConfirm: (label: string) => `쌓인 숫자를 지우고 ${label}을(를) 초기화할까요?`,
+    resetConfirm: (label: string) => `${label}: 쌓인 숫자를 모두 지울까요?`,
     topLikersResetConfirm: '지울까요? 다시 누르세요',
   },
   mergeRank: {

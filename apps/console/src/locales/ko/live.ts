@@ -26,10 +26,9 @@ export const live: LiveTexts = {
     configNameLabel: '구성 이름',
     configNamePlaceholder: '예: 금요일 밤 PK',
     pickSlotHint: '구성 칸을 골라 설정을 마치고 ‘홈에 저장’을 누르면 홈에 표시됩니다',
-    autosaveNote: (name: string) =>
-      `변경 사항은 ‘${name}’에 자동으로 저장됩니다. 저장 버튼을 누를 필요가 없습니다.`,
+    autosaveNote: (name: string) => `‘${name}’에 자동 저장됩니다. 저장 버튼은 누르지 않아도 됩니다.`,
     autosaveNotePinned: (name: string) =>
-      `변경 사항은 ‘${name}’에 자동으로 저장됩니다. ‘저장’을 누르면 바로 저장하고 확인해 줍니다.`,
+      `‘${name}’에 자동 저장됩니다. ‘저장’을 누르면 바로 저장하고 확인해 줍니다.`,
     backendOfflineHint: '아직 서버에 연결되지 않아 설정을 우선 이 컴퓨터에 보관합니다.',
     liveCardNote:
       '이 카드는 지금 시청자 화면에 나오고 있습니다. 여기에서 바꾸면 바로 적용되어 시청자에게 보입니다.',

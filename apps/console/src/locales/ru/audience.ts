@@ -63,7 +63,7 @@ export const audience: AudienceTexts = {
     speedLabel: 'Скорость',
     speeds: {
       slow: 'Медленно',
-      medium: 'Средний',
+      medium: 'Средне',
       fast: 'Быстро',
     },
     fontLabel: 'Шрифт',
@@ -101,7 +101,7 @@ export const audience: AudienceTexts = {
     densityLabel: 'Сколько пузырей',
     densities: {
       few: 'Мало',
-      medium: 'Средний',
+      medium: 'Средне',
       many: 'Много',
     },
     densityHint: (max: number, seconds: number) => `До ${max} пузырей сразу, не чаще одного в ${seconds} с.`,
@@ -161,7 +161,8 @@ export const audience: AudienceTexts = {
       auto: 'Когда фанат зайдёт, его видео начнётся сразу. Сигнал тоже будет.',
     },
     soundLabel: 'Видео со звуком',
-    libraryUnavailable: (r: string) => `Видео сейчас не обновить (${r}). Список фанатов и сигналы работают.`,
+    libraryUnavailable: (r: string) =>
+      `Видео сейчас не обновляются (${r}). Список фанатов и сигналы работают.`,
     videoNone: 'Видео входа пока нет',
     videoStatus: (mb: string, sec: number) => `Видео входа · ${mb} МБ · ${sec} с`,
     videoStatusUnknown: 'Видео входа есть',

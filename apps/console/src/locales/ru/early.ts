@@ -26,7 +26,7 @@ export const early: EarlyTexts = {
       fansBubble: 'Пузыри фанатов',
       textBanner: 'Свой текст',
       vipEntrance: 'Видео входа',
-      mergeRank: 'Общий рейтинг',
+      mergeRank: 'Объединённый рейтинг',
       profileBorder: 'Рамка аватара',
       warmup: 'Цели взаимодействия',
       topLikers: 'Топ по лайкам',
@@ -120,7 +120,7 @@ export const early: EarlyTexts = {
         'Участие за подарок: список собирается из билетов за подарки, вставить или импортировать имена нельзя.',
       noEntries: 'Порога пока никто не достиг',
       lowerBlockedHint:
-        'Мест для победителей можно только добавить. Чтобы уменьшить их число, начните новый раунд.',
+        'Места для победителей можно только добавлять. Чтобы уменьшить их число, начните новый раунд.',
     },
   },
   pinball: {
@@ -161,7 +161,7 @@ export const early: EarlyTexts = {
       'Ваше табло участников считает не так, как у организатора (алмазы или очки). Выберите тот же вариант, чтобы присоединиться.',
   },
   vipEntrance: {
-    entered: (name: string) => `${name} уже в эфире`,
+    entered: (name: string) => `${name} уже смотрит эфир`,
     promptPlay: 'Включить видео',
     promptNoVideo: 'Нет видео входа',
     promptAutoPlaying: 'Включится само',
@@ -287,7 +287,7 @@ export const early: EarlyTexts = {
     troubleshootFirewall: 'Интернет работает, а брандмауэр, VPN или антивирус не блокируют консоль',
     unauthorizedHint:
       'Сервер не принял учётные данные консоли. Проверьте их и «Ключ подключения», если он задан, или напишите в поддержку.',
-    retryButton: 'Попробовать ещё раз',
+    retryButton: 'Повторить',
     panelTitle: 'Подключение к серверу',
     backendSourceLabel: 'Данные эфира: ',
     backendSourceHint:

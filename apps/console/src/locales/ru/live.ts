@@ -25,7 +25,7 @@ export const live: LiveTexts = {
         'После каждого раунда участники меняются по правилу замены, а очередь продолжает бросать вызов.',
     },
     configNameLabel: 'Название конфигурации',
-    configNamePlaceholder: 'например: PK в пятницу вечером',
+    configNamePlaceholder: 'Например: PK в пятницу вечером',
     pickSlotHint: 'Выберите слот, настройте игру и нажмите «Сохранить на Главную» — она появится на Главной',
     autosaveNote: (name: string) => `Изменения сами сохраняются в «${name}» — кнопка не нужна.`,
     autosaveNotePinned: (name: string) =>
@@ -90,7 +90,7 @@ export const live: LiveTexts = {
   liveData: {
     audienceSinceUpgrade:
       'Этот эфир начался до обновления программы. Итоги считаются с момента обновления, более ранние подарки не учтены.',
-    gapHeader: 'Отрыв от предыдущего',
+    gapHeader: 'Отставание',
     audienceHostFilter: 'Фильтр по ведущему, получившему подарок',
     audienceAllHosts: 'Все ведущие',
     audienceUnassigned: 'Не назначено',
@@ -98,7 +98,7 @@ export const live: LiveTexts = {
     bucketUnspecified: 'Подарки без выбранного ведущего',
     audienceTopHint: (n: number) => `Топ-${n} эфира, нажмите для подробностей`,
     audienceDetails: (name: string) => `Подарки от ${name}`,
-    soloEliminate: 'Выбывает',
+    soloEliminate: 'Исключить',
     soloRevive: 'Вернуть',
     titleSuffix: 'Данные эфира',
     titleWithGame: (game: string) => `Данные эфира — Текущая игра: ${game}`,
@@ -235,8 +235,8 @@ export const live: LiveTexts = {
     loading: 'Загрузка данных эфира…',
     loadError: 'Не удалось загрузить данные эфира.',
     stale: 'Обновление приостановлено. Показаны последние полученные данные.',
-    retry: 'Попробовать ещё раз',
-    emptyTitle: 'Весь эфир с одного взгляда',
+    retry: 'Повторить',
+    emptyTitle: 'Весь эфир как на ладони',
     emptyHint: 'Подключитесь к эфирной комнате, и здесь появятся данные эфира.',
     unsupported: 'Сводка здесь пока недоступна. Отчёты можно посмотреть на сайте.',
     diamonds: 'Всего алмазов',

@@ -183,9 +183,9 @@ export const looks: LooksTexts = {
     removeButton: 'Удалить',
     handleLabel: 'Аккаунт TikTok',
     labelTextLabel: 'Текст таблички (необязательно)',
-    labelTextPlaceholder: 'например: Сегодня ведёт',
+    labelTextPlaceholder: 'Например: Сегодня ведёт',
     titleTextLabel: 'Текст титула (необязательно)',
-    titleTextPlaceholder: 'например: MVP недели',
+    titleTextPlaceholder: 'Например: MVP недели',
     labelPositionLabel: 'Где табличка',
     labelPositionNames: {
       left: 'Слева',

@@ -32,7 +32,7 @@ export const machines: MachinesTexts = {
     removeGift: 'Удалить',
     noTriggerGiftsWarning: 'Подарки не выбраны — автомат не запустится.',
     giftUnknownName: (giftId: string) => `#${giftId}`,
-    skinLabel: 'Сейчас стоит:',
+    skinLabel: 'Текущий вид:',
     skinReelsLabel: (n: number) => `Барабанов: ${n}`,
     skinNames: {
       casino_classic: 'Классика казино',
@@ -444,7 +444,8 @@ export const machines: MachinesTexts = {
     triggerGiftsHelpHint:
       'Выберите подарки, за которые выпадает шар (до 8). Один подарок — один шар, комбо из 5 ставит в очередь 5, сколько бы алмазов подарок ни стоил.',
     noTriggerGiftsWarning: 'Подарки не выбраны — сейчас шар не выпадет, что бы ни отправили зрители.',
-    idleTextHelpHint: 'Видна в виджете, пока шары не летят, и подсказывает зрителям, что отправить.',
+    idleTextHelpHint:
+      'Эта строка видна в виджете, пока шары не летят, и подсказывает зрителям, что отправить.',
     resetRoundButton: 'Новый раунд',
     resetRoundConfirm: 'Начать заново? Выпавшие номера раунда обнулятся',
     rangeLabel: 'Диапазон номеров',
@@ -464,7 +465,7 @@ export const machines: MachinesTexts = {
     showBoardLabel: 'Показывать строку выпавших номеров',
     showBoardHint:
       'Бегущая строка вверху экрана показывает шары раунда, новые первыми. Если выключить, она просто не видна; номера всё равно не повторяются.',
-    showBackgroundHint: 'Снимите отметку, чтобы убрать фон и видеть эфир насквозь.',
+    showBackgroundHint: 'Снимите отметку, чтобы убрать фон и вместо него был виден ваш эфир.',
     cruiseSecondsLabel: 'Длительность выстрела',
     cruiseSecondsHelp:
       'Сколько истребитель летит, стреляет и сбивает шар, 1–8 секунд. Действует со следующего шара; текущий не изменится.',

@@ -15,7 +15,7 @@ export const roster: RosterTexts = {
     fullHint: 'Состав заполнен — уберите кого-нибудь, чтобы добавить нового.',
     removeConfirm: 'Удалить?',
     failedNotFoundLabel: 'Аккаунт не найден',
-    failedFetchLabel: 'Не загрузить',
+    failedFetchLabel: 'Не загрузился',
     candidateTitle: 'Ведущие не из состава',
     candidateHint:
       'Зрители дарили этим людям подарки, но в составе их нет, поэтому очки никому не засчитаны. Если это ведущие, добавьте их.',
