@@ -129,7 +129,7 @@ test('half an hour of the burst, played fast', async (context) => {
     while (gifts < start + minutes * MINUTE) {
       // Many patches in one. Of a gift's effect the console keeps only a line in its log.
       tell(GIFTS_PER_FAST_PATCH, 'patches only');
-      if (gifts % MINUTE === 0) await untilShown(page);
+      if ((gifts - start) % MINUTE === 0) await untilShown(page);
     }
     await untilShown(page);
     await session.send('HeapProfiler.collectGarbage');

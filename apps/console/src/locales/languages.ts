@@ -22,6 +22,10 @@ export const CATALOGUES = {
   ru: { first: () => import('./ru/first'), panels: () => import('./ru/panels') },
   id: { first: () => import('./id/first'), panels: () => import('./id/panels') },
   vi: { first: () => import('./vi/first'), panels: () => import('./vi/panels') },
+  th: { first: () => import('./th/first'), panels: () => import('./th/panels') },
+  ar: { first: () => import('./ar/first'), panels: () => import('./ar/panels') },
+  ms: { first: () => import('./ms/first'), panels: () => import('./ms/panels') },
+  kk: { first: () => import('./kk/first'), panels: () => import('./kk/panels') },
 } satisfies Partial<Record<LanguageCode, Catalogue>>;
 
 export type ConsoleLanguage = keyof typeof CATALOGUES;

@@ -284,7 +284,8 @@ export const early: EarlyTexts = {
     troubleshootTitle: 'Perkara untuk disemak',
     troubleshootBackend: 'Pelayan sedang berjalan',
     troubleshootUrl: 'Alamat pelayan betul',
-    troubleshootFirewall: 'Rangkaian berfungsi, dan tiada tembok api, VPN atau antivirus yang menyekat konsol',
+    troubleshootFirewall:
+      'Rangkaian berfungsi, dan tiada tembok api, VPN atau antivirus yang menyekat konsol',
     unauthorizedHint:
       'Pelayan menolak kelayakan konsol. Semak kelayakan itu, dan "Kunci sambungan" jika anda menetapkannya, atau hubungi sokongan.',
     retryButton: 'Cuba lagi',
@@ -351,7 +352,7 @@ export const early: EarlyTexts = {
     updateNow: 'Kemas kini sekarang',
     later: 'Nanti',
     downloading: 'Memuat turun kemas kini',
-    restartCta: 'Mulakan semula untuk siapkan kemas kini',
+    restartCta: 'Mulakan semula dan siapkan',
     restartHint:
       'Mengambil masa kira-kira 30 saat. Konsol akan ditutup dan dibuka semula. Jangan buat semasa bersiaran, dan jangan matikan komputer semasa pemasangan.',
     failed: 'Kemas kini gagal dimuat turun',
@@ -402,7 +403,8 @@ export const early: EarlyTexts = {
     previewTitle: (label: string) => `Pratonton ${label}`,
     previewingTimer: (name: string) => `Pratonton: ${name}`,
     obsSizeLabel: (size: string) => `Saiz disyorkan ${size}`,
-    transparentHint: 'Latar pratonton ini lut sinar dalam siaran — penonton hanya melihat widget itu sendiri.',
+    transparentHint:
+      'Latar pratonton ini lut sinar dalam siaran — penonton hanya melihat widget itu sendiri.',
     copyLinkLabel: 'Salin Pautan',
     linkPreparing: 'Menyediakan pautan kekal…',
     linkRetry: 'Jana semula pautan',
@@ -484,7 +486,7 @@ export const early: EarlyTexts = {
       wheel_voice: 'Roda Cabaran Alih Suara',
       wheel_song: 'Roda Lagu',
       wheel_language: 'Roda Cabaran Bahasa Asing',
-      wheel_photo: 'Roda Cabaran Kaku',
+      wheel_photo: 'Roda Pose Kaku',
       wheel_gift: 'Roda Tanda Terima Kasih',
       wheel_fortune: 'Roda Ramalan Mood',
       dice_challenge: 'Dadu Bertuah',

@@ -48,7 +48,8 @@ export const frame: FrameTexts = {
     sessionDiamonds: 'Berlian siaran ini',
     connected: 'Disambungkan',
     disconnected: 'Tidak disambungkan',
-    connectionStoppedToast: 'Penerimaan data dihentikan. Untuk menamatkan siaran TikTok, pergi ke LIVE Studio.',
+    connectionStoppedToast:
+      'Penerimaan data dihentikan. Untuk menamatkan siaran TikTok, pergi ke LIVE Studio.',
     endLiveConfirm: 'Hentikan sambungan?',
     attachedToast: (handle: string) => `Disambungkan ke siaran @${handle} — tekan "Mula" untuk mula mengira`,
     autoReconnectToast: (handle: string) =>
@@ -141,7 +142,7 @@ export const frame: FrameTexts = {
     applied: 'Digunakan',
     saved: 'Disimpan',
     copyFailed: 'Gagal disalin',
-    reset: 'Telah diset semula',
+    reset: 'Diset semula',
     imported: 'Diimport',
     added: 'Ditambah',
     removed: 'Dialih keluar',
@@ -149,15 +150,15 @@ export const frame: FrameTexts = {
     actionFailed: 'Tindakan gagal — cuba lagi; semak sambungan anda jika terus gagal',
     giftCatalogFetchFailed:
       'Katalog hadiah TikTok tidak dapat diambil — senarai terbina dalam dipaparkan. Cuba muat semula nanti.',
-    roomLeaseLost:
-      'Konsol lain telah mengambil alih bilik langsung ini — sambungan konsol ini dihentikan.',
+    roomLeaseLost: 'Konsol lain telah mengambil alih bilik langsung ini — sambungan konsol ini dihentikan.',
     roomConnectSuperseded:
       'Sambungan ini telah diganti oleh sambungan yang lebih baharu. Semak status sambungan semasa.',
     secureStorageUnavailable:
       'Tidak dapat disimpan dengan selamat. Mulakan semula Kelvo dan cuba lagi. Jika terus gagal, hubungi sokongan.',
     notConnected: 'Tidak disambungkan — arahan tidak dihantar',
     cmdUncertain: 'Sambungan terputus — tidak pasti sama ada ini berkuat kuasa; semak overlay',
-    cardLoadUncertain: 'Sambungan tidak stabil — kad ini mungkin belum disiarkan; tekan "Siarkan" sekali lagi',
+    cardLoadUncertain:
+      'Sambungan tidak stabil — kad ini mungkin belum disiarkan; tekan "Siarkan" sekali lagi',
     pinned: 'Diletak di Laman Utama',
     unpinned: 'Dialih keluar daripada Laman Utama',
     undo: 'Buat asal',

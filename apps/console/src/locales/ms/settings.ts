@@ -12,7 +12,7 @@ export const settings: SettingsTexts = {
     advancedToggle: 'Lanjutan: eksport sebagai fail / import daripada fail',
     confirm:
       'Gantikan pratetap yang disimpan, kad di Laman Utama, serta tetapan alat cabutan, undian dan pancutan dengan sandaran ini? Pratetap semasa anda disandarkan pada komputer ini dahulu.',
-    done: 'Pratetap yang disimpan telah dikemas kini.',
+    done: 'Pratetap telah dikemas kini.',
     errorNoBackup:
       'Akaun ini belum ada sandaran awan. Tekan "Simpan ke awan" pada komputer lama anda dahulu.',
     errorRoundRunning: 'Pusingan sedang berjalan. Tamatkan pusingan sebelum memulihkan.',
@@ -77,7 +77,8 @@ export const settings: SettingsTexts = {
   sound: {
     label: 'Bunyi Overlay',
     enabledLabel: 'Mainkan bunyi overlay',
-    enabledHint: 'Apabila dimatikan, tiada bunyi permainan overlay dimainkan (tetapan volum anda dikekalkan).',
+    enabledHint:
+      'Apabila dimatikan, tiada bunyi permainan overlay dimainkan (tetapan volum anda dikekalkan).',
     volumeLabel: 'Volum',
     hint: 'Hanya mengawal bunyi daripada overlay sendiri (detik roda, dadu, cabutan, fanfare). Audio lain dalam perisian siaran dan mikrofon anda tidak terjejas.',
   },
@@ -148,7 +149,7 @@ export const settings: SettingsTexts = {
     never: 'Belum pernah disemak',
     checkedAt: 'Disemak',
     levelSmooth: 'Lancar',
-    levelLean: 'Boleh, tetapi jangan terlalu berat',
+    levelLean: 'Boleh, tetapi terhad',
     levelStrained: 'Mungkin terbeban',
     levelUnknown: 'Tidak dapat diukur',
     adviceSmooth: 'Konsol berjalan lancar. Sedia untuk bersiaran.',

@@ -3,6 +3,7 @@ import { usePresets } from '../../cards/presets';
 import { gameLabel } from '../../catalogue/scoringGames';
 import { useServerNow } from '../../components/blocks/round/countdown';
 import { Button } from '../../components/kit';
+import { readingArrows } from '../../components/kit/direction';
 import { useRoomContent } from '../../components/stage/useStageItem';
 import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
@@ -25,7 +26,7 @@ export function LiveRoundStrip() {
     <section className={styles.strip}>
       <span className={styles.text}>{liveRoundStrip(label, timeText(timing, now))}</span>
       <Button tone="primary" onClick={goBack}>
-        {`${backToLive(label)} →`}
+        {readingArrows(`${backToLive(label)} →`)}
       </Button>
     </section>
   );

@@ -1,6 +1,7 @@
 import type { AttributionReassignEntry, RecentGift } from '@kelvo/protocol';
 import { type CSSProperties, memo } from 'react';
 import { BareButton, Button, CoinIcon, Select } from '../../../components/kit';
+import { readingArrows } from '../../../components/kit/direction';
 import { groupDigits } from '../../../locales/digits';
 import { STR } from '../../../locales/first';
 import { fmtHoursMinutes } from '../../../services/localTime';
@@ -105,7 +106,8 @@ function History({ facts: { firstReceiver, history }, receivers }: FactsProps) {
       <summary>{STR.giftLedger.reassignedBadge(nameOf(firstReceiver))}</summary>
       {history.map(({ atMs, operator, fromLabel, toLabel }) => (
         <div key={atMs}>
-          {new Date(atMs).toLocaleString()} · {operator} · {nameOf(fromLabel)} → {nameOf(toLabel)}
+          {new Date(atMs).toLocaleString()} · <bdi>{operator}</bdi> · <bdi>{nameOf(fromLabel)}</bdi>{' '}
+          {readingArrows('→')} <bdi>{nameOf(toLabel)}</bdi>
         </div>
       ))}
     </details>

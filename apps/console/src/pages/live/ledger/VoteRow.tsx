@@ -1,5 +1,6 @@
 import type { ConsoleVoteRow } from '@kelvo/protocol';
 import { memo } from 'react';
+import { readingArrows } from '../../../components/kit/direction';
 import { STR } from '../../../locales/first';
 import { fmtHoursMinutes } from '../../../services/localTime';
 import styles from './rows.module.css';
@@ -9,7 +10,9 @@ export const VoteRow = memo(function VoteRow({ vote }: { vote: ConsoleVoteRow })
   const { voteBadge, voteDetail, voteJoined, voteCount } = STR.giftLedger;
   const { likeTitle, commentTitle } = STR.votes;
   const detail =
-    source === 'join' ? voteJoined(target) : voteDetail(source === 'like' ? likeTitle : commentTitle, target);
+    source === 'join'
+      ? voteJoined(target)
+      : readingArrows(voteDetail(source === 'like' ? likeTitle : commentTitle, target));
   return (
     <div className={styles.row}>
       <span className={styles.time}>{fmtHoursMinutes(ts)}</span>

@@ -11,6 +11,7 @@ import { sendCmdChecked } from '../../../commands/checkedSend';
 import { useConfigState } from '../../../commands/targetContext';
 import { useServerNow } from '../../../components/blocks/round/countdown';
 import { Button, Select } from '../../../components/kit';
+import { readingArrows } from '../../../components/kit/direction';
 import { STR } from '../../../locales';
 import type { PkSeatLabels } from '../pkSides';
 import { type PowerupClock, powerupObstacle, secondsLeft } from './operation';
@@ -179,7 +180,7 @@ function ActiveRow({ powerup, sides, clock }: ActiveRowProps) {
         <bdi>{names[0]}</bdi>
         {names[1] && (
           <>
-            → <bdi>{names[1]}</bdi>
+            {readingArrows('→')} <bdi>{names[1]}</bdi>
           </>
         )}
       </span>

@@ -2,6 +2,7 @@ import { findCatalogGift } from '@kelvo/protocol';
 import { useConfigState, useLiveState } from '../../../commands/targetContext';
 import { giftNameOf } from '../../../components/blocks/gifts/giftList';
 import { GiftThumb } from '../../../components/kit';
+import { readingArrows } from '../../../components/kit/direction';
 import { STR } from '../../../locales';
 import styles from './PowerupSettings.module.css';
 import { isOffensive, type Powerup, powerupEffectText } from './powerupRules';
@@ -15,7 +16,7 @@ export function RuleText({ powerup }: { powerup: Powerup }) {
   return (
     <>
       <p className={styles.sentence}>
-        {texts.sendPrefix} <GiftChip giftId={giftIds[0]} /> → {powerupEffectText(powerup)}
+        {texts.sendPrefix} <GiftChip giftId={giftIds[0]} /> {readingArrows('→')} {powerupEffectText(powerup)}
         {isOffensive(kind) && hasOneOpponent && texts.targetSuffix(texts.targetOpponent)}
       </p>
       {isOffensive(kind) && <p className={styles.hint}>{texts.randomTargetHint}</p>}

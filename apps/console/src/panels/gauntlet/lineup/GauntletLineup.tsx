@@ -33,7 +33,10 @@ export function GauntletLineup({ mode }: GauntletLineupProps) {
   const fighters = useConfigState(readFighters);
   const seats = useConfigState(({ gauntlet }) => gauntletSeatCount(gauntlet));
   const isLocked = useConfigState(isRoundOn);
-  const [pickingFor, setPickingFor] = useState<LineupMember | null>(null);
+  const [pickingId, setPickingId] = useState<string | null>(null);
+  // A dialog that a round has closed does not come back after it.
+  if (isLocked && pickingId !== null) setPickingId(null);
+  const pickingFor = fighters.find(({ memberId }) => memberId === pickingId);
   /** Who shall take over from whom, by their ids. */
   const [replacements, setReplacements] = useState<Readonly<Record<string, string>>>({});
   const isConfig = mode === 'config';
@@ -63,7 +66,7 @@ export function GauntletLineup({ mode }: GauntletLineupProps) {
             fighter={fighter}
             isSmall={!isConfig}
             disabled={isLocked}
-            onPick={() => setPickingFor(member)}
+            onPick={() => setPickingId(member.memberId)}
           />
           {isFixed && (
             <ReplacementChoice
@@ -113,13 +116,13 @@ export function GauntletLineup({ mode }: GauntletLineupProps) {
         }
         row={rowOf}
       />
-      {pickingFor && !isLocked && (
+      {pickingFor && (
         <GiftPicker
           mode="single"
           selected={pickingFor.giftId ? [pickingFor.giftId] : []}
-          onClose={() => setPickingFor(null)}
+          onClose={() => setPickingId(null)}
           onConfirm={([giftId]) => {
-            setPickingFor(null);
+            setPickingId(null);
             if (giftId) void lineup.edit((members) => withSticker(members, pickingFor.memberId, giftId));
           }}
         />

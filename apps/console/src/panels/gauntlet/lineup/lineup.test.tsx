@@ -113,6 +113,20 @@ test('a sticker belongs to one fighter', async () => {
   expect(row('Zoe').getByText('Missing representative gift')).toBeDefined();
 });
 
+test('the choice of a sticker ends with a round, and with its fighter', async () => {
+  const { room } = await setup({ setup: [guests('Zoe', 'Yan')] });
+  const choose = () => fireEvent.click(row('Yan').getByRole('button', { name: '小旗子' }));
+  const isOpen = () => screen.queryByRole('dialog') !== null;
+  choose();
+  expect(isOpen()).toBe(true);
+  await room.change({ gauntlet: { phase: 'running' } });
+  await room.change({ gauntlet: { phase: 'ended' } });
+  expect(isOpen()).toBe(false);
+  choose();
+  await room.change({ gauntlet: { challenger: null } });
+  expect(isOpen()).toBe(false);
+});
+
 test('in a round only those who wait can be moved, and one of them can take a seat over', async () => {
   const gauntlet = await setup({
     setup: [guests('Zoe', 'Yan', 'Xia', 'Wei'), { cmd: 'gauntlet.start', durationMs: 60_000 }],

@@ -19,6 +19,7 @@ export function RoundActions() {
     (room) => (phaseOf(room) === 'running' || phaseOf(room) === 'reviving') && room.pk.phase !== 'settling',
   );
   const hasWaiting = useConfigState(({ gauntlet }) => Boolean(gauntlet?.queue?.length));
+  const challenger = useConfigState(({ gauntlet }) => gauntlet?.challenger?.memberId);
   const durationMs = useConfigState((room) => rules.read(room).durationMs);
   const isLocked = useConfigState(isRoundOn);
   const block = useScoringStartBlock(GAUNTLET_GAME);
@@ -51,6 +52,8 @@ export function RoundActions() {
       trailing={
         hasWaiting && (
           <ConfirmButton
+            // What was asked about one challenger is not answered for the next.
+            key={challenger}
             confirmLabel={texts.skipConfirm}
             onConfirm={() => order({ cmd: 'gauntlet.skipChallenger' })}
           >

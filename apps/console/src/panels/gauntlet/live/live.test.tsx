@@ -39,6 +39,14 @@ test('a round is started once, its challenger skipped, and its winner stays', as
   await room.experience(gift('1002', 5));
   expect(screen.getByRole('group', { name: 'Yan' }).textContent).toContain('Leading');
   press('Skip Challenger');
+  // Another console is faster.
+  room.server.live.carryOut({ cmd: 'gauntlet.skipChallenger' });
+  await room.settle();
+  expect(buttons()).not.toContain(SKIP);
+  press('Skip Challenger');
+  press(SKIP);
+  await room.pass(800);
+  press('Skip Challenger');
   press(SKIP);
   await room.pass(800);
   await room.experience(gift('1003', 2));

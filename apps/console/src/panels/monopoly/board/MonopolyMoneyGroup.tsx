@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { useListEditing } from '../../../commands/editing/listEditing';
 import { roomReader } from '../../../commands/editing/roomReader';
 import { FieldGrid, SettingsField, SettingsGroup } from '../../../components/kit';
+import { readingArrows } from '../../../components/kit/direction';
 import { NumberField } from '../../../components/kit/fields';
 import { STR } from '../../../locales';
 import { NumberSetting, useSetting } from '../../common/settings';
@@ -55,7 +56,7 @@ export function MonopolyMoneyGroup() {
         <Multipliers
           field="upgradeMultipliers"
           title={texts.upgradeMultipliersLabel}
-          labelOf={(place) => upgradeStepLabel(place + 1, place + 2)}
+          labelOf={(place) => readingArrows(upgradeStepLabel(place + 1, place + 2))}
         />
       </div>
       {ransomBase !== undefined && (

@@ -36,7 +36,8 @@ function hasButtons({ phase, pending, wheel }: Step): boolean {
 function WhatGoesOn() {
   const phase = useGame(phaseOf);
   const isPaused = useGame(({ paused }) => paused === true);
-  const isFunding = useGame(({ funding }) => funding?.started === true);
+  // The clock would say that no time is left, though gifts still come in.
+  const isFunding = useGame(({ funding }) => funding?.started === true && funding.settlesAt == null);
   const step = useStepText();
   const resting = { idle: texts.statusIdle, finished: texts.statusFinished };
   const text = isPaused ? STR.components.controlPanel.phase.paused : (ownValue(resting, phase) ?? step);
@@ -49,6 +50,7 @@ function StepButtons({ step }: { step: Step }) {
   const fundingAt = useGame(({ funding }) => funding?.autoStartAt);
   const wheelAt = useGame((game) => game.wheel?.autoSpinAt);
   const { isBusy, post } = useLiveActions(JSON.stringify(step));
+  const side = useGame(({ currentSide }) => currentSide);
   // It asks first: no press can fall on it by mistake.
   const { post: skip } = useLiveActions();
   const button = (label: string, command: RoomCommand, tone: ButtonTone = 'primary') => (
@@ -88,7 +90,12 @@ function StepButtons({ step }: { step: Step }) {
       {phase === 'awaitingAdvance' &&
         button(texts.next, { cmd: 'monopoly.next' }, canRollAgain ? 'ghost' : 'primary')}
       {phase === 'awaitingRoll' && (
-        <ConfirmButton confirmLabel={texts.skipSeatConfirm} onConfirm={() => skip({ cmd: 'monopoly.next' })}>
+        <ConfirmButton
+          // What was asked about one seat is not answered for the next.
+          key={side}
+          confirmLabel={texts.skipSeatConfirm}
+          onConfirm={() => skip({ cmd: 'monopoly.next' })}
+        >
           {texts.skipSeat}
         </ConfirmButton>
       )}

@@ -106,6 +106,12 @@ test.each<[string, Partial<MonopolyState>, (readonly [string, string])[], string
     'Auto-starts in 0s',
   ],
   [
+    'the last gifts are still counted',
+    { phase: 'funding', funding: { ...window, started: true, endsAt: 1, settlesAt: 1 } },
+    [],
+    'Funding (dice on hold) (Wrapping up 1s)',
+  ],
+  [
     'an extra roll comes before the next player',
     {
       phase: 'awaitingAdvance',

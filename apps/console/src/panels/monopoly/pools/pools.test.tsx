@@ -128,8 +128,8 @@ test('what a card does decides its text and its steps', async () => {
   await room.settle();
   expect(first()).toMatchObject({ action: 'move', steps: 3, text: '' });
   const steps = screen.getByRole('spinbutton', { name: 'Spaces' });
+  room.delayMs = 300;
   enter(steps, '20');
-  await room.settle();
   fireEvent.change(screen.getByRole('combobox', { name: 'Direction' }), { target: { value: '-1' } });
   await room.settle();
   expect(first()?.steps).toBe(-12);

@@ -19,7 +19,7 @@ interface PoolBinding<Entry extends PoolEntry> {
 }
 
 export interface Pool<Entry extends PoolEntry> {
-  /** As the room has them. */
+  /** Those that the room has, each with what the streamer has last made of it. */
   entries: readonly Entry[];
   /** As the streamer last made them: what is decided before an edit looks at these. */
   latest: readonly Entry[];
@@ -42,7 +42,7 @@ export interface Pool<Entry extends PoolEntry> {
 
 /** The sectors of a wheel, which the room keeps as a whole. Quick edits build on each other. */
 export function usePool<Entry extends PoolEntry>({ list, command, max }: PoolBinding<Entry>): Pool<Entry> {
-  const entries = useConfigState(list);
+  const stored = useConfigState(list);
   const { items, change, edit } = useListEditing({ list, command, idOf: ({ id }: Entry) => id });
   const [drafts, setDrafts] = useState<Readonly<Record<string, number>>>({});
   const withDrafts = (weighted: readonly Entry[]) =>
@@ -50,7 +50,7 @@ export function usePool<Entry extends PoolEntry>({ list, command, max }: PoolBin
   const shown = withDrafts(items);
 
   return {
-    entries,
+    entries: stored.map((entry) => items.find(({ id }) => id === entry.id) ?? entry),
     latest: items,
     max,
     change,

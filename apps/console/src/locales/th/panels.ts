@@ -1,9 +1,7 @@
-import type { MessageCatalogue } from '../zh-TW';
+import type { PanelTexts } from '../zh-TW/panels';
 import { audience } from './audience';
 import { boards } from './boards';
-import { frame } from './frame';
 import { games } from './games';
-import { live } from './live';
 import { looks } from './looks';
 import { machines } from './machines';
 import { overlay } from './overlay';
@@ -13,9 +11,10 @@ import { settings } from './settings';
 import { tools } from './tools';
 import { warmup } from './warmup';
 
-export const ru: MessageCatalogue = {
-  ...frame,
+export const panels: PanelTexts = {
   ...settings,
+  ...overlay,
+  ...roster,
   ...looks,
   ...pk,
   ...games,
@@ -24,7 +23,4 @@ export const ru: MessageCatalogue = {
   ...tools,
   ...warmup,
   ...audience,
-  ...overlay,
-  ...live,
-  ...roster,
 };

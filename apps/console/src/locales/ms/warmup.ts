@@ -1,0 +1,147 @@
+import type { WarmupTexts } from '../zh-TW/warmup';
+
+export const warmup: WarmupTexts = {
+  warmupExtras: {
+    giftFilterLabel: 'Hadiah ini sahaja',
+    allGifts: 'Semua hadiah',
+    clearGift: 'Kembali ke semua hadiah',
+    showGiftNameLabel: 'Papar nama hadiah',
+    showGiftNameHint: 'Matikan untuk memaparkan gambar hadiah sahaja di atas nombor, tanpa namanya.',
+    giftFilterHint:
+      'Biarkan kosong untuk mengira semua hadiah. Pilih satu untuk mengira hadiah itu sahaja (ID lain bagi hadiah yang sama turut dikira), mengikut unit hadiah di atas.',
+    afterReachLabel: 'Selepas sasaran',
+    afterReachContinue: 'Terus mengira',
+    afterReachEnd: 'Tamatkan pusingan ini',
+    afterReachHold: 'Kekal menyala hingga saya set semula',
+    afterReachHint:
+      '"Terus mengira": raikan sekali dan kiraan diteruskan. "Tamatkan pusingan ini": berhenti pada sasaran. "Kekal menyala hingga saya set semula": terus menyala hingga anda menekan "Selesai / set semula" di Laman Utama; apa-apa yang masuk semasa menyala tidak dikira dan tidak dibawa ke pusingan seterusnya.',
+    shapeLabel: 'Paparan',
+    shapePanel: 'Panel',
+    shapeCircle: 'Bulatan',
+    shapeHint:
+      'Pilih panel atau bulatan dahulu; tetapan rupa di bawah berubah mengikutnya, dan semua sasaran menggunakan pilihan yang sama. Satu pautan bersama atau pautan berasingan ditetapkan di "Penempatan".',
+    groupingLabel: 'Penempatan',
+    groupingCombined: 'Bersama',
+    groupingSeparate: 'Berasingan',
+    groupingHint:
+      '"Bersama": semua sasaran dalam satu pautan overlay, disusun mengikut "Susun atur" di bawah. "Berasingan": setiap sasaran ada pautan sendiri supaya boleh diletak di mana-mana dalam siaran; guna tab di atas pratonton untuk bertukar sasaran.',
+    layoutGrid: 'Grid 2×2',
+    layoutGridHint:
+      'Bertindan, sebelah-menyebelah atau grid 2×2 (3 sasaran = 2 + 1). Menukar susun atur atau bilangan sasaran mengubah saiz yang disyorkan; buka semula sumber di LIVE Studio selepas menukarnya.',
+    pickGift: 'Pilih hadiah',
+    changeGift: 'Tukar hadiah',
+    captionLabel: 'Kapsyen',
+    autoResetLabel: 'Auto set semula',
+    autoResetOff: 'Mati (guna butang di Laman Utama)',
+    autoResetHint:
+      'Berapa saat ia menyala sebelum diset semula sendiri. Lalainya mati: terus menyala hingga anda menekan "Selesai / set semula".',
+    autoResetSeconds: (n: number) => `${n} saat`,
+    skinLabel: 'Rupa',
+    skinNames: {
+      default: 'Lalai',
+      neon_ring: 'Gelang neon',
+      candy_sticker: 'Pelekat gula-gula',
+      gold_badge: 'Lencana emas',
+      pixel_arcade: 'Arked piksel',
+      paper_cut: 'Potongan kertas',
+    },
+    skinHint:
+      'Rupa hanya mengubah bingkai dan cahaya. Hadiah, nombor dan kemajuan sentiasa mengikut kiraan langsung.',
+    rehearse: 'Berlatih sasaran',
+    resetButton: 'Selesai / set semula',
+    resetHint:
+      'Menamatkan pusingan ini dan memulakan yang seterusnya dari 0; apa-apa yang masuk semasa menyala tidak dibawa.',
+    reached: 'Penuh',
+  },
+  warmupRounds: {
+    title: 'Sesi ini',
+    roundLabel: (n: number) => `Pusingan ${n}`,
+    reached: 'Tercapai',
+    notReached: 'Tidak tercapai',
+    showAll: (n: number) => `Papar semua ${n} pusingan`,
+    showLess: 'Papar sedikit',
+    tab: 'Sasaran interaksi',
+    summary: (rounds: number, reached: number) => `${rounds} pusingan · ${reached} tercapai`,
+    trackHeader: 'Sasaran',
+    roundHeader: 'Pusingan',
+    countHeader: 'Bilangan',
+    resultHeader: 'Hasil',
+    durationHeader: 'Masa diambil',
+    reasonHeader: 'Sebab tamat',
+    reasons: {
+      manual: 'Ditamatkan hos',
+      timeout: 'Masa tamat',
+      reached: 'Tamat automatik pada sasaran',
+      reset: 'Diset semula',
+      nextRound: 'Persembahan selesai',
+      autoReset: 'Auto set semula',
+    },
+  },
+  warmupPanel: {
+    trackCommentHint: '+1 untuk setiap komen penonton.',
+    trackLikeHint:
+      'Menambah bilangan suka yang dilaporkan TikTok (satu laporan boleh membawa beberapa suka); tiada masa tunggu.',
+    panelTitle: 'Kawalan — Sasaran Interaksi',
+    panelHelpHint:
+      'Empat bar sasaran — komen, suka, hadiah, pengikut — untuk dicapai bersama penonton; dikira berasingan daripada permainan skor',
+    showOnWidget: 'Papar pada widget',
+    trackOffNote: 'Sasaran ini tersembunyi pada widget. Hidupkan "Papar pada widget" untuk memaparkannya.',
+    titleRowLabel: 'Tajuk pada widget',
+    targetLabel: 'Sasaran',
+    targetPlaceholder: 'Tiada sasaran',
+    targetUnitComment: 'komen',
+    targetUnitLike: 'suka',
+    targetHint:
+      'Memaparkan bar kemajuan pada widget. Apabila kiraan mencapai sasaran, kad menyala dan sepanduk sasaran muncul (boleh dimatikan pada baris di bawah). Sama ada kiraan diteruskan selepas itu ditetapkan di "Terus mengira selepas sasaran". Komen dan suka tanpa sasaran hanya dikira; hadiah dan pengikut tanpa sasaran tidak dipaparkan pada widget.',
+    reachedBannerLabel: 'Sepanduk sasaran',
+    reachedGateHint: 'Tetapkan sasaran di atas dahulu; medan ini hanya digunakan selepas itu.',
+    reachedBannerHint:
+      'Sebaik sahaja sasaran tercapai, widget memaparkan teks ini sebagai sepanduk. Matikan suis di kiri untuk menyalakan kad sahaja.',
+    reachedOffNote: 'Mati: apabila sasaran tercapai, kad hanya menyala tanpa sepanduk.',
+    durationLabel: 'Tempoh',
+    layoutLabel: 'Susun atur',
+    layoutColumn: 'Bertindan',
+    layoutRow: 'Sebelah-menyebelah',
+    trackGiftHint: 'Hanya hadiah yang selesai dikira (kombo dikira selepas tamat). Pilih unit di bawah.',
+    trackFollowHint: 'Pengikut baharu; setiap penonton dikira sekali setiap pusingan.',
+    targetUnitFollow: 'pengikut',
+    giftUnitLabel: 'Kira mengikut',
+    giftUnitSenders: 'Penghantar',
+    giftUnitPieces: 'Bilangan hadiah',
+    giftUnitDiamonds: 'Berlian',
+    giftUnitSuffixSenders: 'orang',
+    giftUnitSuffixPieces: 'hadiah',
+    giftUnitSuffixDiamonds: 'berlian',
+    giftUnitHint:
+      '"Penghantar" = bilangan penonton yang menghantar hadiah; "Bilangan hadiah" = jumlah hadiah selepas kombo tamat; "Berlian" = jumlah berlian hadiah. Dikunci semasa berjalan.',
+    continueLabel: 'Terus mengira selepas sasaran',
+    continueHint:
+      'Hidup: raikan sekali pada sasaran, nombor terus naik dan bar kekal penuh. Mati: sasaran itu tamat sebaik sahaja tercapai.',
+    opacityLabel: 'Kelegapan',
+    opacityHint: 'Kelegapan seluruh kumpulan kad; 100 = legap sepenuhnya.',
+    plusOne: '+1',
+    startAll: 'Mula semua',
+    durationLockedUnlimited:
+      'Pusingan ini tiada had masa. Tempoh baharu digunakan mulai pusingan seterusnya. Untuk menambah kiraan detik, tekan "Tamat" atau "Set semula" di Laman Utama, kemudian mula semula.',
+    durationLockedTimed:
+      'Kiraan detik pusingan ini sudah bermula. Tempoh baharu digunakan mulai pusingan seterusnya. Untuk menukarnya, tekan "Tamat" atau "Set semula" di Laman Utama, kemudian mula semula.',
+    plusOneAria: 'Tambah 1 secara manual',
+    endButton: 'Tamat',
+  },
+  warmupReachFx: {
+    label: 'Kesan sasaran',
+    names: {
+      pop: 'Lantunan sahaja',
+      confetti: 'Konfeti',
+      shockwave: 'Gelombang kejutan',
+      firework: 'Bunga api',
+      stamp: 'Cap',
+      bubbles: 'Buih & hati',
+      rays: 'Sinaran',
+    },
+    hint: 'Dimainkan di atas bulatan sebaik sahaja ia penuh; semua sasaran berkongsi pilihan ini. Setiap pilihan tetap melantun dan memainkan bunyi raian. Tekan satu dan pratonton di kiri memainkannya sekali.',
+    celebrateLabel: 'Raian sasaran',
+    celebrateHint:
+      'Hidup: memainkan kesan sasaran yang dipilih di atas dengan bunyi raian. Mati: bulatan hanya menyala, tanpa kesan atau bunyi.',
+  },
+};
