@@ -1,3 +1,4 @@
+import { isLanguageCode, type LanguageCode } from '@kelvo/protocol';
 import { startLocalServices } from './index';
 import { playedEvening } from './room/evening';
 import { letViewersCome, setStage } from './room/script';
@@ -13,9 +14,17 @@ const services = await startLocalServices({ ports, accountToken });
 services.releaseFeed.downloadMs = 5000;
 const { rooms } = services;
 const show = process.env.KELVO_SHOW;
-if (show === 'evening') rooms.put('demo', playedEvening());
-if (show === 'new') setStage(rooms.room('demo'));
+const lang = systemLanguage();
+if (show === 'evening') rooms.put('demo', playedEvening({ lang }));
+if (show === 'new') setStage(rooms.room('demo', lang));
 if (show) letViewersCome(rooms.room('demo'));
 console.log(
   `ready: rooms ${rooms.address}, account ${services.account.address}, overlay ${services.overlayBase}`,
 );
+
+/** The console begins in it too. */
+function systemLanguage(): LanguageCode {
+  const { language, script, region } = new Intl.Locale(Intl.DateTimeFormat().resolvedOptions().locale);
+  if (language === 'zh') return script === 'Hans' || region === 'CN' ? 'zh-CN' : 'zh-TW';
+  return isLanguageCode(language) ? language : 'zh-TW';
+}

@@ -13,10 +13,9 @@ test('every tool for the audience opens, and one is put on the home page and pla
   const noteTitle = async () => titles.add(await title.innerText());
 
   await button('Audience Interaction').click();
-  await expect(title).toBeVisible();
-  const tabs = await page.getByRole('tablist').first().getByRole('tab').all();
-  expect(tabs).toHaveLength(15);
-  for (const tab of tabs) {
+  const tabs = page.getByRole('tablist').first().getByRole('tab');
+  await expect(tabs).toHaveCount(15);
+  for (const tab of await tabs.all()) {
     await tab.click();
     await noteTitle();
     const group = page.getByRole('radiogroup', { name: await tab.innerText(), exact: true });

@@ -1,7 +1,11 @@
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { LANGUAGE_CODES } from '@kelvo/protocol';
+import { CATALOGUES } from '../src/locales/languages';
 import { expect, test } from './support/desk';
+import { misfits } from './support/labels';
+
+const softly = expect.configure({ soft: true, timeout: 3000 });
 
 test('the page loads the texts of its own language and no other', async ({ desk }) => {
   const { page } = desk;
@@ -21,3 +25,36 @@ test('the page loads the texts of its own language and no other', async ({ desk 
   }
   expect(loaded).toEqual(['en']);
 });
+
+// Each language has a test of its own, so that they run side by side.
+test.describe.configure({ mode: 'parallel' });
+
+for (const language of Object.keys(CATALOGUES)) {
+  test.describe(language, () => {
+    test.use({ language });
+
+    test('every label fits its control, and every page its window', async ({ desk: { page } }) => {
+      const main = page.getByRole('main');
+      const expectFit = async (place: string) => {
+        // Soft, so that one run tells all that has to be mended.
+        await softly.poll(() => misfits(page), place).toEqual([]);
+      };
+      await page.setViewportSize({ width: 1000, height: 700 });
+      await expect(page.locator('html')).toHaveAttribute('dir', language === 'ar' ? 'rtl' : 'ltr');
+      await expect(main).not.toBeEmpty();
+      await expectFit('home');
+      for (const view of ['roster', 'scoring', 'report', 'settings', 'interact']) {
+        const left = await main.locator('> *').first().elementHandle();
+        await page.evaluate((hash) => location.assign(hash), `#/${view}`);
+        await left?.waitForElementState('hidden');
+        await expect(main).not.toBeEmpty();
+        await expectFit(view);
+      }
+      for (const [index, tab] of (await main.getByRole('tablist').first().getByRole('tab').all()).entries()) {
+        await tab.click();
+        await expect(main.getByRole('heading', { level: 2 }).first()).toBeVisible();
+        await expectFit(`interact, tab ${index + 1}`);
+      }
+    });
+  });
+}

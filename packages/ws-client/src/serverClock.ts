@@ -25,6 +25,8 @@ export class ServerClock {
   private samples: ClockSample[] = [];
   private skewMs = 0;
   private warned = false;
+  /** Until the server has told its time, the computer's clock is the best guess, however often it is set. */
+  private isEstimated = false;
   /** When `uptime` began, by the computer's clock: another time once that clock was set, or the computer slept. */
   private startedAt: number;
   /** When that changed by much, as `uptime`; null once messages have come since. */
@@ -47,6 +49,7 @@ export class ServerClock {
       this.leaptAt = null;
       this.samples = [];
     }
+    this.isEstimated = true;
     this.samples.push({ d: receivedAt - serverTs, at: receivedAt });
     this.samples = recentEntries(this.samples, ({ at }) => at, receivedAt - SAMPLE_TTL_MS, MAX_SAMPLES);
     this.skewMs = this.samples.reduce((least, { d }) => Math.min(least, d), Number.POSITIVE_INFINITY);
@@ -68,6 +71,7 @@ export class ServerClock {
     const leapMs = startedAt - this.startedAt;
     if (Math.abs(leapMs) < LEAST_LEAP_MS) return;
     this.startedAt = startedAt;
+    if (!this.isEstimated) return;
     if (Math.abs(leapMs) < LEAST_SLEEP_MS) {
       this.skewMs += leapMs;
       this.samples = this.samples.map(({ d, at }) => ({ d: d + leapMs, at }));

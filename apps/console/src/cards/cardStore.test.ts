@@ -5,6 +5,7 @@ import { getToasts } from '../store/toasts';
 import { MemoryCardFile } from '../testing/cards/memoryStorage';
 import { playedConsole } from '../testing/testConsole';
 import type { PresetsFile } from './card';
+import { gamePin } from './cardFile';
 import { watchLiveRoom } from './cardInLiveRoom';
 import { createCardStore } from './cardStore';
 
@@ -61,6 +62,9 @@ test('while the card file cannot be read nothing is written, and every change tr
   disk.canRead = true;
   expect(await get().togglePinnedGameSlot(3)).toBe(true);
   expect([card(3).name, get().file.pinnedOrder.length]).toEqual(['Precious', 1]);
+  const again = cards(disk);
+  expect(await again.get().pinToHome(gamePin(3))).toBe(true);
+  expect(again.get().file.pinnedOrder).toEqual([gamePin(3)]);
 });
 
 test('a change that cannot be stored is told, and stays on screen', async () => {

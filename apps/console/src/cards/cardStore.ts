@@ -46,6 +46,8 @@ interface CardStoreActions {
   renameSlot: (id: number, name: string) => Promise<boolean>;
   togglePinnedGameSlot: (id: number) => Promise<boolean>;
   togglePinnedInteractTool: (toolId: string) => Promise<boolean>;
+  /** Never takes a pin away. One that is there is stored again: it may have been kept on screen only. */
+  pinToHome: (ref: PinnedRef) => Promise<boolean>;
   /** Positions in the whole pin list, hidden pins included. */
   reorderPinned: (from: number, to: number) => Promise<boolean>;
   addSlot: () => Promise<boolean>;
@@ -197,6 +199,10 @@ export function createCardStore({ now, openIO }: CardStoreEnvironment) {
 
       togglePinnedGameSlot: whenReadable((id) => togglePinned(gamePin(id))),
       togglePinnedInteractTool: whenReadable((toolId) => togglePinned({ kind: 'interact', toolId })),
+      pinToHome: whenReadable((ref) => {
+        const { file } = get();
+        return pinIndex(file.pinnedOrder, ref) === -1 ? togglePinned(ref) : commit(file);
+      }),
 
       reorderPinned: whenReadable((from, to) => {
         const { file } = get();

@@ -27,6 +27,50 @@ test.each(Object.keys(CATALOGUES) as ConsoleLanguage[])(
   },
 );
 
+/** A text may leave out the icon of the button that it names. */
+const wordsOf = (label = '') => label.replace(/^[^\p{L}\p{N}]+| ▶$/gu, '');
+
+/** The lucky fans' help says it of rounds that have a length; no control there is called so. */
+const NO_LABEL = 'Timed';
+
+const plainTextsOf = async (code: ConsoleLanguage) =>
+  new Map(
+    entriesOf(await textsOf(code)).filter((entry): entry is [string, string] => typeof entry[1] === 'string'),
+  );
+
+/** The labels that the English texts quote. Several buttons may bear the same words: any of them will do. */
+async function findQuotes() {
+  const english = await plainTextsOf('en');
+  const places = new Map<string, string[]>();
+  for (const [path, text] of english) {
+    const words = wordsOf(text);
+    places.set(words, [...(places.get(words) ?? []), path]);
+  }
+  places.delete(NO_LABEL);
+  return [...english].flatMap(([path, text]) =>
+    [...text.matchAll(/["“]([^"“”]+)["”]/g)].flatMap(([, quoted]) => {
+      const labels = places.get(wordsOf(quoted));
+      return labels ? [{ path, quoted, labels }] : [];
+    }),
+  );
+}
+
+test('a text that names a button uses its own words, in every language', async () => {
+  const quotes = await findQuotes();
+  for (const code of Object.keys(CATALOGUES) as ConsoleLanguage[]) {
+    const texts = await plainTextsOf(code);
+    const misnamed = quotes
+      .map(({ path, quoted, labels }) => ({
+        quoted,
+        path,
+        text: texts.get(path),
+        labels: labels.map((label) => wordsOf(texts.get(label))),
+      }))
+      .filter(({ text, labels }) => !labels.some((label) => text?.includes(label)));
+    expect.soft(misnamed, code).toEqual([]);
+  }
+});
+
 test('every overlay text and block has its name in the customisation panel', () => {
   const { slots, blocks } = source.textSlots;
   expect(TEXT_SLOTS.filter(({ key }) => !Object.hasOwn(slots, key))).toEqual([]);

@@ -26,6 +26,7 @@ export const CATALOGUES = {
   ar: { first: () => import('./ar/first'), panels: () => import('./ar/panels') },
   ms: { first: () => import('./ms/first'), panels: () => import('./ms/panels') },
   kk: { first: () => import('./kk/first'), panels: () => import('./kk/panels') },
+  uz: { first: () => import('./uz/first'), panels: () => import('./uz/panels') },
 } satisfies Partial<Record<LanguageCode, Catalogue>>;
 
 export type ConsoleLanguage = keyof typeof CATALOGUES;

@@ -152,6 +152,18 @@ test('on a slow line, the echo of an earlier save does not bring its value back'
   expect([shown(), room.sent.length]).toEqual(['clean: C', 2]);
 });
 
+test('a room that tells its old value once more does not end the wait for the saved one', async () => {
+  const { room, type, shown } = await prizePanel();
+  Object.assign(room.server, { answersFirst: true, changesBehindMs: 1000 });
+  type('B');
+  await room.pass(650);
+  room.server.live.apply({ patch: { gacha: { prizes: [prize('A')] } } });
+  await room.pass(1200);
+  expect(shown()).toBe('clean: B');
+  await room.settle();
+  expect(shown()).toBe('clean: B');
+});
+
 function EndButton() {
   const { isBusy, run } = useLiveActions();
   return (

@@ -1,3 +1,4 @@
+import { isSameJson } from '@kelvo/protocol';
 import { browserPage, SingleTimer } from '@kelvo/ws-client';
 import { useEffect, useReducer, useRef, useState } from 'react';
 import type { Clock } from '../../store/collaborators';
@@ -69,8 +70,9 @@ export class SavingDraft<Value> {
   /** The room's value, at each drawing. */
   follow(stored: Value) {
     if (Object.is(stored, this.stored)) return;
+    // A patch may bring anew what has not changed.
+    if (!isSameJson(stored, this.stored)) this.see();
     this.stored = stored;
-    this.see();
     if (this.state === 'clean' && this.unseen === 0) this.draft = undefined;
     if (this.draft?.rebase && this.isUnsent) this.rebase(this.draft, this.draft.rebase);
   }

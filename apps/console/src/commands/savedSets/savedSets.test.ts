@@ -183,9 +183,9 @@ test('what a tool would lose', () => {
   expect([poll({}), pollHasNothingToLose(null)]).toEqual([true, true]);
   expect([poll({ status: 'closed' }), poll({ winnerId: 'a' })]).toEqual([false, false]);
   expect(poll({ options: [{ id: 'a', label: '', votes: 1 }] })).toBe(false);
-  const spinEndsAt = Date.now();
+  const spinEndsAt = Date.now() - 1000;
   expect(drawToolHasNothingToLose({ lastResult: null, spinEndsAt })).toBe(true);
-  expect(drawToolHasNothingToLose({ lastResult: null, spinEndsAt: spinEndsAt + 1 })).toBe(false);
+  expect(drawToolHasNothingToLose({ lastResult: null, spinEndsAt: spinEndsAt + 60_000 })).toBe(false);
 });
 
 test.each([

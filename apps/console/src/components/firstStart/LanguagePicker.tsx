@@ -1,5 +1,6 @@
 import type { LanguageCode } from '@kelvo/protocol';
 import { type ReactNode, useState } from 'react';
+import { EVERY_LANGUAGE } from '../../locales/everyLanguage';
 import {
   hasSavedLanguage,
   isRtlLang,
@@ -8,7 +9,6 @@ import {
   setLanguage,
   suggestedLanguage,
 } from '../../locales/first';
-import { EVERY_LANGUAGE } from '../../locales/everyLanguage';
 import { Button } from '../kit';
 import styles from './LanguagePicker.module.css';
 

@@ -57,7 +57,7 @@ export function GiftPreviewButton({
       style={{ inlineSize: width, ...style }}
     >
       <GiftThumb name={name} icon={icon} />
-      <span dir="auto" className={styles.name}>
+      <span dir="auto" className={name ? styles.name : styles.prompt}>
         {name || emptyLabel}
       </span>
       {caret && (

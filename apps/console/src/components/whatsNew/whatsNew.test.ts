@@ -42,9 +42,9 @@ test('only releases that are new to the streamer are shown, the newest first', (
   ]);
 });
 
-test('this build has notes of its own; what is not translated is told in the source language', async () => {
+test('this build has notes of its own, and every release is told in another language too', async () => {
   const [source, malay] = await Promise.all([loadReleaseNotes('zh-TW'), loadReleaseNotes('ms')]);
   expect(Object.keys(source)[0]).toBe(version);
   expect(malay[version]?.[0]).toContain('Konsol');
-  expect(malay['3.19.0']).toEqual(source['3.19.0']);
+  expect(Object.keys(malay)).toEqual(Object.keys(source));
 });

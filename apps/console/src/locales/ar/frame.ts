@@ -201,7 +201,7 @@ export const frame: FrameTexts = {
     pkMissingGift: 'يحتاج كل فريق إلى هدية تمثيلية واحدة',
     gauntletEmptySeat: 'يحتاج كل مقعد على المسرح إلى مضيف',
     gauntletMissingGift: 'يحتاج كل عضو إلى هدية تمثيلية',
-    soloQueueEmpty: 'أضف مضيفين إلى قائمة الانتظار أولًا',
+    soloQueueEmpty: 'أضف مضيفين إلى الطابور أولًا',
     monopolySeats: 'يلزم لاعبان على الأقل',
     gridNoMembers: 'أضف بطاقة تصويت واحدة على الأقل',
     gridMissingGift: 'تحتاج كل بطاقة إلى هدية تمثيلية',

@@ -13,7 +13,7 @@ export const live: LiveTexts = {
       monopoly_board: 'مونوبولي',
     },
     defaultConfigName: EVERY_LANGUAGE.ar.configName,
-    peopleCountLabel: (n: number) => `${n} لاعبين`,
+    peopleCountLabel: (n: number) => (n === 2 ? 'لاعبان' : `${n} لاعبين`),
     pkStyleLabel: 'النظام',
     pkStyleOptions: {
       normal: 'جولة واحدة',
@@ -207,7 +207,7 @@ export const live: LiveTexts = {
     legacyRaffleTickets: (n: number) => `إجمالي التذاكر: ${n}`,
     legacyRaffleWinners: 'الفائزون',
     legacyRaffleTicketsUnit: (n: number) => `${n} تذكرة`,
-    legacyRaffleTitle: 'سحوبات الجولات السابقة',
+    legacyRaffleTitle: 'سحوبات جولة السحب القديمة',
     legacyRaffleHint:
       'سحوبات مكتملة من جولة السحب القديمة. هذه السجلات منفصلة عن البث الحالي وتبقى إلى أن تُعاد الإحصاءات إلى الصفر.',
     roomEnded: 'انتهى هذا البث. التقرير الكامل على موقعنا.',

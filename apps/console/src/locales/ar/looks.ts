@@ -59,7 +59,7 @@ export const looks: LooksTexts = {
       miniStage: 'مسرح صغير',
       stageStickers: 'ملصقات المسرح',
       cyberMecha: 'ميكا سايبر',
-      crystalGlacier: 'نهر كريستالي',
+      crystalGlacier: 'نهر جليدي كريستالي',
       pearlRibbon: 'شريط لؤلؤي',
       amberGlow: 'توهج كهرماني',
       glacierBlue: 'أزرق جليدي',

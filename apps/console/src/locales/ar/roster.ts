@@ -50,7 +50,7 @@ export const roster: RosterTexts = {
   addHostModal: {
     lookupHint: 'اضغط Enter لتحميل الصورة',
     resolveRestricted: 'يقيّد TikTok الوصول إلى هذا الحساب، لذلك لا تتوفر صورته.',
-    duplicateHint: (handle: string) => `الحساب ${handle} موجود في القائمة`,
+    duplicateHint: (handle: string) => `الحساب @${handle} موجود في القائمة`,
     editHost: 'تعديل المضيف',
     addHost: 'إضافة مضيف',
     hostNickname: 'اسم المضيف',

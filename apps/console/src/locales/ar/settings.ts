@@ -34,7 +34,7 @@ export const settings: SettingsTexts = {
   interactionTransfer: {
     error: 'النسخة غير صالحة أو غير متوافقة.',
     locked: 'أنهِ التصويت وانتظر انتهاء حركات السحب قبل الاستعادة.',
-    notConnected: 'اتصل أولاً لاستعادة إعدادات التفاعل.',
+    notConnected: 'اتصل أولًا لاستعادة إعدادات التفاعل.',
   },
   settings: {
     analyticsTitle: 'إحصاءات الاستخدام',

@@ -208,12 +208,12 @@ export const games: GamesTexts = {
     countdownBottom: 'Debajo del muro',
     countdownAlignLabel: 'Estilo de la cuenta atrás',
     countdownAlignNames: {
-      center: 'Centro · claro',
-      left: 'Izquierda · claro',
-      right: 'Derecha · claro',
-      center_black: 'Centro · oscuro',
-      left_black: 'Izquierda · oscuro',
-      right_black: 'Derecha · oscuro',
+      center: 'Centro · sin fondo',
+      left: 'Izquierda · sin fondo',
+      right: 'Derecha · sin fondo',
+      center_black: 'Centro · negro',
+      left_black: 'Izquierda · negro',
+      right_black: 'Derecha · negro',
     },
     showScoreOn: 'Mostrar votos: sí',
     showScoreOff: 'Mostrar votos: no (ocultos)',
@@ -460,7 +460,7 @@ export const games: GamesTexts = {
     acquisitionDurationHint:
       'La cuenta atrás empieza al pulsar «Iniciar adquisición». Si se llega a la meta a tiempo, la propiedad cambia de dueño; si no, la adquisición fracasa y hay penalización.',
     propertyRule:
-      'El nivel máximo es el 4. En una propiedad ajena de nivel 1–3, elige rescate o adquisición. La adquisición conserva el nivel del edificio; si la recaudación fracasa, hay penalización. Un monumento ajeno de nivel 4 lleva directo a la cárcel: sin adquisición ni ruleta de castigos, pero con fianza.',
+      'El nivel máximo es 4. En una propiedad ajena de nivel 1–3, elige rescate o adquisición. La adquisición conserva el nivel del edificio; si la recaudación fracasa, hay penalización. Un monumento ajeno de nivel 4 lleva directo a la cárcel: sin adquisición ni ruleta de castigos, pero con fianza.',
     fundingStart: 'Iniciar recaudación',
     statusFundingPending: 'Recaudación lista (esperándote)',
     fundingNotStarted: 'Sin empezar',
@@ -532,7 +532,7 @@ export const games: GamesTexts = {
     wheelHelpHint:
       'La ruleta gira en las casillas de suerte y en los terrenos de otro jugador.\n· Ruleta del destino: se aplica al detenerse\n· Ruleta de castigos: muestra el castigo; pulsa Hecho al terminar',
     chanceHelpHint:
-      'El tablero tiene 5 casillas de suerte; quien cae en una saca una carta.\n· Solo texto: el anfitrión la cumple en directo\n· Mejora gratis: tu terreno de menor nivel sube 1 nivel\n· Directo a la cárcel: abre la cuenta atrás de la fianza\n· Vuelve a tirar: vale hasta pasar el turno\n· Mover: avanza o retrocede N casillas',
+      'El tablero tiene 5 casillas de destino; quien cae en una saca una carta.\n· Solo texto: el anfitrión la cumple en directo\n· Mejora gratis: tu terreno de menor nivel sube 1 nivel\n· Directo a la cárcel: abre la cuenta atrás de la fianza\n· Vuelve a tirar: vale hasta pasar el turno\n· Mover: avanza o retrocede N casillas',
     wheelSpinMsLabel: 'Duración del giro (ms)',
     wheelToggleHint: 'Solo cambia la duración de la animación de la ruleta.',
     autoStartToggle: 'Inicio automático',

@@ -209,7 +209,7 @@ export const live: LiveTexts = {
     reassignSkipLedger: 'la cantidad no cuadra en el registro',
     voteBadge: 'Voto de interacción',
     voteDetail: (source: string, target: string) => `${source} → ${target}`,
-    voteCount: (n: number) => (n === 1 ? '+1 voto' : `+${n} votos`),
+    voteCount: (n: number) => `Votos: +${n}`,
     voteJoined: (target: string) => `se unió a ${target}`,
   },
   statsReport: {
@@ -218,7 +218,7 @@ export const live: LiveTexts = {
     legacyRaffleEntries: (n: number) => `${n} participantes`,
     legacyRaffleTickets: (n: number) => `${n} boletos en total`,
     legacyRaffleWinners: 'Ganadores',
-    legacyRaffleTicketsUnit: (n: number) => `${n} boletos`,
+    legacyRaffleTicketsUnit: (n: number) => `Boletos: ${n}`,
     legacyRaffleTitle: 'Sorteos de la antigua Ronda de Rifa',
     legacyRaffleHint:
       'Sorteos terminados de la Ronda de Rifa, que ya no existe. Van aparte de la emisión actual y se conservan hasta que reinicies las estadísticas.',

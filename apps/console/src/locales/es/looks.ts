@@ -183,7 +183,7 @@ export const looks: LooksTexts = {
     removeButton: 'Eliminar',
     handleLabel: 'Cuenta de TikTok',
     labelTextLabel: 'Texto de la placa (opcional)',
-    labelTextPlaceholder: 'p. ej. Anfitriona de hoy',
+    labelTextPlaceholder: 'p. ej. Anfitrión de hoy',
     titleTextLabel: 'Texto del título (opcional)',
     titleTextPlaceholder: 'p. ej. Top de la semana',
     labelPositionLabel: 'Posición de la placa',

@@ -492,7 +492,7 @@ export const machines: MachinesTexts = {
       'Los espectadores lanzan canicas con su nombre cuando sus regalos cumplen la condición. El peso de los premios decide el resultado; la animación muestra el hueco ganador. Los lanzamientos de prueba se ven en el widget, pero no entran en el historial.',
     enabledLabel: 'Activar Pinball',
     triggerModeDiamondsHint:
-      'Un regalo liquidado que llega al umbral lanza una canica. Los regalos mayores también lanzan solo una.',
+      'Un regalo que llega al umbral lanza una canica; uno más grande también lanza una sola.',
     triggerModeGiftHint: 'Cada regalo elegido lanza una canica; su valor no importa.',
     triggerGiftsHelpHint:
       'Elige hasta 8 regalos. Cada regalo lanza una canica; un combo de 5 pone 5 lanzamientos en cola.',
@@ -523,7 +523,7 @@ export const machines: MachinesTexts = {
     prizeCountLabel: (n: number) => `${n} huecos de premio`,
     holeLabel: (n: number) => `Hueco de premio ${n}`,
     unnamedPrize: 'Hueco sin nombre',
-    launchTestButton: 'Lanzamiento de prueba',
+    launchTestButton: 'Lanzar prueba',
     testNickname: 'Prueba',
     launchSecondsLabel: 'Recorrido de la canica (segundos)',
     launchSecondsHelp: 'Tiempo desde el lanzamiento hasta el hueco o la salida lateral.',

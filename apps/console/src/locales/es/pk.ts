@@ -355,7 +355,7 @@ export const pk: PkTexts = {
       'Cuando un lado se queda muy atrás, se tapa toda su mitad; se destapa al recuperarse. Mete presión a quien va perdiendo.',
     laggingLevelTitle: (level: number) => `Nivel ${level}`,
     laggingLevelCountLabel: 'Niveles en uso',
-    laggingLevelCountOption: (n: number) => (n === 1 ? '1 nivel' : `${n} niveles`),
+    laggingLevelCountOption: (n: number) => `Niveles: ${n}`,
     laggingLevelOnlyLeft: 'Sale con una desventaja del',
     laggingLevelBelow: '% o más',
     laggingProtectLabel: 'Protección inicial',
@@ -436,7 +436,7 @@ export const pk: PkTexts = {
     title: 'Miembros (reparto de ingresos)',
     helpHint:
       'Una tarjeta por equipo. Los anfitriones que añadas aquí se reparten los diamantes del equipo en el informe de ingresos — a partes iguales (diamantes del equipo ÷ miembros) — y el regalo propio decide qué regalos cuentan para el equipo. Tráelos de la lista de hoy o escribe un @usuario.',
-    memberCountLabel: (n: number) => (n === 1 ? '1 miembro' : `${n} miembros`),
+    memberCountLabel: (n: number) => `Miembros: ${n}`,
     removeMemberTitle: 'Eliminar miembro',
     manualHandlePlaceholder: '@usuario',
     addButton: 'Añadir',

@@ -35,7 +35,7 @@ export const settings: SettingsTexts = {
   },
   interactionTransfer: {
     error: 'La copia no es válida o no es compatible.',
-    locked: 'Finaliza la votación y espera a que terminen las animaciones antes de restaurar.',
+    locked: 'Cierra la encuesta y espera a que terminen las animaciones de los sorteos antes de restaurar.',
     notConnected: 'Conéctate para restaurar los ajustes interactivos.',
   },
   settings: {

@@ -256,7 +256,7 @@ export const tools: ToolsTexts = {
     startButton: 'Iniciar',
     rollingLabel: (n: number) => `Girando · resultado en ${n} s`,
     rollingManualLabel: 'Girando · pulsa «Revelar» para ver el resultado',
-    draftCountLabel: (n: number) => `Borrador actual: ${n} personas`,
+    draftCountLabel: (n: number) => `Personas en el borrador: ${n}`,
     pause: 'Pausar',
     resume: 'Reanudar',
     end: 'Terminar ronda',
@@ -266,7 +266,7 @@ export const tools: ToolsTexts = {
     importSourceRoundRank: 'Ranking de aportes',
     importTopNPlaceholder: 'Cuántos (máx. 100)',
     importSubmit: 'Importar',
-    clearConfirm: (n: number) => `¿Vaciar la lista? Ahora tiene ${n} personas`,
+    clearConfirm: (n: number) => `¿Vaciar la lista? Personas: ${n}`,
     panelTitle: 'Control — Sorteo de Lucky Fans',
     panelHelpHint:
       'Pega los espectadores que participan en «Lista del sorteo» (uno por línea) o impórtalos de «Ranking de me gusta» o «Ranking de aportes» y pulsa «Sortear». Si se revela a mano, pulsa «Iniciar» y luego «Revelar». Si hay una «Duración de la ronda» o está activado «Participar con regalo», pulsa «Iniciar ronda» y sortea cuando se cierre la participación; con regalos, la lista sale de los boletos. El número de ganadores, cómo se revela y las reglas se ajustan en la página «Interacción con la Audiencia».',
@@ -275,7 +275,7 @@ export const tools: ToolsTexts = {
     entriesPlaceholder: 'Espectador A\nEspectador B\nEspectador C',
     updateEntriesButton: 'Actualizar lista',
     entriesTitle: 'Lista del sorteo',
-    currentCountLabel: (n: number) => `Lista actual: ${n} personas`,
+    currentCountLabel: (n: number) => `Personas en la lista: ${n}`,
     winnerCountLabel: 'Ganadores por sorteo:',
     lastWinnerLabel: 'Último ganador:',
     drawButton: '🎉 Sortear',
@@ -321,7 +321,7 @@ export const tools: ToolsTexts = {
       addWinner: 'Añadir ganador',
       entriesLabel: (n: number) => `${n} participantes`,
       ticketsLabel: (n: number) => `${n} boletos en total`,
-      ticketsUnit: (n: number) => `${n} boletos`,
+      ticketsUnit: (n: number) => `Boletos: ${n}`,
       winnerCountMaxHint: (n: number) => `Máximo de ${n} ganadores.`,
       drawHint: 'La participación se cierra sola al acabar la cuenta atrás; tú eliges cuándo sortear.',
       complianceHint:
@@ -360,7 +360,7 @@ export const tools: ToolsTexts = {
     steps: [
       'En Inicio, abre «Compatibilidad» y escribe los usuarios de TikTok del espectador y del anfitrión. Los avatares se cargan solos.',
       'Elige los dos signos o escribe cumpleaños válidos (mes y día).',
-      'Pulsa «Iniciar lectura» para la presentación. «Leer otra vez» la repite; la puntuación no cambia.',
+      'Pulsa «Iniciar lectura» para la presentación. «Leer otra vez» da otro comentario; la puntuación no cambia.',
     ],
     namePlaceholder: 'Nombre para la tarjeta',
     nameScoreHint:

@@ -92,7 +92,7 @@ export const warmup: WarmupTexts = {
     targetUnitComment: 'comentarios',
     targetUnitLike: 'me gusta',
     targetHint:
-      'Muestra una barra de progreso en el widget. Al llegar a la meta, la tarjeta se ilumina y sale el aviso (puedes quitarlo en la fila de abajo). Qué pasa después lo decides en «Al llegar a la meta». Vacíos, los comentarios y me gusta solo se cuentan; los regalos y seguidores se ocultan en el widget.',
+      'Muestra una barra de progreso en el widget. Al llegar a la meta, la tarjeta se ilumina y sale el aviso (puedes quitarlo en la fila de abajo). Si después se sigue contando, lo decides en «Seguir contando tras la meta». Vacíos, los comentarios y me gusta solo se cuentan; los regalos y seguidores se ocultan en el widget.',
     reachedBannerLabel: 'Aviso de meta',
     reachedGateHint: 'Pon antes una meta arriba; sin ella, este campo no se usa.',
     reachedBannerHint:

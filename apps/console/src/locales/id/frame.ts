@@ -200,7 +200,7 @@ export const frame: FrameTexts = {
   },
   configIssues: {
     banner: 'Lengkapi pengaturan bertanda merah di bawah.',
-    notReadyHome: 'Game ini belum siap. Tekan “Ke pengaturan” untuk melengkapinya.',
+    notReadyHome: 'Game ini belum siap. Tekan "Ke pengaturan" untuk melengkapinya.',
     goToConfig: 'Ke pengaturan',
     duplicateGift: 'Hadiah ini sudah dipakai',
     pkMissingGift: 'Setiap tim perlu satu hadiah perwakilan',

@@ -259,7 +259,7 @@ export const live: LiveTexts = {
     topDonorsShare: (percent: string) => `3 pemberi teratas menyumbang ${percent}% berlian sesi ini.`,
     peakWindow: (time: string, diamonds: string) => `Waktu teramai: ${time}, ${diamonds} berlian.`,
     unassigned: (diamonds: string) => `${diamonds} berlian belum dihitung untuk host mana pun.`,
-    roomWide: (diamonds: string) => `Total bersama sesi ini: ${diamonds} berlian.`,
+    roomWide: (diamonds: string) => `Dikirim ke ruang live: ${diamonds} berlian.`,
     otherHosts: (diamonds: string) => `Host lain: ${diamonds} berlian.`,
     incomplete: 'Sebagian data tersimpan hilang. Angka hanya mencakup catatan yang ada.',
     startedAt: (time: string) => `Dimulai ${time}`,

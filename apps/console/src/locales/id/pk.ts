@@ -282,7 +282,7 @@ export const pk: PkTexts = {
     },
     climaxStyleNames: {
       bullet_time: 'Bullet Time',
-      god_slayer: 'Serangan Balik Pembunuh Dewa',
+      god_slayer: 'Comeback Pembunuh Dewa',
       supernova: 'Supernova',
     },
     effectStyleNames: {

@@ -397,7 +397,7 @@ export const tools: ToolsTexts = {
     },
     panelTitle: 'Kontrol — Kotak Misteri',
     intro:
-      'Fans membuat janji dengan host untuk main kotak misteri. Host memilih nomor kotak, overlay memutar animasi pembukaan dan menampilkan hadiah di kotak itu, lalu penonton mengirim hadiah itu sebagai kejutan. Sampai tidaknya hadiah tidak dipantau; hasilnya tetap tampil sampai Anda menekan Reset.',
+      'Fans membuat janji dengan host untuk main kotak misteri. Host memilih nomor kotak, overlay memutar animasi pembukaan dan menampilkan hadiah di kotak itu, lalu penonton mengirim hadiah itu sebagai kejutan. Sampai tidaknya hadiah tidak dipantau; hasilnya tetap tampil sampai Anda menekan "Mulai lagi".',
     boxCountLabel: 'Jumlah kotak',
     giftsLabel: 'Hadiah tiap kotak',
     box: (n: number) => `Kotak ${n}`,

@@ -8,7 +8,7 @@ export const live: LiveTexts = {
       ride_song_request: 'リクエスト曲',
       audience_teams: '視聴者チーム戦',
       arena_gauntlet: 'ガントレットPK',
-      cheer_grid: '応援ウォール',
+      cheer_grid: 'ギフト応援ウォール',
       solo_spotlight: 'フリーステージ',
       monopoly_board: 'モノポリー',
     },

@@ -33,8 +33,8 @@ export const settings: SettingsTexts = {
     },
   },
   interactionTransfer: {
-    error: '無効または互換性のないバックアップです。',
-    locked: '投票を終了し、抽選アニメーションが終わってから復元してください。',
+    error: 'このバックアップは壊れているか、このバージョンでは使えません。',
+    locked: '投票を終了し、抽選の演出が終わってから復元してください。',
     notConnected: '接続してからインタラクション設定を復元してください。',
   },
   settings: {

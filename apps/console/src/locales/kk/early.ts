@@ -149,7 +149,7 @@ export const early: EarlyTexts = {
     twoBoardsMode: 'Екі тақта',
     boardLabel: (n: number) => `${n}-тақта`,
     previewingBoard: (n: number, from: number, to: number) =>
-      `Алдын ала қарау: ${n}-тақта (${from}–${to} орындар)`,
+      `Алдын ала қарау: ${n}-тақта (${from}–${to}-орындар)`,
     copyBoardLink: (n: number) => `${n}-тақта сілтемесін көшіру`,
   },
   mergeRank: {
@@ -312,7 +312,7 @@ export const early: EarlyTexts = {
       never: 'Әлі тексерілмеген',
       resultNone: 'Нұсқа жаңа',
       resultAvailable: (v: string) => `Жаңарту бар: ${v}`,
-      resultError: 'Тексеру сәтсіз аяқталды',
+      resultError: 'Тексерілмеді',
       lastError: 'Соңғы қате',
       notApplied: (t: string, c: string) =>
         `${t} жаңартуы жүктелді, бірақ орнатылмады (әлі ${c} тұр). Консольді толық жауып, қайта ашыңыз. Көмектеспесе, диагностиканы іске қосып, есебін қолдау қызметіне жіберіңіз.`,
@@ -458,7 +458,7 @@ export const early: EarlyTexts = {
       roundRank: 'Үлес рейтингі',
       topLikers: 'Лайк рейтингі',
       memberBoard: 'Мүшелер рейтингі',
-      pkfx: 'PK эффектілер қабаты',
+      pkfx: 'PK эффект қабаты',
     },
     gameNames: {
       pk_duel_giftbind: 'PK дуэлі',

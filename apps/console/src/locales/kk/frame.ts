@@ -205,7 +205,7 @@ export const frame: FrameTexts = {
     notReadyHome: 'Бұл ойын әлі бапталмаған. Аяқтау үшін «Параметрлерге өту» түймесін басыңыз.',
     goToConfig: 'Параметрлерге өту',
     duplicateGift: 'Бұл сыйлық басқа қорапта бар',
-    pkMissingGift: 'Әр командаға бір белгі сыйлық керек',
+    pkMissingGift: 'Әр топқа бір белгі сыйлық керек',
     gauntletEmptySeat: 'Сахнадағы әр орында жүргізуші болуы керек',
     gauntletMissingGift: 'Әр мүшеге белгі сыйлық керек',
     soloQueueEmpty: 'Алдымен кезекке жүргізушілерді қосыңыз',

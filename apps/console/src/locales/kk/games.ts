@@ -52,7 +52,7 @@ export const games: GamesTexts = {
     challengerLabel: 'Талапкер',
     noOne: '—',
     streakBadge: (n: number) => `Қатарынан ${n} жеңіс`,
-    bonusBadge: (mult: number) => `Еселік x${mult.toFixed(1)}`,
+    bonusBadge: (mult: number) => `Еселік ×${mult.toFixed(1)}`,
     queueCount: (n: number) => `${n} күтуде`,
     lastRoundLabel: 'Өткен раунд',
     lastRoundNone: 'Жоқ',
@@ -310,7 +310,7 @@ export const games: GamesTexts = {
     noOne: '—',
     scoreLabel: 'Ұпай',
     hallOfFameTitle: 'Даңқ залы (қазіргі рейтинг)',
-    hallOfFameEmpty: 'Өнер көрсетіп біткен ешкім жоқ.',
+    hallOfFameEmpty: 'Әзірге ешкім өнер көрсетіп біткен жоқ.',
     queueHelpHint:
       'Бұл — күтушілер тізімі: олар сахнаға шыққан жоқ, ұпайы жоқ, тек шығу реті бар. Өнер көрсетіп түскен адамның ұпайы төмендегі Даңқ залына өтеді. Бір адам екі тізімде қатар тұрмайды: бірі күтушілер, екіншісі аяқтағандар. Бүкіл топ бірге шықсын десеңіз, кезекке топтың эфир аккаунтын қосыңыз, бөлек режим керек емес.',
     panelHelpHint:
@@ -338,7 +338,7 @@ export const games: GamesTexts = {
       black_gold_ribbon: 'Қара-алтын · Таспа',
     },
     displaySectionTitle: 'Эфирдегі көрініс',
-    bigFinalCountdownLabel: 'Соңғы 10 с үлкен кері санақ',
+    bigFinalCountdownLabel: 'Соңғы 10 секундта үлкен кері санақ',
     showNameLabel: 'Атын көрсету',
     showAvatarLabel: 'Аватарды көрсету',
     showScoreLabel: 'Ұпайды көрсету',

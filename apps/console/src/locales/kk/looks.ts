@@ -67,7 +67,7 @@ export const looks: LooksTexts = {
       midnightViolet: 'Түнгі күлгін',
       wineRed: 'Шарап қызылы',
       inkGold: 'Сия мен алтын',
-      coralOrange: 'Маржан сарысы',
+      coralOrange: 'Қызғылт сары маржан',
       copperStudio: 'Студия дуэлі',
       copperMulti: 'Мыс топтық',
       copperSoft: 'Жұмсақ жиек',
@@ -184,7 +184,7 @@ export const looks: LooksTexts = {
     handleLabel: 'TikTok аккаунты',
     labelTextLabel: 'Тақтайша мәтіні (міндетті емес)',
     labelTextPlaceholder: 'Мысалы: Бүгінгі жүргізуші',
-    titleTextLabel: 'Тақырып мәтіні (міндетті емес)',
+    titleTextLabel: 'Атақ мәтіні (міндетті емес)',
     titleTextPlaceholder: 'Мысалы: Апта чемпионы',
     labelPositionLabel: 'Тақтайша орны',
     labelPositionNames: {

@@ -43,7 +43,7 @@ export const roster: RosterTexts = {
     bulkReasonDuplicate: 'Тізімде бар',
     bulkReasonDuplicateInBatch: 'Осы тізімде жоғарыда қайталанған',
     bulkReasonFull: (max: number) => `${max} жүргізуші шегінен асты`,
-    bulkTooManyLines: (max: number) => `Бір жолы ${max} жолға дейін`,
+    bulkTooManyLines: (max: number) => `Бір ретте ${max} жолға дейін`,
     bulkDone: 'Дайын',
   },
   addHostModal: {

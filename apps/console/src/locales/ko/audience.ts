@@ -247,7 +247,7 @@ export const audience: AudienceTexts = {
     testCombo: '콤보 폭발',
     testClear: '화면 비우기',
     reset: '기본값으로 되돌리기',
-    comboNote: '콤보 폭발은 콤보가 100개 이상일 때 터집니다(콤보가 끝나면 한 번 정산).',
+    comboNote: '콤보 폭발은 콤보가 100개 이상일 때 터집니다(콤보가 끝난 뒤 한 번).',
     giftFilterLabel: '이 선물만',
     giftFilterHint: (max: number) =>
       `고른 선물만 솟아오릅니다. 하나도 고르지 않으면 모든 선물이 솟아오릅니다. 최대 ${max}종입니다.`,

@@ -98,7 +98,7 @@ export const boards: BoardsTexts = {
     rangeToAria: '끝 순위',
     singleBoardMode: '순위판 1개',
     twoBoardsHint:
-      '미리 볼 순위판을 고른 뒤 왼쪽에서 링크를 복사하세요. 순위판마다 브라우저 소스를 따로 추가합니다. 순위를 바꾸면 링크를 새로 복사하세요.',
+      '미리 볼 순위판을 고른 뒤 왼쪽에서 링크를 복사하세요. 순위판마다 Browser Source를 따로 추가합니다. 순위를 바꾸면 링크를 새로 복사하세요.',
     twoBoardsToggle: '순위판 2개 함께 표시',
     stopCountingButton: '집계 중지',
     startCountingButton: '집계 시작',

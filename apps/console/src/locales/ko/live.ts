@@ -98,7 +98,7 @@ export const live: LiveTexts = {
     bucketUnclassified: '미분류 / 일반 수익',
     bucketUnspecified: '호스트를 고르지 않은 선물',
     audienceTopHint: (n: number) => `이번 방송 상위 ${n}명, 누르면 자세히 보기`,
-    audienceDetails: (name: string) => `${name}의 선물 내역`,
+    audienceDetails: (name: string) => `${name}님의 선물 내역`,
     soloEliminate: '탈락',
     soloRevive: '부활',
     titleSuffix: '라이브 데이터',

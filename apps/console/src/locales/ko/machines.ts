@@ -22,8 +22,7 @@ export const machines: MachinesTexts = {
     triggerModeLabel: '시작 조건',
     triggerModeDiamonds: '다이아 금액',
     triggerModeGift: '정해진 선물',
-    triggerModeDiamondsHint:
-      '정산된 선물 1회가 기준 이상이면 한 번 돌아갑니다. 더 큰 선물도 한 번만 돌아갑니다.',
+    triggerModeDiamondsHint: '선물 1회가 기준 이상이면 한 번 돌아갑니다. 더 큰 선물도 한 번만 돌아갑니다.',
     triggerModeGiftHint: '고른 선물만 인정됩니다. 가격과 상관없이 선물 하나에 한 번 돌아갑니다.',
     triggerGiftsLabel: '시작 선물',
     triggerGiftsHelpHint:
@@ -80,7 +79,7 @@ export const machines: MachinesTexts = {
   fishing: {
     tiersTitle: '낚시 등급',
     tiersHintDiamonds:
-      '선물 1회(콤보는 정산된 전체)의 다이아 합계로 등급이 정해지고 그 등급의 도구로 한 번 낚습니다. 더 큰 선물도 등급마다가 아니라 한 번만 낚습니다. 당첨 확률 = 아래 경품 목록의 확률 × 그 등급의 배율입니다.',
+      '선물 1회(콤보는 끝난 뒤 합계)의 다이아 수로 등급이 정해지고 그 등급의 도구로 한 번 낚습니다. 더 큰 선물도 등급마다가 아니라 한 번만 낚습니다. 당첨 확률 = 아래 경품 목록의 확률 × 그 등급의 배율입니다.',
     tiersHintGift:
       '등급마다 선물을 고르세요(모두 합해 최대 8개). 그 선물을 보내면 그 등급의 도구로 낚습니다. 금액과 상관없이 선물 n개 = n번입니다. 선물은 한 등급에만 넣을 수 있으며 다른 등급에서 고르면 옮겨집니다. 당첨 확률 = 아래 경품 목록의 확률 × 그 등급의 배율입니다.',
     tierDefaultName: (n: number) => `${n}등급`,
@@ -135,7 +134,7 @@ export const machines: MachinesTexts = {
     panelHelpHint:
       '시작 조건이 채워지면 낚싯줄을 던지고 무엇을 낚았는지 보여 줍니다. 조건, 경품, 디자인은 ‘시청자 소통’ 페이지에서 정하며, 이 패널에는 현재 스킨과 당첨 기록이 표시됩니다.',
     enabledLabel: '낚시 켜기',
-    triggerModeDiamondsHint: '정산된 선물 1회가 기준 이상이면 한 번 낚습니다. 더 큰 선물도 한 번만 낚습니다.',
+    triggerModeDiamondsHint: '선물 1회가 기준 이상이면 한 번 낚습니다. 더 큰 선물도 한 번만 낚습니다.',
     triggerModeGiftHint: '고른 선물만 인정됩니다. 가격과 상관없이 선물 하나에 한 번 낚습니다.',
     triggerGiftsHelpHint:
       '한 번 낚을 수 있는 선물을 8개까지 고르세요. 선물 하나에 한 번, 5콤보면 5번을 차례로 낚습니다. 다이아 가격은 상관없습니다.',
@@ -217,7 +216,7 @@ export const machines: MachinesTexts = {
     panelHelpHint:
       '시작 조건이 채워지면 집게가 한 번 내려가고 결과가 나옵니다. 조건, 경품, 디자인은 ‘시청자 소통’ 페이지에서 정하며, 이 패널에는 현재 스킨과 당첨 기록이 표시됩니다.',
     enabledLabel: '인형 뽑기 켜기',
-    triggerModeDiamondsHint: '정산된 선물 1회가 기준 이상이면 한 번 뽑습니다. 더 큰 선물도 한 번만 뽑습니다.',
+    triggerModeDiamondsHint: '선물 1회가 기준 이상이면 한 번 뽑습니다. 더 큰 선물도 한 번만 뽑습니다.',
     triggerModeGiftHint: '고른 선물만 인정됩니다. 가격과 상관없이 선물 하나에 한 번 뽑습니다.',
     triggerGiftsHelpHint:
       '한 번 뽑을 수 있는 선물을 8개까지 고르세요. 선물 하나에 한 번, 5콤보면 5번을 차례로 뽑습니다. 다이아 가격은 상관없습니다.',
@@ -233,7 +232,7 @@ export const machines: MachinesTexts = {
       '등급마다 선물을 몇 개씩 고르세요. 보내면 그 등급의 집게로 뽑습니다. 가격과 상관없이 선물 하나에 한 번입니다.',
     tiersTitle: '집게 등급',
     tiersHintDiamonds:
-      '선물 1회(콤보는 정산된 전체)의 다이아 합계로 등급이 정해지고 그 등급의 집게로 한 번 뽑습니다. 더 큰 선물도 등급마다가 아니라 한 번만 뽑습니다. 당첨 확률 = 아래 경품 목록의 확률 × 그 등급의 배율입니다.',
+      '선물 1회(콤보는 끝난 뒤 합계)의 다이아 수로 등급이 정해지고 그 등급의 집게로 한 번 뽑습니다. 더 큰 선물도 등급마다가 아니라 한 번만 뽑습니다. 당첨 확률 = 아래 경품 목록의 확률 × 그 등급의 배율입니다.',
     tiersHintGift:
       '등급마다 선물을 고르세요(모두 합해 최대 8개). 그 선물을 보내면 그 등급의 집게로 뽑습니다. 금액과 상관없이 선물 n개 = n번입니다. 선물은 한 등급에만 넣을 수 있으며 다른 등급에서 고르면 옮겨집니다. 당첨 확률 = 아래 경품 목록의 확률 × 그 등급의 배율입니다.',
     toolNames: {
@@ -304,8 +303,7 @@ export const machines: MachinesTexts = {
     panelHelpHint:
       '시작 조건이 채워지면 기계가 한 번 돌고 캡슐이 나옵니다. 꽝 없이 매번 당첨입니다. 조건, 경품, 디자인은 ‘시청자 소통’ 페이지에서 정하며, 이 패널에는 현재 스킨과 당첨 기록이 표시됩니다.',
     enabledLabel: '캡슐 뽑기 켜기',
-    triggerModeDiamondsHint:
-      '정산된 선물 1회가 기준 이상이면 한 번 돌아갑니다. 더 큰 선물도 한 번만 돌아갑니다.',
+    triggerModeDiamondsHint: '선물 1회가 기준 이상이면 한 번 돌아갑니다. 더 큰 선물도 한 번만 돌아갑니다.',
     triggerModeGiftHint: '고른 선물만 인정됩니다. 가격과 상관없이 선물 하나에 한 번 돌아갑니다.',
     triggerGiftsHelpHint:
       '한 번 돌릴 수 있는 선물을 8개까지 고르세요. 선물 하나에 한 번, 5콤보면 5번이 차례로 돌아갑니다. 다이아 가격은 상관없습니다.',
@@ -320,7 +318,7 @@ export const machines: MachinesTexts = {
       '등급마다 선물을 몇 개씩 고르세요. 보내면 그 등급의 동전으로 돌립니다. 가격과 상관없이 선물 하나에 한 번입니다.',
     tiersTitle: '동전 등급',
     tiersHintDiamonds:
-      '선물 1회(콤보는 정산된 전체)의 다이아 합계로 등급이 정해지고 그 등급의 동전으로 한 번 돌립니다. 더 큰 선물도 등급마다가 아니라 한 번만 돌아갑니다.',
+      '선물 1회(콤보는 끝난 뒤 합계)의 다이아 수로 등급이 정해지고 그 등급의 동전으로 한 번 돌립니다. 더 큰 선물도 등급마다가 아니라 한 번만 돌아갑니다.',
     tiersHintGift:
       '등급마다 선물을 고르세요(모두 합해 최대 8개). 그 선물을 보내면 그 등급의 동전으로 돌립니다. 금액과 상관없이 선물 n개 = n번입니다. 선물은 한 등급에만 넣을 수 있으며 다른 등급에서 고르면 옮겨집니다.',
     toolNames: {
@@ -399,8 +397,7 @@ export const machines: MachinesTexts = {
     panelHelpHint:
       '시작 조건이 채워지면 전투기가 빙고 공을 쏘아 떨어뜨리고 번호가 나옵니다. 한 라운드 안에서는 번호가 겹치지 않으며, 다 나오면 새 라운드를 시작하세요. 조건과 번호 범위는 ‘시청자 소통’ 페이지에서 정하며, 이 패널에는 라운드와 기록이 표시됩니다.',
     enabledLabel: '빙고 공 켜기',
-    triggerModeDiamondsHint:
-      '정산된 선물 1회가 기준 이상이면 공이 하나 나옵니다. 더 큰 선물도 하나만 나옵니다.',
+    triggerModeDiamondsHint: '선물 1회가 기준 이상이면 공이 하나 나옵니다. 더 큰 선물도 하나만 나옵니다.',
     triggerModeGiftHint: '고른 선물만 인정됩니다. 가격과 상관없이 선물 하나에 공 하나입니다.',
     triggerGiftsHelpHint:
       '공 하나를 뽑을 수 있는 선물을 고르세요(최대 8개). 다이아 가격과 상관없이 선물 하나에 공 하나, 5콤보면 5개가 차례로 나옵니다.',
@@ -446,10 +443,10 @@ export const machines: MachinesTexts = {
       '선물이 조건을 채우면 시청자 이름이 적힌 구슬이 발사됩니다. 결과는 경품 가중치로 정해지고, 구슬 애니메이션이 당첨 구멍을 보여 줍니다. 테스트 발사는 위젯에 나오지만 당첨 기록에는 남지 않습니다.',
     enabledLabel: '핀볼 켜기',
     triggerModeDiamondsHint:
-      '정산된 선물이 기준 이상이면 구슬을 하나 발사합니다. 더 큰 선물도 한 번만 발사합니다.',
+      '선물 1회가 기준 이상이면 구슬을 하나 발사합니다. 더 큰 선물도 한 번만 발사합니다.',
     triggerModeGiftHint: '고른 선물 하나마다 구슬을 하나 발사합니다. 선물 가격은 상관없습니다.',
     triggerGiftsHelpHint:
-      '선물을 8개까지 고를 수 있습니다. 선물 하나에 구슬 하나, 5콤보면 5번이 차례로 발사됩니다.',
+      '선물을 8개까지 고를 수 있습니다. 선물 하나에 구슬 하나, 5콤보면 5개가 차례로 발사됩니다.',
     noTriggerGiftsWarning: '구슬을 발사할 선물을 골라 주세요.',
     prizesTitle: '경품 구멍',
     prizesHint:
@@ -464,7 +461,7 @@ export const machines: MachinesTexts = {
     },
     prizeLabelPlaceholder: '경품 이름(선택)',
     idleTextHelpHint:
-      '아무도 플레이하지 않을 때 표시됩니다. 직접 입력하기 전까지는 발사 조건에 맞춰 자동으로 바뀝니다. "표시"를 끄면 숨겨집니다.',
+      '아무도 플레이하지 않을 때 표시됩니다. 직접 입력하기 전까지는 기준이나 조건에 맞춰 자동으로 바뀝니다. ‘표시’를 끄면 숨겨집니다.',
     skinLabel: '보드: ',
     skinNames: {
       night_market: '야시장',

@@ -159,7 +159,7 @@ export const pk: PkTexts = {
     step1Body: '시청자가 어느 팀의 스티커를 보내면 그 팀에 들어갑니다.',
     step2Title: '2. 아이템 선물 보내기',
     step2Body: '이어서 아이템 선물을 보내면 자기 팀을 위해 아이템을 씁니다.',
-    step3Title: '3. 누가 맞나',
+    step3Title: '3. 누가 맞나요?',
     step3Body:
       '점수 훔치기와 기절은 상대에게 적용됩니다. 2인 PK에서는 맞은편, 3명 이상이면 무작위 한 명이며 대상을 고를 수는 없습니다.',
     stackingNote:

@@ -296,7 +296,7 @@ export const tools: ToolsTexts = {
       guaranteedDisabledHint:
         '선물로 참가: 당첨 보장이 꺼집니다(유료 참가 추첨에서는 당첨자를 미리 정할 수 없습니다). 제외할 이름은 그대로 적용됩니다.',
       lockNoTimer: '참가 마감',
-      thresholdLabel: '선물 1회 기준(코인)',
+      thresholdLabel: '선물 1회 기준(다이아)',
       thresholdHelp:
         '선물 1회가 몇 다이아여야 티켓 1장을 받는지 정합니다.\n나눗셈으로 계산합니다. 기준이 100이면 100 다이아 선물은 1장, 500 다이아 선물은 5장입니다.\n선물끼리는 합치지 않습니다. 90 다이아를 두 번 보내도 0장입니다. 콤보는 선물 1회로 보고 끝난 뒤 합계로 정산합니다.',
       durationLabel: '라운드 시간',

@@ -117,7 +117,7 @@ export const audience: AudienceTexts = {
       follow: 'Ikut',
       share: 'Kongsi',
     },
-    likeHint: 'Suka masuk dengan pantas. Nyahtanda jika buih terlalu banyak.',
+    likeHint: 'Bilangan suka naik dengan pantas. Nyahtanda jika buih terlalu banyak.',
     giftNote:
       'Buih hadiah lebih besar dan membawa ikon hadiah kecil. Penonton tanpa avatar mendapat avatar lalai.',
     linkLabel: 'Pautan widget',
@@ -156,7 +156,7 @@ export const audience: AudienceTexts = {
     playbackTitle: 'Video masuk',
     playbackHint:
       'Setiap peminat boleh ada satu video masuk (hingga 60 saat dan 200 MB). Ia dimainkan pada pautan overlay "Video masuk".',
-    modeLabel: 'Cara main',
+    modeLabel: 'Main balik',
     modes: {
       prompt: 'Makluman sahaja',
       auto: 'Main automatik',
@@ -214,7 +214,7 @@ export const audience: AudienceTexts = {
     triggerLabel: 'Pancutkan untuk',
     gifts: 'Hadiah',
     likes: 'Suka',
-    likesHint: 'Suka memancutkan bentuk yang ditanda di bawah.',
+    likesHint: 'Setiap suka memancutkan bentuk yang ditanda di bawah.',
     shapesLabel: 'Bentuk',
     shapesHint: 'Kekalkan sekurang-kurangnya satu. Hadiah juga menggunakannya sehingga gambarnya dimuatkan.',
     shapeNames: {

@@ -42,7 +42,7 @@ export const early: EarlyTexts = {
   savedSets: {
     mySettings: 'Tetapan saya',
     add: '＋ Tambah',
-    more: 'Lagi tindakan tetapan',
+    more: 'Tindakan tetapan lain',
     newTitle: 'Tetapan baharu',
     copyTitle: 'Buat salinan',
     renameTitle: 'Namakan semula tetapan',
@@ -68,7 +68,7 @@ export const early: EarlyTexts = {
     retry: 'Cuba lagi',
     disconnected: 'Sambungan terputus. Perubahan belum disimpan.',
     fullHint: 'Anda boleh mencipta hingga 20 tetapan.',
-    minHint: 'Simpan sekurang-kurangnya satu tetapan.',
+    minHint: 'Kekalkan sekurang-kurangnya satu tetapan.',
     lockedDraw: 'Tunggu animasi cabutan tamat sebelum menukar atau mengurus tetapan.',
     lockedPoll: 'Tamatkan undian sebelum menukar atau mengurus tetapan.',
     defaultName: 'Tetapan lalai',
@@ -95,7 +95,7 @@ export const early: EarlyTexts = {
     setRunningHint:
       'Undian sedang berjalan. Tamatkan atau set semula dahulu sebelum menukar atau memadam set.',
     setFullHint: 'Sudah ada 20 set. Padam satu sebelum menambah yang baharu.',
-    setMinHint: 'Simpan sekurang-kurangnya satu set soalan.',
+    setMinHint: 'Kekalkan sekurang-kurangnya satu set soalan.',
   },
   wheel: {
     editSpinningHint: 'Tunggu roda berhenti sebelum mengedit sektor.',

@@ -181,7 +181,7 @@ export const frame: FrameTexts = {
     goHome: 'Kembali ke Laman Utama',
   },
   customize: {
-    sectionTitle: 'Teks & paparan pada skrin (boleh disuai)',
+    sectionTitle: 'Teks & paparan pada skrin (boleh disesuaikan)',
     blocksTitle: 'Bahagian untuk dipaparkan',
     restoreDefault: 'Set semula',
     clearButton: 'Kosongkan',
@@ -205,7 +205,7 @@ export const frame: FrameTexts = {
   },
   configIssues: {
     banner: 'Lengkapkan tetapan bertanda merah di bawah.',
-    notReadyHome: 'Permainan ini belum disediakan. Tekan “Ke tetapan” untuk melengkapkannya.',
+    notReadyHome: 'Permainan ini belum disediakan. Tekan "Ke tetapan" untuk melengkapkannya.',
     goToConfig: 'Ke tetapan',
     duplicateGift: 'Hadiah ini sudah digunakan',
     pkMissingGift: 'Setiap pasukan memerlukan satu hadiah wakil',
@@ -213,7 +213,7 @@ export const frame: FrameTexts = {
     gauntletMissingGift: 'Setiap ahli memerlukan hadiah wakil',
     soloQueueEmpty: 'Tambah hos ke barisan dahulu',
     monopolySeats: 'Sekurang-kurangnya dua pemain diperlukan',
-    gridNoMembers: 'Tambah sekurang-kurangnya satu petak undian',
+    gridNoMembers: 'Tambah sekurang-kurangnya satu petak',
     gridMissingGift: 'Setiap petak memerlukan hadiah wakil',
     noPrizes: 'Tambah sekurang-kurangnya satu ganjaran',
     triggerGiftMissing: 'Pilih hadiah pencetus',

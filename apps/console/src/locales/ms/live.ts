@@ -50,7 +50,7 @@ export const live: LiveTexts = {
     gameDocLink: 'Cara bermain',
   },
   home: {
-    emptyPinsTitle: 'Simpan pratetap yang anda mahu main',
+    emptyPinsTitle: 'Simpan pratetap yang anda mahu mainkan',
     emptyPinsHint:
       'Buka tab "Permainan Skor", pilih permainan, namakan pratetapnya dan tekan "Simpan ke Laman Utama" — ia akan muncul di sini. Semasa bersiaran, tukar sahaja di halaman ini, tidak perlu ke sana ke mari.',
     emptyPinsCta: 'Ke Permainan Skor',

@@ -75,7 +75,7 @@ export const overlay: OverlayTexts = {
         },
       },
       'luckyFans.rolling': {
-        label: 'Teks mencabut',
+        label: 'Sedang mencabut',
       },
       'luckyFans.winnerPrefix': {
         label: 'Awalan pemenang',

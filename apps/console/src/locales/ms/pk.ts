@@ -350,7 +350,7 @@ export const pk: PkTexts = {
     },
     scoreSoundPreview: 'Dengar',
     laggingCardSubtitle:
-      'Apabila satu pihak jauh ketinggalan, seluruh bahagiannya ditutup; ia hilang apabila mereka mengejar semula. Memberi tekanan kepada pihak ketinggalan.',
+      'Apabila satu pihak jauh ketinggalan, seluruh bahagiannya ditutup; ia hilang apabila jurang dirapatkan. Memberi tekanan kepada pihak ketinggalan.',
     laggingLevelTitle: (level: number) => `Tahap ${level}`,
     laggingLevelCountLabel: 'Bilangan tahap',
     laggingLevelCountOption: (n: number) => `${n} tahap`,

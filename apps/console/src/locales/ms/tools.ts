@@ -23,7 +23,7 @@ export const tools: ToolsTexts = {
     resultDisplayBoth: 'Peratus + undi',
     resultDisplayPercent: 'Peratus sahaja',
     resultDisplayCount: 'Undi sahaja',
-    voterCountSuffix: 'sudah mengundi',
+    voterCountSuffix: 'undi diterima',
     configLockedHint:
       'Undian ini belum diset semula, jadi tetapannya dikunci. Tekan "Set semula" dalam panel undian di Laman Utama untuk mengeditnya.',
     questionLabel: 'Soalan',
@@ -398,7 +398,7 @@ export const tools: ToolsTexts = {
     },
     panelTitle: 'Kawalan — Kotak Misteri',
     intro:
-      'Peminat menempah masa dengan hos untuk bermain kotak misteri. Hos memilih nombor kotak, overlay memainkan animasi membuka dan mendedahkan hadiah kotak itu, kemudian penonton menghantar hadiah itu sebagai kejutan. Ketibaan hadiah tidak dijejaki; pendedahan kekal pada skrin hingga anda menekan "Set semula".',
+      'Peminat menempah masa dengan hos untuk bermain kotak misteri. Hos memilih nombor kotak, overlay memainkan animasi membuka dan mendedahkan hadiah kotak itu, kemudian penonton menghantar hadiah itu sebagai kejutan. Ketibaan hadiah tidak dijejaki; pendedahan kekal pada skrin hingga anda menekan "Mula semula".',
     boxCountLabel: 'Bilangan kotak',
     giftsLabel: 'Hadiah setiap kotak',
     box: (n: number) => `Kotak ${n}`,

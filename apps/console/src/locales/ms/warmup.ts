@@ -31,7 +31,7 @@ export const warmup: WarmupTexts = {
     pickGift: 'Pilih hadiah',
     changeGift: 'Tukar hadiah',
     captionLabel: 'Kapsyen',
-    autoResetLabel: 'Auto set semula',
+    autoResetLabel: 'Set semula auto',
     autoResetOff: 'Mati (guna butang di Laman Utama)',
     autoResetHint:
       'Berapa saat ia menyala sebelum diset semula sendiri. Lalainya mati: terus menyala hingga anda menekan "Selesai / set semula".',
@@ -74,7 +74,7 @@ export const warmup: WarmupTexts = {
       reached: 'Tamat automatik pada sasaran',
       reset: 'Diset semula',
       nextRound: 'Persembahan selesai',
-      autoReset: 'Auto set semula',
+      autoReset: 'Set semula auto',
     },
   },
   warmupPanel: {
@@ -122,11 +122,11 @@ export const warmup: WarmupTexts = {
     plusOne: '+1',
     startAll: 'Mula semua',
     durationLockedUnlimited:
-      'Pusingan ini tiada had masa. Tempoh baharu digunakan mulai pusingan seterusnya. Untuk menambah kiraan detik, tekan "Tamat" atau "Set semula" di Laman Utama, kemudian mula semula.',
+      'Pusingan ini tiada had masa. Tempoh baharu digunakan mulai pusingan seterusnya. Untuk menambah kiraan detik, tekan "Tamatkan" atau "Set semula" di Laman Utama, kemudian mula semula.',
     durationLockedTimed:
-      'Kiraan detik pusingan ini sudah bermula. Tempoh baharu digunakan mulai pusingan seterusnya. Untuk menukarnya, tekan "Tamat" atau "Set semula" di Laman Utama, kemudian mula semula.',
+      'Kiraan detik pusingan ini sudah bermula. Tempoh baharu digunakan mulai pusingan seterusnya. Untuk menukarnya, tekan "Tamatkan" atau "Set semula" di Laman Utama, kemudian mula semula.',
     plusOneAria: 'Tambah 1 secara manual',
-    endButton: 'Tamat',
+    endButton: 'Tamatkan',
   },
   warmupReachFx: {
     label: 'Kesan sasaran',

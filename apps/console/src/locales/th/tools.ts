@@ -66,7 +66,7 @@ export const tools: ToolsTexts = {
       gold: 'ทอง',
       rose: 'กุหลาบ',
       mint: 'มินต์',
-      sky: 'ท้องฟ้า',
+      sky: 'ฟ้า',
       red: 'แดง',
     },
     bgOpacityLabel: 'ความทึบพื้นหลัง',

@@ -1,6 +1,278 @@
+import { groupDigits } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
-export const games: Partial<GamesTexts> = {
+function penaltyDefaultText(id: string): string {
+  switch (id) {
+    case 'factory-sourCandy':
+      return 'Juda nordon konfet yeyish';
+    case 'factory-funnyFace':
+      return '5 soniya kulgili aft';
+    case 'factory-spinWalk':
+      return '5 marta aylanib, to‘g‘ri yurish';
+    case 'factory-squat':
+      return '15 marta o‘tirib-turish';
+    default:
+      return '';
+  }
+}
+
+function chanceCardDefaultText(action: string, steps: number): string {
+  switch (action) {
+    case 'upgrade':
+      return 'Bir darajaga bepul koʻtarilish';
+    case 'jail':
+      return 'Toʻgʻri qamoqqa';
+    case 'extraRoll':
+      return 'Yana zar tashlang';
+    case 'move':
+      return steps >= 0 ? `${steps} katak oldinga suriling` : `${-steps} katak orqaga suriling`;
+    default:
+      return '';
+  }
+}
+
+export const games: GamesTexts = {
+  gauntlet: {
+    rosterRemovedNotice: (n: number) => `Bugungi roʻyxatda yoʻq ${n} ta boshlovchi olib tashlandi.`,
+    title: 'Boshqaruv — Ring PK',
+    queueTitle: 'Navbat (Himoyachi / Chaqiruvchi / Kutayotganlar)',
+    addPlaceholder: 'Navbatga qoʻshish uchun ismni kiriting',
+    addButton: 'Qoʻshish',
+    moveUp: '↑',
+    moveDown: '↓',
+    remove: 'Olib tashlash',
+    empty:
+      'Navbat boʻsh — quyida ismni kiritib, «Qoʻshish»ni bosing. Birinchisi himoyachi boʻladi, keyingilari navbat bilan chaqiruvchi.',
+    emptyLive: 'Navbat boʻsh — «Hisob oʻyinlari» sahifasida odam qoʻshing, birinchisi himoyachi boʻladi.',
+    startButton: 'Boshlash',
+    durationLabel: 'Raund davomiyligi',
+    skipButton: 'Chaqiruvchini oʻtkazish',
+    resetConfirm: 'Ring PK qayta oʻrnatilsinmi? Navbat, hisob va gʻalabalar seriyasi tozalanadi.',
+    defenderLabel: 'Himoyachi',
+    challengerLabel: 'Chaqiruvchi',
+    noOne: '—',
+    streakBadge: (n: number) => `${n} ta gʻalaba`,
+    bonusBadge: (mult: number) => `Koeffitsiyent x${mult.toFixed(1)}`,
+    queueCount: (n: number) => `${n} kishi kutmoqda`,
+    lastRoundLabel: 'Oxirgi raund',
+    lastRoundNone: 'Yoʻq',
+    lastRoundWinner: {
+      defender: 'Himoyachi yutdi',
+      challenger: 'Chaqiruvchi yutdi',
+      draw: 'Durang',
+    },
+    lastRoundRevived: '(qaytgan)',
+    settingsTitle: 'Oʻyin qoidalari',
+    reviveToggle: 'Qaytishga ruxsat berish',
+    reviveSummary: 'Yetarlicha ketma-ket yutgan himoyachi yutqazsa, yana bir imkon oladi',
+    reviveThresholdLabel: 'Kerakli ketma-ket gʻalabalar',
+    reviveDurationLabel: 'Qaytish vaqti',
+    streakBonusToggle: 'Gʻalabalar seriyasi bonusi',
+    everyWinsLabel: 'Har necha gʻalabada',
+    stepLabel: 'Koeffitsiyent qadami (0.1 = 10%)',
+    stepCapHint: (pct: number) => `Jami bonus koʻpi bilan +${pct}%`,
+    helpHint:
+      'Ring PK: himoyachi taxtni himoya qiladi, chaqiruvchi koʻproq sovgʻa yigʻsa, oʻrinlari almashadi',
+    reviveHelpHint:
+      'Yetarlicha ketma-ket yutgan himoyachi yutqazsa, unga qaytish imkonini berasiz: tomoshabinlar vaqtida kerakli olmosni yuborsa, u sahnada qoladi.',
+    streakBonusHelpHint: 'Himoyachi qancha uzoq yutsa, sovgʻa ballari koeffitsiyenti shuncha oshadi.',
+    skipConfirm: 'Bu chaqiruvchi navbat oxiriga oʻtadi, keyingisi 0 dan boshlaydi. Oʻtkazilsinmi?',
+    endConfirm: 'Bu raund hozirgi hisob bilan yakunlansinmi?',
+    stickerPick: 'Stiker',
+    stickerHelpHint:
+      'Har bir aʼzoning oʻz belgi stikeri bor. U sahnada turganda shu stiker unga ball beradi. Boshlovchi avatarini bosib yuborilgan sovgʻalar ham unga hisoblanadi (avatari tanilishi uchun uni boshlovchilar roʻyxatidan tanlang).',
+    guestTag: '(mehmon)',
+    guestHint: 'Qoʻlda yozilgan mehmonning avatari yoʻq, tomoshabinlar unga faqat stikeri bilan ball beradi',
+    reviveTargetLabel: 'Qaytish maqsadi (olmos)',
+    reviveExtensionsLabel: 'Qaytish vaqtini uzaytirish',
+    reviveExtensionsHelpHint:
+      'Yigʻilgan olmos belgilangan foizga yetsa, sanoqqa soniya qoʻshiladi. Har biri bir marta ishlaydi, koʻpi bilan uchta.',
+    extensionReachLabel: 'Yetganda (%)',
+    extensionAddLabel: 'Qoʻshish (soniya)',
+    addExtension: 'Uzaytirish qoʻshish',
+    removeExtension: 'Bu uzaytirishni olib tashlash',
+    reviveOfferTitle: (name: string) => `${name} bu raundda yutqazdi. Qaytish sinovi boshlansinmi?`,
+    reviveNeedLabel: 'Qaytish uchun kerakli olmos',
+    reviveStartButton: 'Qaytarish',
+    reviveDeclineButton: 'Qaytarmay, hozir almashtirish',
+    reviveProgress: (current: number, target: number) =>
+      `Qaytish: ${groupDigits(current)} / ${groupDigits(target)}`,
+    playerCountLabel: 'Sahnadagi boshlovchilar',
+    playerCountHelpHint: (max: number) =>
+      `Har raundda nechta boshlovchi birga bellashadi, qoʻlda ${max} tagacha tanlash mumkin. Boshlovchi qoʻshsangiz, son navbatga qarab oʻzi oshadi, lekin 4 tagacha — qolganlar navbatda kutadi. Kutib turishlari uchun sonni qoʻlda kamaytiring. Raund davomida oʻzgartirib boʻlmaydi.`,
+    rotationLabel: 'Almashish qoidasi',
+    rotationHelpHint:
+      'Har raunddan keyin sahnadan kim ketishini belgilaydi. Navbat tez yurishi va har raundda tarkib yangilanishi uchun “Gʻolib qoladi”ni tanlang, bir guruh uzoqroq oʻynab, har raundda bittasi ketishi uchun “Oxirgi oʻrin ketadi”ni. Sahnada 2 kishi boʻlsa, ikkisi bir xil. Raund davomida oʻzgartirib boʻlmaydi.',
+    rotationOptions: {
+      champion: 'Gʻolib qoladi (qolganlar ketadi)',
+      eliminate: 'Oxirgi oʻrin ketadi',
+    },
+    rotationHints: {
+      champion:
+        'Har raunddan keyin eng koʻp ball olgan sahnada qoladi, qolganlar tushadi va navbatdagilar chiqadi.',
+      eliminate:
+        'Har raunddan keyin faqat eng kam ball olgan tushadi, oʻrniga navbatdagi birinchi odam chiqadi, qolganlar davom etadi.',
+    },
+    boardDisplayTitle: 'Taxta koʻrinishi',
+    boardDisplayHelpHint:
+      'Ring chizigʻida nima koʻrinadi. Faqat koʻrinish: ball va natijaga taʼsir qilmaydi, raund oʻrtasida ham oʻzgartirsa boʻladi.',
+    boardShowCountdown: 'Sanoqni koʻrsatish',
+    boardShowRound: 'Joriy raundni koʻrsatish',
+    boardShowWinStreak: 'Himoyachining gʻalabalar seriyasini koʻrsatish',
+    boardShowGifterAvatar: 'Sovgʻachilar avatarini koʻrsatish',
+    boardShowLeaderGlow: 'Yetakchiga oltin yogʻdu va No.1',
+    layoutClassic: 'Klassik ring',
+    layoutHint:
+      'Ring chizigʻida boshlovchilarning avatar va ismlari qayerda turishi. Faqat koʻrinish, hisobga taʼsir qilmaydi.',
+    layoutMultiHint:
+      '3 va undan koʻp boshlovchida ikki xil koʻrinish bor: klassik ring yoki har bir boshlovchi ismi oʻz boʻlagi ustida. Ismi pastda turadigan koʻrinish tanlangan karta 3 va undan koʻp boshlovchida klassik ringda chiqadi.',
+    titlesLabel: 'Himoyachi / chaqiruvchi unvonlari',
+    titlesHelpHint:
+      'Oʻrin boʻsh turganda chiziqda koʻrinadi, boshlovchi boʻlsa, uning ismi chiqadi. Har biri 9 ta belgigacha, ikkisi har xil boʻlsin. Standart uchun boʻsh qoldiring.',
+    defenderTitleLabel: 'Himoyachi unvoni',
+    challengerTitleLabel: 'Chaqiruvchi unvoni',
+    titleTooLong: (n: number) => `Unvon koʻpi bilan ${n} ta belgi boʻladi`,
+    titleSameName: 'Himoyachi va chaqiruvchi unvonlari har xil boʻlishi kerak',
+    tieRuleLabel: 'Hisob teng boʻlsa',
+    tieRuleHelpHint:
+      'Himoyachi va chaqiruvchi raundni teng hisob bilan tugatsa nima boʻladi. Faqat teng hisobda himoyachi ham boʻlsa ishlaydi, chaqiruvchilar oʻzaro teng boʻlsa, doim durang. Raund davomida oʻzgartirib boʻlmaydi.',
+    tieRuleOptions: {
+      allow_draw: 'Durang (qayta oʻynash)',
+      defender_wins_ties: 'Himoyachi yutadi',
+      challenger_wins_ties: 'Chaqiruvchi yutadi',
+    },
+    tieRuleHints: {
+      allow_draw:
+        'Teng hisob — durang: oʻsha boshlovchilar oʻrnida qoladi, hisob nolga tushadi va yana bir raund oʻynaladi. Seriya oʻzgarmaydi.',
+      defender_wins_ties: 'Teng hisobda himoyachi oʻrnini saqlaydi: seriya +1, chaqiruvchi tushadi.',
+      challenger_wins_ties:
+        'Teng hisobda chaqiruvchi yutadi va himoyachi oʻrnini oladi. Himoyachi bilan ikki yoki undan koʻp chaqiruvchi teng boʻlsa, baribir durang.',
+    },
+    seatLabel: (n: number) => `${n}-chaqiruvchi`,
+    seatsLockedHint: 'Raund davomida ishtirokchilar soni va almashish qoidasini oʻzgartirib boʻlmaydi',
+    seatsShortHint: (seats: number, have: number) =>
+      `${seats} ta oʻrin bor, navbatda esa ${have} kishi. Bosh sahifaga saqlashdan oldin yana ${seats - have} kishi qoʻshing yoki oʻrinlarni kamaytiring.`,
+  },
+  grid: {
+    title: 'Boshqaruv — Sovgʻa devori',
+    roundTitle: 'Raund',
+    appearanceTitle: 'Koʻrinish',
+    advancedTitle: 'Qoʻshimcha sozlamalar',
+    decayTitle: 'Ovozlar kamayishi',
+    decayOptions: {
+      off: 'Kamaymaydi',
+      clear: 'Tinch tursa, nolga',
+      fade: 'Asta kamayadi',
+    },
+    decayIdleSecLabel: 'Necha soniya tinchlikdan keyin',
+    decayFadeRateLabel: 'Har soniyada kamayish (%)',
+    slotsTitle: 'Ovoz kataklari — har katakka bitta sovgʻa',
+    colName: 'Boshlovchi nomi',
+    stickerPick: 'Stiker tanlash ▾',
+    rosterPick: 'Boshlovchilar roʻyxatidan tanlash',
+    alreadyInQueue: 'Allaqachon navbatda',
+    removeSlot: 'Katakni oʻchirish',
+    addSlot: 'Katak qoʻshish',
+    importRoster: (n: number) => `Boshlovchilar roʻyxatidan import${n > 0 ? ` (${n})` : ''}`,
+    slotCapHint: (n: number, p: number) =>
+      `Chegaraga yetdi (${n} ta katak: har sahifada ${p} ta, koʻpi bilan 3 sahifa)`,
+    arrangementLabel: 'Tartib',
+    arrangementHelpHint:
+      'Necha qator yoki tik ustun boʻlishini tanlang. Kataklar qatorlarga teng boʻlinadi (6 boshlovchi ikki qatorda = 3+3). Qator koʻp boʻlsa, stikerlar kichrayadi. Tartib oʻzgarsa, sahifalar qayta boʻlinadi, ovozlar oʻzgarmaydi.',
+    arrangementNames: {
+      row1: '1 qator',
+      row2: '2 qator',
+      row3: '3 qator',
+      column: 'Tik ustun',
+    },
+    arrangementCapacityHint: (n: number) => `Har sahifada ${n} tagacha katak`,
+    pageSizeLabel: 'Har sahifada necha kishi',
+    pageSizeAuto: 'Avto',
+    pageSizeHelpHint:
+      'Avto uchun boʻsh qoldiring (sahifa tartibga qarab toʻladi). 6 boshlovchini A sahifaga 3, B sahifaga 3 qilib boʻlish uchun 3 kiriting, tik ustun kichraymasligi uchun 6 kiriting. Koʻpi bilan 3 sahifa, ortigʻi oxirgi sahifada qoladi.',
+    pageSizeOverflowHint: (n: number) =>
+      `3 sahifadan oshdi: ${n}-boshlovchidan boshlab oxirgi sahifaga tiqiladi`,
+    carouselHelpHint:
+      'Bir sahifaga sigʻmaganlar uchun keyingi sahifa oʻzi ochiladi (koʻpi bilan 3 sahifa). Sahifalar oʻzi almashadi, qoʻlda varaqlash shart emas.',
+    carouselSecLabel: 'Har sahifa necha soniya (1-10)',
+    timerModeLabel: 'Raund turi',
+    timerModeTimed: 'Vaqtli',
+    timerModeUntimed: 'Vaqtsiz',
+    timerModeHelpHint:
+      'Vaqtli: ovozlar «Boshlash» bosilgandan keyin sanaladi, sanoq tugasa raund ham tugaydi. Vaqtsiz: «Boshlash» ham, sanoq ham yoʻq, sovgʻalar qoʻshilib boraveradi. Istalgan payt «Bu raundni yakunlash»ni bosing: raund hisobotga saqlanadi va darhol keyingisi boshlanadi.',
+    timerModeLockedHint:
+      'Raund davomida yoki devorda ovoz boʻlsa, almashtirib boʻlmaydi. Avval jonli rejimda raundni yakunlang (yoki ovozlarni nolga tushiring).',
+    countdownPositionLabel: 'Sanoq joyi',
+    countdownTop: 'Devor ustida',
+    countdownBottom: 'Devor ostida',
+    countdownAlignLabel: 'Sanoq koʻrinishi',
+    countdownAlignNames: {
+      center: 'Oʻrtada · shaffof',
+      left: 'Chapda · shaffof',
+      right: 'Oʻngda · shaffof',
+      center_black: 'Oʻrtada · qora',
+      left_black: 'Chapda · qora',
+      right_black: 'Oʻngda · qora',
+    },
+    showScoreOn: 'Ovozlarni koʻrsatish: yoniq',
+    showScoreOff: 'Ovozlarni koʻrsatish: oʻchiq (yashirin)',
+    showScoreHint:
+      'Oʻchiq boʻlsa, kataklardagi ovozlar yashirinadi, birinchi oʻrin ramkasi esa ovozlarga ergashadi. Raund tugagach, sonlar ochiladi. Vaqtsiz rejimda ular oʻzi ochilmaydi: koʻrsatish uchun buni qoʻlda yoqing.',
+    firstPlaceTitle: 'Birinchi oʻrin',
+    cellBgLabel: 'Barcha kataklar foni',
+    cellBgNames: {
+      solid: 'Qora',
+      translucent: 'Shaffof',
+    },
+    fxColorLabel: 'Birinchi oʻrin rangi',
+    fxColorHint: 'Birinchi oʻrindagi katakning yogʻdu va ramka rangi.',
+    fxColorNames: {
+      gold: 'Oltin',
+      blue: 'Koʻk',
+      gray: 'Kulrang',
+      teal: 'Feruza',
+      pink: 'Pushti',
+      purple: 'Binafsha',
+      red: 'Qizil',
+      silver: 'Kumush',
+    },
+    flipSticker: 'Stikerni gorizontal aylantirish',
+    flipStickerPending: 'Katak qoʻllangach aylantirsa boʻladi',
+    top1StyleLabel: '1-oʻrin ramkasi',
+    top1StyleHint:
+      'Butun devordagi (hamma sahifalar) yagona yetakchi katakka qoʻllanadi. 2-oʻrindan pastda effekt yoʻq.',
+    top1StyleNames: {
+      stickerRing1: 'Qutb shuʼlasi halqasi',
+      stickerRing2: 'Yulduz orbitasi',
+      stickerRing3: 'Neon geometriya',
+      stickerRing4: 'Kamalak girdob',
+      stickerRing5: 'Binafsha plazma',
+      stickerRing6: 'Oltin nurlar',
+      stickerRing7: 'Oltin toʻlqinlar',
+      animatedHighlight: 'Harakatli yogʻdu',
+      classic: 'Klassik oltin',
+      neonOutlinePulse: 'Neon puls',
+      particleBurst: 'Uchqun portlashi',
+      gemInlay: 'Javohir ramka',
+    },
+    colText: 'Oʻz matningiz',
+    slotTextPlaceholder: 'Ixtiyoriy, 10 ta belgigacha',
+    dragHint: 'Tartiblash uchun tutqichidan suring, sahifaga sigʻmagani keyingisiga oʻtadi.',
+    pagesCountHint: (p: number, n: number) => `${n} ta katak, ${p} ta sahifa`,
+    pageDivider: (n: number) => `${n}-sahifa`,
+    applyErrorFallback: 'Qoʻllab boʻlmadi — qayta urinib koʻring, takrorlansa, ulanishni tekshiring',
+    noSlots: 'Hali katak yoʻq. Boshlash uchun «Katak qoʻshish»ni bosing.',
+    liveVotesTitle: 'Jonli ovozlar',
+    decayingBadge: 'Kamaymoqda',
+    resetVotesButton: 'Ovozlarni nollash',
+    resetVotesConfirm: 'Sovgʻa devori ovozlari nolga tushirilsinmi? Barcha kataklar 0 boʻladi.',
+    startOutsideConfirm: (d: string, v: string) =>
+      `Devorda allaqachon ${d} olmos bor (${v} ta ovoz). Yangi raund boshlansa, ular «raunddan tashqari» deb yoziladi va devor tozalanadi. Boshlash uchun yana bosing`,
+    helpHint:
+      'Har katakda bitta stiker (bitta sovgʻa) va bitta boshlovchi bor, shu sovgʻani yuborgan tomoshabin katakka ovoz qoʻshadi. Katakda stiker, ovozlar soni va sovgʻa nomi yoki oʻz matningiz koʻrinadi. Yetakchi katak oʻzi yonadi.',
+    decayHelpHint:
+      'Bir muddat yangi sovgʻa kelmagan katak ovoz yoʻqotadi: «Tinch tursa, nolga» ularni birdaniga tozalaydi, «Asta kamayadi» har soniyada ozroq ayiradi.',
+  },
   gridDonors: {
     title: (name: string) => `${name} — Raund homiylari`,
     hint: 'Shu raunddagi sovgʻa ochkolari boʻyicha. Layk va izohlar hisobga olinmaydi.',
@@ -12,5 +284,422 @@ export const games: Partial<GamesTexts> = {
     previous: 'Oldingi',
     next: 'Keyingi',
     close: 'Yopish',
+  },
+  solo: {
+    title: 'Boshqaruv — Erkin sahna',
+    queueTitle: 'Chiqish navbati',
+    addPlaceholder: 'Navbatga qoʻshish uchun ismni kiriting',
+    addButton: 'Qoʻshish',
+    moveUp: '↑',
+    moveDown: '↓',
+    remove: 'Olib tashlash',
+    empty:
+      'Navbat boʻsh — quyida boshlovchi ismini kiritib, «Qoʻshish»ni bosing. Hamma navbat bilan sahnaga chiqadi.',
+    queueLockedHint:
+      'Chiqish davomida navbatni tahrirlab boʻlmaydi. «Keyingisi»ni bosing yoki sanoq tugab, oʻzi almashishini kuting.',
+    durationLabel: 'Raund davomiyligi',
+    startButton: 'Boshlash',
+    nextButton: 'Keyingisi',
+    resetConfirm:
+      'Erkin sahna qayta oʻrnatilsinmi? Navbat, sahnadagi boshlovchi va Shon-shuhrat zali tozalanadi.',
+    feverButton: 'Qizgʻin rejim',
+    feverInProgress: 'Qizgʻin rejim yoniq',
+    feverLockedHint: 'Qizgʻin rejim maqsadga yetgach ochiladi.',
+    feverNotRunningHint: 'Qizgʻin rejimni faqat chiqish davomida boshlash mumkin.',
+    feverOffHint: 'Qizgʻin rejim oʻchiq. Avval «Qizgʻin rejimni yoqish»ni belgilang.',
+    feverNoGoalHint: 'Qizgʻin rejimga maqsad kerak. Avval uni kiriting.',
+    upNextLabel: 'Keyingi',
+    currentLabel: 'Sahnadagi boshlovchi',
+    noOne: '—',
+    scoreLabel: 'Hisob',
+    hallOfFameTitle: 'Shon-shuhrat zali (jonli reyting)',
+    hallOfFameEmpty: 'Hali hech kim chiqishini tugatmadi.',
+    queueHelpHint:
+      'Bu kutayotganlar roʻyxati — ular hali sahnada emas, hisobi ham yoʻq, faqat chiqish tartibi. Chiqishini tugatgan odamning hisobi quyidagi Shon-shuhrat zaliga oʻtadi. Bir ism ikkala roʻyxatda bir vaqtda koʻrinmaydi. Butun jamoa birga chiqsinmi? Navbatga jamoaning efir hisobini qoʻshing, alohida rejim kerak emas.',
+    panelHelpHint:
+      'Boshlovchilar navbat bilan sahnaga chiqadi: ismlarni navbatga qoʻying, birinchisini chiqarish uchun «Boshlash»ni bosing. Sanoq tugasa yoki «Keyingisi» bosilsa, navbatdagisi chiqadi. Sahnadan tushgan boshlovchining hisobi butun efirning Shon-shuhrat zaliga yoziladi.',
+    hallOfFameHelpHint:
+      'Sahnadan tushgan boshlovchining yakuniy hisobi shu taxtaga avtomatik yoziladi va jonli saralanadi — butun efirda kim eng yaxshi chiqqanini koʻrsatadi.',
+    lastVerdictLabel: 'Oxirgi natija',
+    verdictPass: '✅ Uddaladi',
+    verdictFail: '❌ Uddalamadi',
+    skinTitle: 'Taymer chizigʻi uslubi',
+    skinNames: {
+      charcoal: 'Klassik',
+      classic: 'Toʻq koʻk',
+      rose: 'Pushti',
+      black_gold: 'Qora va oltin',
+      stage_glow: 'Sahna yogʻdusi',
+      stage_glow_blue: 'Safir',
+      stage_glow_purple: 'Ametist',
+      stage_glow_pink: 'Fuksiya',
+      stage_glow_orange: 'Shafaq',
+      stage_glow_gold: 'Shampan',
+      charcoal_ribbon: 'Klassik · Lenta',
+      classic_ribbon: 'Toʻq koʻk · Lenta',
+      rose_ribbon: 'Pushti · Lenta',
+      black_gold_ribbon: 'Qora va oltin · Lenta',
+    },
+    displaySectionTitle: 'Efirdagi koʻrinish',
+    bigFinalCountdownLabel: 'Oxirgi 10 soniyada katta sanoq',
+    showNameLabel: 'Ismni koʻrsatish',
+    showAvatarLabel: 'Avatarni koʻrsatish',
+    showScoreLabel: 'Hisobni koʻrsatish',
+    displayHelpHint:
+      'Faqat koʻrinish: efirda istalgan payt almashtirsa boʻladi, darhol kuchga kiradi, ballga taʼsir qilmaydi. Katta sanoq: 10 soniya qolganda taymer chizigʻida har soniya bitta katta son chiqadi va 0 da yoʻqoladi. Ism / avatar: oʻchirilsa, taymer chizigʻida sahnadagi boshlovchining ismi / avatari koʻrinmaydi.',
+    countdownClockLabel: 'Sanoq yonida kichik soat',
+    countdownClockHint:
+      'Sanoq ketayotganda mili aylanadi, pauzada toʻxtaydi, sanoq boʻlmasa, yashirinadi. Faqat bezak: sanoq va ballga taʼsir qilmaydi.',
+    celebrateStyleTitle: 'Muvaffaqiyat tantanasi',
+    celebrateStyleHint:
+      'Vaqt tugaganda maqsadga yetilgan boʻlsa, taymer chizigʻi ichida bir marta chiqadi. Butun efirni toʻsmaydi, maqsadga yetilmasa, hech narsa chiqmaydi. Efir davomida oʻzgartirsa boʻladi.',
+    celebrateStyleNames: {
+      original: 'Asl',
+      glass_bubbles: 'Shisha pufakchalar',
+      line_fireworks: 'Chiziqli mushak',
+      crayon_confetti: 'Boʻr konfetti',
+      geo_burst: 'Geometrik portlash',
+    },
+    levelsTitle: 'Marralar',
+    levelsAtLabel: 'Yetish kerak (olmos)',
+    levelsAddButton: 'Qator qoʻshish',
+    levelsRemoveButton: 'Olib tashlash',
+    levelsHelpHint:
+      'Har bir qator — olmos marrasi, masalan 200 / 500 / 1000. Har birida nima boʻlishini boshlovchi tomoshabinlarga aytadi. Taymer chizigʻining oʻng tomonida maqsad turadi, marralar chiziqcha bilan belgilanadi va yetilganda chaqnaydi. Oxirgi qator — maqsad: sanoq tugaguncha unga yetish kerak.',
+    levelsAscendingError: 'Chegaralar tartib bilan oshib borishi kerak.',
+    levelsMinMaxHint: '5 tagacha qator, oxirgisi maqsad. Maqsadsiz oʻynash uchun boʻsh qoldiring.',
+    baseLevelLabel: 'Boshi',
+    levelsEmptyHint: 'Boʻsh = maqsadsiz: natija eʼlon qilinmaydi, taymer chizigʻi faqat sanaydi.',
+    goalTextLabel: 'Maqsad matni',
+    goalTextHint:
+      'Ixtiyoriy. Taymer chizigʻining oʻngidagi maqsad soni oʻrnida chiqadi, masalan “Qoʻllaganingiz uchun rahmat”. Efirda oʻzgartirsa boʻladi, 24 ta belgigacha.',
+    goalTextPlaceholder: 'Maqsad soni koʻrinishi uchun boʻsh qoldiring',
+    judgeLabel: 'Vaqt tugaganda natijani eʼlon qilish',
+    judgeHint:
+      'Yoniq: sanoq tugaguncha oxirgi qatorga yetilsa, uddalagan, aks holda uddalamagan hisoblanadi. Oʻchiq: yetilgan sonlar baribir yonadi, lekin vaqt tugaganda natija chiqmaydi. Bitta maqsad uchun bitta qator toʻldiring.',
+    summaryNoJudge: 'Natijasiz',
+    noGoalLabel: 'Maqsadsiz',
+    moodTierName: (n: number) => `${n}-bosqich`,
+    targetModeTitle: 'Maqsad turi',
+    targetModeFixed: 'Belgilangan maqsad',
+    targetModeChase: 'Oldingi ijrochini quvib yetish',
+    targetModeHint:
+      'Quvib yetish: har bir ijrochi boshlaganda maqsad oldingisining yakuniy hisobiga teng boʻladi va raund davomida oʻzgarmaydi. Marralar oʻzgarmaydi. Efirdagi birinchi ijrochida yoki oldingisi 0 olgan boʻlsa, belgilangan maqsad ishlatiladi.',
+    feverConfigTitle: 'Qizgʻin rejim sozlamalari',
+    feverHelpHint:
+      'Maqsadga yetgach, Qizgʻin rejimni boshlab, boshlovchiga ball yigʻish uchun qoʻshimcha vaqt berasiz.',
+    feverEnabledLabel: 'Qizgʻin rejimni yoqish',
+    feverMinDurationLabel: 'Eng kam davomiylik (soniya)',
+    feverCarryBaseTimeLabel: 'Raundda qolgan vaqtni qoʻshish',
+    encoreConfigTitle: 'Bis sozlamalari',
+    encoreHelpHint:
+      'Hisob maqsadning belgilangan foizidan oshsa, boshlovchi bis uchun qoʻshimcha vaqt oladi.',
+    encoreEnabledLabel: 'Bisni yoqish',
+    encoreThresholdLabel: 'Bis chegarasi (%)',
+    encoreExtraTimeLabel: 'Bis uchun qoʻshimcha vaqt (soniya)',
+  },
+  soloPhase: {
+    idle: 'Kutmoqda',
+    running: 'Davom etmoqda',
+    fever: 'Qizgʻin rejim',
+    paused: 'Pauzada',
+    ended: 'Tugadi',
+  },
+  monopolyPanel: {
+    panelTitle: 'Boshqaruv — Monopoliya',
+    helpHint:
+      'Boshlovchi yuritadigan Monopoliya: «Boshlash»ni bosing va o‘rinlar navbat bilan zar tashlaydi. Bo‘sh katakka tushsa, yig‘im ochiladi: tomoshabinlar sovg‘a yuborib katakni sotib oladi yoki darajasini ko‘taradi. Birovning katagiga tushsa, jazo g‘ildiragi, omad katagida esa imkoniyat g‘ildiragi aylanadi. Har qadamda faqat bitta asosiy tugma yonadi, shunga ergashing. «Bu raundni yakunlash» yakun taxtasini ko‘rsatadi, «Qayta tiklash» taxtani tozalab, qaytadan boshlaydi.',
+    retiredStyleNotice: 'Bu konfiguratsiyada endi yo‘q uslub ishlatilgan edi. Standart uslub qo‘llandi.',
+    seatsLabel: 'Oʻyindagi oʻrinlar (bugungi roʻyxatdan, 2–8)',
+    seatFallback: (slot: string) => `${slot}-oʻrin`,
+    tooFewSeats: (n: number) => `Oʻyinda kamida ${n} ta oʻrin boʻlishi kerak`,
+    seatUnresolvedWarning: 'Hisob hali aniqlanmagan. Sovgʻalarni bu boshlovchiga avtomatik yozib boʻlmaydi.',
+    statusIdle: 'Boshlanmagan',
+    statusAwaitingRoll: 'Sizning zaringiz',
+    statusMoving: 'Figura yurmoqda',
+    statusAwaitingAdvance: 'Sizni kutmoqda',
+    currentTurn: (name: string) => `${name}ning navbati`,
+    turnIndex: (n: number) => `${n}-navbat`,
+    tilePosition: (n: number) => `${n}-katak`,
+    laps: (n: number) => `${n} aylana`,
+    roll: 'Zar tashlash',
+    rollAgain: 'Yana zar tashlash',
+    next: 'Keyingi oʻyinchi',
+    skipSeat: 'Bu oʻrinni oʻtkazish',
+    skipSeatConfirm: 'Zar tashlamay, keyingisiga oʻtilsinmi?',
+    resetConfirmText: 'Oʻyin qayta tiklansinmi?',
+    noSeats: 'Bugungi roʻyxatda 2 tadan kam boshlovchi bor — avval "Boshlovchilar roʻyxati"da qoʻshing.',
+    basePriceLabel: 'Yerning asosiy narxi (tanga)',
+    basePriceHint:
+      'Har bir katak narxi = yerning asosiy narxi × o‘z hududining koeffitsiyenti (quyidagi «Hudud narx koeffitsiyentlari»ga qarang, qavsdagi son — hududning haqiqiy narxi). Misol: asos 500, 4-hudud koeffitsiyenti 2 → 4-hududdagi har bir katak 1000.',
+    fundingDurationLabel: 'Mablagʻ yigʻish sanogʻi',
+    statusFunding: 'Mablagʻ yigʻilmoqda (zar kutmoqda)',
+    statusFundingSettling: (sec: number) => `Mablagʻ yigʻilmoqda (zar kutmoqda) (Yakunlanmoqda ${sec}s)`,
+    fundingTitle: (name: string, tile: number) => `${name} uchun ${tile}-katak sotib olinmoqda`,
+    upgradeFundingTitle: (name: string, tile: number, toLevel: number) =>
+      `${name} uchun ${tile}-katak ${toLevel}-darajaga koʻtarilmoqda`,
+    fundingProgress: (raised: number, target: number) => `${raised} / ${target} tanga yigʻildi`,
+    fundingRemain: (mmss: string) => `${mmss} qoldi`,
+    fundingPausedAt: (mmss: string) => `Pauzada (${mmss} da toʻxtatilgan)`,
+    fundingHint:
+      'Faqat shu oʻrinning muxlislari sovgʻa yuboradi. Sanoq tugaguncha maqsadga yetilmasa, barbod boʻladi.',
+    propertyChoiceHint: 'Mablagʻ yigʻishdan oldin tovon yoki sotib olishni tanlang.',
+    acquisitionPendingHint:
+      'Sanoqni boshlash uchun «Sotib olishni boshlash»ni bosing. Undan oldin yuborilgan sovgʻalar bu xaridga hisoblanmaydi.',
+    propertyChoiceTitle: 'Tovon yoki sotib olishni tanlang',
+    chooseRansom: 'Tovon toʻlash',
+    chooseAcquisition: 'Yerni sotib olish',
+    acquisitionStart: 'Sotib olishni boshlash',
+    acquisitionTitle: 'Yerni sotib olish',
+    acquisitionPriceMultiplierLabel: 'Sotib olish narxi koeffitsiyenti',
+    acquisitionPriceMultiplierHint:
+      'Sotib olish narxi = yer narxi × uning darajasi × shu koeffitsiyent, shuning uchun qimmat hudud va baland binolarni olish qiyinroq. Misol: yer narxi 1000, daraja 2, koeffitsiyent 2 → 4000. Bino darajasi saqlanadi. O‘zgarish keyingi tushishlardan qo‘llanadi, hozirgi maqsad o‘zgarmaydi.',
+    acquisitionDurationLabel: 'Sotib olish davomiyligi',
+    acquisitionDurationHint:
+      'Sanoq «Sotib olishni boshlash» bosilganda boshlanadi. Vaqt tugaguncha maqsadga yetilsa, yer sotib olinadi, aks holda barbod boʻlib, jazo beriladi.',
+    propertyRule:
+      'Eng yuqori daraja — 4. Boshqa oʻyinchining 1–3-darajali yerida tovon yoki sotib olishni tanlang. Sotib olinsa, bino darajasi saqlanadi, mablagʻ yigʻilmasa, jazo beriladi. Boshqa oʻyinchining 4-darajali binosi toʻgʻri qamoqqa yuboradi: sotib olish ham, jazo gʻildiragi ham yoʻq, garov bilan chiqish mumkin.',
+    fundingStart: 'Mablagʻ yigʻishni boshlash',
+    statusFundingPending: 'Mablagʻ yigʻish tayyor (sizni kutmoqda)',
+    fundingNotStarted: 'Boshlanmagan',
+    fundingNotStartedHint:
+      'Sanoqni boshlab, sovgʻa qabul qilish uchun “Mablagʻ yigʻishni boshlash”ni bosing.',
+    deeds: (n: number) => `${n} ta yer`,
+    moneyGroupTitle: 'Pul — yer narxlari va garov',
+    paceGroupTitle: 'Surʼat — sanoq va animatsiya',
+    contentGroupTitle: 'Mazmun — omad kartalari',
+    zoneMultipliersLabel: 'Hudud narx koeffitsiyentlari',
+    zoneLabel: (zone: number, price: number) => `${zone}-hudud (${price})`,
+    upgradeMultipliersLabel: 'Daraja koʻtarish chegaralari',
+    upgradeStepLabel: (from: number, to: number) => `${from} → ${to}-daraja`,
+    ransomBaseLabel: 'Yer tovoni asosi (tanga)',
+    ransomBaseHint:
+      'Birovning yeriga tushganda tovon = shu asos × yerning darajasi: 1-daraja 1×, 2-daraja 2×, 3-daraja 3×, hududi muhim emas. Misol: asos 500 → 500 / 1000 / 1500. 4-darajali binolar o‘yinchini to‘g‘ri qamoqqa yuboradi, ularda tovon yo‘q. Qamoq garovi alohida belgilanadi.',
+    ransomPreview: (a: number, b: number, c: number) =>
+      `Yer tovoni: 1-daraja ${a}, 2-daraja ${b}, 3-daraja ${c}`,
+    chanceActionShort: {
+      none: 'Faqat matn',
+      upgrade: 'Bepul daraja',
+      jail: 'Qamoqqa',
+      extraRoll: 'Yana zar',
+      move: 'Figurani surish',
+    },
+    chanceActionSub: {
+      none: 'boshlovchi oʻqib beradi',
+      upgrade: 'turgan katagingiz darajasi oshadi',
+      jail: 'garov yigʻish ochiladi',
+      extraRoll: 'yana zar tashlaysiz',
+      move: 'N katak oldinga yoki orqaga',
+    },
+    chanceActionChipTitle: 'Karta chiqqanda nima boʻladi',
+    chanceDistHint: 'Omad kartasi tortilganda har bir kartaning ehtimoli. Sozlash uchun chegaralarni suring.',
+    chanceDistTotal: 'Jami',
+    chanceCountLabel: (n: number, max: number) => `Omad kartalari (${n} / ${max})`,
+    chanceTemplateLabel: 'Shablonlar',
+    chanceTemplatePlaceholder: 'Shablonni qoʻllash…',
+    chanceTemplateConfirm: (n: number) => `Hozirgi ${n} ta kartangiz almashtiriladi. Davom etilsinmi?`,
+    chanceTemplateNames: {
+      factory: 'Zavod uchligi',
+      party: 'Bazm',
+      punish: 'Jazo',
+    },
+    chanceTemplateTexts: {
+      sing: 'Bir qoʻshiq ayting',
+      duet: 'Yoningizdagi boshlovchi bilan duet ayting',
+      drink: 'Bir qultum iching',
+    },
+    chancePickerQuestion: 'Bu karta chiqqanda nima boʻlsin?',
+    chancePickerCancel: 'Bekor qilish',
+    chanceDefaultTag: 'Standart matn',
+    chanceDefaultTagTitle:
+      'Oʻzgartirilmagan — shu effektning standart matni koʻrinadi, tahrirlasangiz, bu belgi yoʻqoladi',
+    chanceCardDirectionLabel: 'Yoʻnalish',
+    chanceCardForward: 'Oldinga',
+    chanceCardBackward: 'Orqaga',
+    chanceCardStepsLabel: 'Kataklar',
+    chanceCardStepsUnit: 'katak',
+    chanceCardAddButton: 'Omad kartasi qoʻshish',
+    chanceCardRemoveTitle: 'Bu omad kartasini olib tashlash',
+    statusChance: 'Taqdir g‘ildiragini aylantirishingiz kutilmoqda',
+    wheelSpin: 'G‘ildirakni boshlash',
+    wheelSpinning: 'Aylanmoqda…',
+    wheelResultLabel: 'Natija',
+    chanceWheelTitle: (name: string) => `${name} taqdir katakchasiga tushdi`,
+    chanceWheelHint: 'Omad kartasini tortish uchun “G‘ildirakni boshlash”ni bosing.',
+    penaltyWheelHint: 'Jazoni aniqlash uchun “G‘ildirakni boshlash”ni bosing.',
+    wheelHelpHint:
+      'Omad katagida yoki boshqa oʻyinchining yerida gʻildirak aylanadi.\n· Omad gʻildiragi: toʻxtagan zahoti kuchga kiradi\n· Jazo gʻildiragi: jazoni koʻrsatadi, bajarilgach “Tayyor”ni bosing',
+    chanceHelpHint:
+      'Taxtada 5 ta omad katagi bor, ularga tushgan karta tortadi.\n· Faqat matn: boshlovchi efirda bajaradi\n· Bepul daraja: eng past darajali oʻz yeri 1 darajaga koʻtariladi\n· Toʻgʻri qamoqqa: garov yigʻish sanogʻi ochiladi\n· Yana zar: navbat oʻtguncha amal qiladi\n· Surish: N katak oldinga yoki orqaga',
+    wheelSpinMsLabel: 'G‘ildirak davomiyligi (ms)',
+    wheelToggleHint: 'Faqat gʻildirak animatsiyasi davomiyligiga taʼsir qiladi.',
+    autoStartToggle: 'Avtomatik boshlash',
+    autoStartHelp:
+      'Yoniq bo‘lsa, yig‘im (sotib olish, daraja ko‘tarish, toʻlov), yerni olish va g‘ildiraklar belgilangan soniyadan keyin o‘zi boshlanadi.\nBoshqa oʻyinchining yerida avval toʻlov yoki sotib olishni baribir o‘zingiz tanlaysiz, sanoq shundan keyin boshlanadi.\nO‘chiq bo‘lsa, hammasi siz bosishingizni kutadi.',
+    autoDelayLabel: 'Avtomatik boshlanishgacha (soniya)',
+    autoStartIn: (s: number) => `${s} soniyadan keyin avtomatik boshlanadi`,
+    penaltyPoolTitle: 'Jazo variantlari',
+    penaltyDistHint: 'Har bo‘lakning kengligi — uning chiqish ehtimoli',
+    penaltyCountLabel: (n: number, max: number) => `${n} / ${max} variant`,
+    penaltyRestoreFactory: 'Asl to‘rttasini tiklash',
+    penaltyAddButton: 'Jazo qo‘shish',
+    penaltyRemoveTitle: 'Bu variantni o‘chirish',
+    penaltyTextPlaceholder: 'Jazoni kiriting, masalan 15 marta o‘tirib-turish',
+    penaltyNewDefaultText: '15 marta o‘tirib-turish',
+    penaltyDefaultText,
+    chanceCardNewDefaultText: 'Bir qoʻshiq ayting',
+    chanceCardTextPlaceholderNone: 'Karta matnini kiriting, masalan “Bir qoʻshiq ayting”',
+    chanceCardDefaultText,
+    placeSetGroupTitle: 'Joy nomlari',
+    placeSetNames: {
+      none: 'Nomsiz',
+      auto: 'Uslubga mos',
+      taiwanCities: 'Tayvan shaharlari',
+      taiwanScenery: 'Tayvan manzaralari',
+      worldCities: 'Dunyo shaharlari',
+      japanCities: 'Yaponiya shaharlari',
+      koreaCities: 'Koreya shaharlari',
+      thailandCities: 'Tailand shaharlari',
+      vietnamCities: 'Vyetnam shaharlari',
+      indonesiaCities: 'Indoneziya shaharlari',
+      chinaCities: 'Xitoy shaharlari',
+      arabiaCities: 'Arab shaharlari',
+      russiaCities: 'Rossiya shaharlari',
+      silkroadCities: "Buyuk Ipak yo'li shaharlari",
+      spainCities: 'Ispaniya shaharlari',
+      franceCities: 'Fransiya shaharlari',
+      ukCities: 'Britaniya shaharlari',
+      italyCities: 'Italiya shaharlari',
+      usaCities: 'Amerika shaharlari',
+      indiaCities: 'Hindiston shaharlari',
+      egyptCities: 'Misr shaharlari',
+    },
+    styleNames: {
+      twPaperCut: 'Tayvan・Qogʻoz qirqma',
+      twMajolica: 'Tayvan・Mayolika',
+      worldWood: 'Dunyo・Yogʻoch naqsh',
+      worldStainedGlass: 'Dunyo・Vitraj',
+      worldPixel: 'Dunyo・Piksel',
+      jpUkiyoe: 'Yaponiya・Ukiyo-e',
+      krDancheong: 'Koreya・Danchxon',
+      thGoldLacquer: 'Tailand・Zumrad Budda ibodatxonasi',
+      vnLacquer: 'Vyetnam・Xue imperator shahri',
+      idBatik: 'Indoneziya・Borobudur',
+      cnCloisonne: "Xitoy・Yangi yil qog'oz qirqmasi",
+      arArabesque: 'Arabiston・Alhambra',
+      ruPalekh: 'Rossiya・Vasiliy Blajenniy sobori',
+      uzSilkroad: "Ipak yo'li・Tuya karvoni",
+      esAzulejo: 'Ispaniya・Gaudi mozaikasi',
+      frArtdeco: 'Fransiya・Versal',
+      ukHeritage: 'Britaniya・London',
+      itMarble: 'Italiya・Amalfi sohili',
+      usDeco: "AQSH・Osmono'par ar-deko",
+      inMughal: 'Hindiston・Rajastonning pushti shahri',
+      egPharaoh: "Misr・Fir'avn oltini va lojuvard",
+    },
+    diceSubHead: 'Zar',
+    diceFollowTheme: 'Mavzuga mos',
+    dicePlainWhite: 'Oddiy oq',
+    diceHint: 'Mavzuli zarning nuqtalari yaxshi koʻrinmasa, oddiy oq zarga oʻting.',
+    moveStepMsLabel: 'Har qadam (ms)',
+    advancedGroupHint: 'Animatsiya tezligi. Koʻpchilik efirlarga standart qiymatlar mos.',
+    bailLabel: 'Qamoq garovi (tanga)',
+    bailFundingTitle: (name: string) => `${name} uchun garov yigʻilmoqda`,
+    inJailLabel: 'Qamoqda',
+    jailRoundsRemainingLabel: (rounds: number, pending: number) =>
+      `(Avtomatik ozod boʻlishga yana ${rounds} aylanma, ${pending} kishi hali tashlamadi)`,
+    lastChanceLabel: 'Oxirgi omad kartasi',
+    chanceUpgraded: (name: string, toLevel: number) => `${name} bepul ${toLevel}-darajaga koʻtarildi`,
+    chanceUpgradeNoEffect: (name: string) =>
+      `${name} bepul daraja tortdi, lekin koʻtaradigan yeri yoʻq — oʻzgarish boʻlmadi`,
+    chanceJail: (name: string) => `${name} “Toʻgʻri qamoqqa” kartasini tortdi`,
+    chanceExtraRoll: (name: string) => `${name} “Yana zar tashlang” kartasini tortdi`,
+    chanceExtraRollHint: 'Omad kartasi bu oʻringa yana bir zar berdi. “Keyingi oʻyinchi” bosilsa, u kuyadi.',
+    chanceCardText: (who: string, text: string) => `${who}: ${text}`,
+    chanceMove: (name: string, steps: number) =>
+      steps >= 0
+        ? `${name} “${steps} katak oldinga” kartasini tortdi`
+        : `${name} “${-steps} katak orqaga” kartasini tortdi`,
+    chanceNoneFallback: (name: string) => `${name} omad kartasini tortdi`,
+    statusPenalty: 'Boshlovchi kutilmoqda',
+    penaltyFinish: 'Tayyor',
+    penaltyTitle: (name: string, ownerName: string, tile: number) =>
+      `${name} ${ownerName}ning ${tile}-katagiga tushdi`,
+    penaltyHint: 'Birovning yeriga tushdi. Natijani bajarib, “Tayyor”ni bosing.',
+    statusFinished: 'Yakunlandi (yakun taxtasi ekranda)',
+    finish: 'Oʻyinni tugatish',
+    summaryTitle: 'Qiziqarli statistika',
+    summaryTopJail: 'Qamoqda eng koʻp boʻlgan',
+    summaryTopPenalty: 'Eng koʻp jazo olgan',
+    summaryRichestTile: 'Eng qimmat yer',
+    summaryTopSponsor: 'Bu oʻyinning eng katta homiysi',
+    summaryTimes: (n: number) => `${n}×`,
+    summaryDiamonds: (n: number) => `${groupDigits(n)} olmos`,
+    summaryTileLabel: (index: number, level: number) => `${index}-katak · ${level}-daraja`,
+    summaryEmpty: '—',
+    badges: {
+      jailbird: 'Qamoq mehmoni',
+      unlucky: 'Omadsiz',
+      tycoon: 'Yer magnati',
+      beloved: 'Muxlislar kuchi',
+      explorer: 'Sayohatchi',
+      clean: 'Bexatar yoʻl',
+    },
+  },
+  songPanel: {
+    roundHelpHint:
+      'Qabul davomida shartni bajargan tomoshabinlar ro‘yxatga tushadi. Muddatidan oldin yopish faqat qabulni to‘xtatadi: g‘oliblar qur’a yoki e’londan keyin chiqadi.',
+    queueHelpHint:
+      'Qo‘shiqlar shu tartibda aytiladi. Har biridan keyin «Keyingisi ▶»ni bosing. Qo‘lda ham qo‘shsa bo‘ladi.',
+    roundPanelTitle: 'Boshqaruv — Qoʻshiq buyurtmasi roʻyxati',
+    queuePanelTitle: 'Boshqaruv — Qoʻshiqlar navbati',
+    thresholdLabel: 'Chegara (olmos)',
+    winnerCountLabel: 'Oʻrinlar',
+    selectionRank: 'Top N',
+    selectionLottery: 'Qurʼa',
+    selectionLabel: 'Gʻoliblar qanday tanlanadi',
+    durationLabel: 'Roʻyxat davomiyligi',
+    startRoundLabel: 'Roʻyxatni boshlash',
+    closeEarlyButton: 'Roʻyxatni hozir yopish',
+    closedBanner:
+      'Ro‘yxat yopildi. Gʻoliblarni aniqlash uchun «Qur’a» yoki «Top N e’lon qilish» tugmasini bosing.',
+    drawButton: 'Qur’a',
+    announceButton: 'Top N e’lon qilish',
+    resetConfirmText: 'Bu bosqich bekor qilinsinmi? Yigʻilgan natija tozalanadi',
+    roundSummary: (thresholdStr: string, winners: number, selectionLabel: string) =>
+      `Chegara ${thresholdStr} olmos / ${winners} ta oʻrin (${selectionLabel})`,
+    noEntriesYet: 'Hali sovgʻa yuborilmadi',
+    winnersTitle: (n: number) =>
+      `🎉 Gʻoliblar (${n}) — har biridan qoʻshiq nomini soʻrang, kuylamasa, keyingisiga oʻting`,
+    noWinners: 'Bu bosqichda hech kim chegaraga yetmadi',
+    titlePlaceholder: 'Qoʻshiq nomi',
+    addedLabel: 'Qoʻshildi ✓',
+    addToQueueLabel: 'Navbatga qoʻshish',
+    nowPlayingLabel: 'Hozir ijroda:',
+    requestedBySuffix: (name: string) => ` (${name} soʻragan)`,
+    nextButton: 'Keyingisi ▶',
+    deleteButton: 'Oʻchirish',
+    moveUpButton: 'Yuqoriga',
+    moveDownButton: 'Pastga',
+    queueEmpty: 'Navbat boʻsh',
+    manualAddPlaceholder: 'Qoʻlda qoʻshish: qoʻshiq nomi',
+    requesterPlaceholder: 'Kim soʻragan (ixtiyoriy)',
+    addSongButton: 'Qoʻshiq qoʻshish',
+    deleteConfirm: 'Oʻchirilsinmi?',
+    triggerModeLabel: 'Roʻyxatga kirish sharti',
+    triggerModeDiamonds: 'Sovgʻa miqdori',
+    triggerModeGift: 'Belgilangan sovgʻalar',
+    triggerModeDiamondsHint:
+      'Tomoshabin chegaraga yetgan bitta sovgʻa bilan roʻyxatga kiradi (kombo bitta sovgʻa hisoblanadi). Top N shu raunddagi jami olmos boʻyicha saralanadi.',
+    triggerModeGiftHint:
+      'Faqat tanlangan sovgʻalar hisoblanadi: bittasini yuborgan tomoshabin roʻyxatga kiradi, narxi muhim emas. Top N yuborilgan soni boʻyicha saralanadi.',
+    triggerGiftsLabel: 'Belgilangan sovgʻalar',
+    triggerGiftsHelpHint:
+      'Roʻyxatga kirish uchun chipta boʻladigan sovgʻalarni tanlang (8 tagacha). Ulardan birini yuborgan tomoshabin roʻyxatga kiradi.',
+    giftPickerToggle: (n: number) => (n > 0 ? `${n} ta tanlandi ▾` : `Sovgʻa tanlash ▾`),
+    removeGift: 'Olib tashlash',
+    noTriggerGiftsWarning: 'Hali sovgʻa tanlanmagan. Hozir hech qaysi sovgʻa roʻyxatga kiritmaydi.',
+    roundSummaryGift: (giftNames: readonly string[], winners: number, selectionLabel: string) =>
+      `Roʻyxat uchun ${giftNames.join(', ')} yuboring / ${winners} gʻolib (${selectionLabel})`,
   },
 };

@@ -20,7 +20,7 @@ export const audience: AudienceTexts = {
       'Khớp với số TikTok hiện trên live. Tổng người xem tính mọi người đã vào buổi live này; đang xem là số người có mặt lúc này. Khi TikTok chưa gửi số đầu tiên, huy hiệu hiện số người vào phòng do Kelvo đếm.',
     currentLabel: 'Số hiện tại',
     styles: {
-      pill: 'Viên thuốc',
+      pill: 'Bo tròn',
       card: 'Thẻ',
       stamp: 'Con dấu sticker',
     },
@@ -174,7 +174,7 @@ export const audience: AudienceTexts = {
     testPlay: 'Phát thử',
     uploading: (pct: number) => `Đang tải lên ${pct}%`,
     uploadLost: (account: string) =>
-      `Video của ${account} chưa được lưu vì quá trình tải lên bị ngắt. Hãy tải lại.`,
+      `Video của ${account} chưa được lưu vì quá trình tải lên bị ngắt. Hãy tải lên lại.`,
     cancelUpload: 'Hủy tải lên',
     processing: 'Đang chuẩn bị video, khoảng một phút…',
     checking: 'Đang kiểm tra video…',
@@ -195,7 +195,7 @@ export const audience: AudienceTexts = {
       upload_incomplete: 'Tải lên thất bại. Hãy thử lại.',
       upload_expired: 'Tải lên thất bại. Hãy thử lại.',
       upload_failed: 'Tải lên thất bại. Hãy thử lại.',
-      processing_timeout: 'Chuẩn bị video mất quá nhiều thời gian. Vui lòng tải lại sau.',
+      processing_timeout: 'Chuẩn bị video mất quá nhiều thời gian. Vui lòng tải lên lại sau.',
       network_error: 'Không kết nối được với máy chủ. Hãy kiểm tra kết nối.',
       apply_failed: 'Video đã tải lên nhưng chưa được áp dụng. Hãy kiểm tra kết nối rồi thử lại.',
       no_token: 'Bảng điều khiển này chưa liên kết với tài khoản lưu các video của bạn.',

@@ -30,7 +30,7 @@ export const boards: BoardsTexts = {
     eliminationJudgmentLabel: 'Loại theo',
     eliminationByRank: 'Hạng',
     eliminationByScore: 'Điểm',
-    eliminationRankLabel: (max: number) => `Hạng an toàn (1-${max})`,
+    eliminationRankLabel: (max: number) => `Hạng an toàn (1–${max})`,
     eliminationRankOutOfView: (rank: number, max: number) =>
       `Vạch nằm ở hạng ${rank} nhưng bảng chỉ hiện đến hạng ${max}, nên sẽ không thấy vạch.`,
     eliminationScoreLabel: 'Mức điểm (từ mức này trở xuống là nguy hiểm)',
@@ -92,7 +92,7 @@ export const boards: BoardsTexts = {
   rankWidgets: {
     roundRankTitle: 'Bảng đóng góp',
     topNClamped: (max: number) => `Tối đa đến hạng ${max}.`,
-    rangeLabel: (max: number) => `Hạng hiển thị (1-${max})`,
+    rangeLabel: (max: number) => `Hạng hiển thị (1–${max})`,
     rangeValue: (from: number, to: number) => `${from}–${to}`,
     rangeFromAria: 'Từ hạng',
     rangeToAria: 'Đến hạng',

@@ -155,7 +155,7 @@ export const early: EarlyTexts = {
     codeAmbiguousError: 'Mã mời không bao giờ có 0, 1, I, L hoặc O. Hãy kiểm tra lại.',
     codeSymbolError: 'Mã mời chỉ gồm chữ cái và số. Hãy kiểm tra lại.',
     sourceMismatchJoinError:
-      'Bảng thành viên của bạn tính khác với bảng của người tổ chức (kim cương và điểm). Hãy chọn cùng một cách tính để tham gia.',
+      'Bảng thành viên của bạn tính khác với bảng của người tổ chức (kim cương hay điểm). Hãy chọn cùng một cách tính để tham gia.',
   },
   vipEntrance: {
     entered: (name: string) => `${name} đã vào phòng`,
@@ -263,8 +263,8 @@ export const early: EarlyTexts = {
   connection: {
     collector: {
       connecting: 'Kết nối đám mây bị gián đoạn. Đang thử kết nối qua máy tính này.',
-      local: 'Đang nhận tin nhắn live qua máy tính này. Hãy giữ bảng điều khiển mở.',
-      unavailable: 'Tin nhắn live bị gián đoạn. Đang tự động thử lại.',
+      local: 'Đang nhận dữ liệu live qua máy tính này. Hãy giữ bảng điều khiển mở.',
+      unavailable: 'Dữ liệu live bị gián đoạn. Đang tự động thử lại.',
     },
     status: {
       connecting: 'Đang kết nối...',
@@ -288,7 +288,7 @@ export const early: EarlyTexts = {
     panelTitle: 'Kết nối máy chủ',
     backendSourceLabel: 'Dữ liệu live: ',
     backendSourceHint:
-      'Cho biết máy chủ có đang nhận quà, bình luận và các tin nhắn khác từ phòng live TikTok của bạn hay không.',
+      'Cho biết máy chủ có đang nhận quà, bình luận và các dữ liệu khác từ phòng live TikTok của bạn hay không.',
     autoConnectedHint:
       'Đã tự động kết nối bằng thông tin xác thực lưu trên máy tính này. Không cần cài đặt thủ công.',
     disconnectedBanner:

@@ -201,7 +201,7 @@ export const frame: FrameTexts = {
   },
   configIssues: {
     banner: 'Hãy hoàn tất các mục được đánh dấu đỏ bên dưới.',
-    notReadyHome: 'Trò chơi này chưa cài đặt xong. Nhấn “Đến phần cài đặt” để hoàn tất.',
+    notReadyHome: 'Trò chơi này chưa cài đặt xong. Nhấn "Đến phần cài đặt" để hoàn tất.',
     goToConfig: 'Đến phần cài đặt',
     duplicateGift: 'Quà này đã được dùng',
     pkMissingGift: 'Mỗi đội cần một quà đại diện',

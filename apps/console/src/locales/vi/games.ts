@@ -51,7 +51,7 @@ export const games: GamesTexts = {
     defenderLabel: 'Chủ đài',
     challengerLabel: 'Người thách đấu',
     noOne: '—',
-    streakBadge: (n: number) => `${n} trận thắng`,
+    streakBadge: (n: number) => `Chuỗi thắng ${n}`,
     bonusBadge: (mult: number) => `Hệ số x${mult.toFixed(1)}`,
     queueCount: (n: number) => `${n} người chờ`,
     lastRoundLabel: 'Vòng trước',
@@ -193,7 +193,7 @@ export const games: GamesTexts = {
     pageSizeOverflowHint: (n: number) => `Quá 3 trang: từ host thứ ${n} trở đi sẽ dồn vào trang cuối`,
     carouselHelpHint:
       'Host vượt sức chứa một trang sẽ tự mở trang tiếp theo (tối đa 3 trang). Các trang tự luân phiên, không cần lật tay.',
-    carouselSecLabel: 'Số giây mỗi trang (1-10)',
+    carouselSecLabel: 'Số giây mỗi trang (1–10)',
     timerModeLabel: 'Chế độ vòng',
     timerModeTimed: 'Tính giờ',
     timerModeUntimed: 'Không giới hạn',

@@ -142,7 +142,7 @@ export const machines: MachinesTexts = {
       'Chọn tối đa 8 món quà làm vé cho một lần quăng. Một món quăng một lần, combo 5 xếp hàng 5 lần — không tính giá trị kim cương.',
     noTriggerGiftsWarning: 'Chưa chọn quà — hiện người xem gửi gì cũng không quăng câu.',
     prizesHint:
-      'Tối đa 8 giải (cộng "Trượt"). Mỗi giải có một con cá; càng về sau càng hiếm và con cuối là cá vàng. "Trượt" luôn ở cuối và chỉ đổi được trọng số; chọn kết quả khi trượt ở bên dưới.',
+      'Tối đa 8 giải (cộng "Trượt"). Mỗi giải có một con cá; càng về sau càng hiếm và con cuối là cá hoàng kim. "Trượt" luôn ở cuối và chỉ đổi được trọng số; chọn kết quả khi trượt ở bên dưới.',
     idleTextHelpHint:
       'Khi không có ai câu, dòng này hiện ở cuối khung cảnh để báo người xem cần gửi gì.\nKhi bạn chưa tự nhập, dòng này tự đổi theo ngưỡng hoặc cách kích hoạt. Bỏ chọn "Hiện" để ẩn.',
     prizeLabelBlankPlaceholder: 'Tên giải (tùy chọn: để trống thì chỉ hiện cá)',
@@ -189,7 +189,7 @@ export const machines: MachinesTexts = {
       'Cá hồng',
       'Cá đốm cam',
       'Cá cầu vồng',
-      'Cá vàng',
+      'Cá hoàng kim',
     ],
     fishNamesBySkin: {
       shrimp_pond: [

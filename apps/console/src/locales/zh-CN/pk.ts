@@ -28,7 +28,7 @@ export const pk: PkTexts = {
     blackBackground: '黑色背景',
     blackBackgroundHint: '在比分条后面垫一块全黑的底。「显示底板」也开着时，以黑底为准。',
     barMotion: '比分条动画',
-    barMotionHint: '让比分条动起来。只改外观，不影响计分。',
+    barMotionHint: '让比分条动起来。「加分冲击」的样式在每次得分时播放。只改外观，不影响计分。',
     barMotionGroups: {
       flow: '比分条流光',
       clash: '交界火花',

@@ -86,7 +86,7 @@ export const warmup: WarmupTexts = {
     targetUnitComment: '条',
     targetUnitLike: '个',
     targetHint:
-      '挂件会显示进度条，达到目标时卡片亮起并弹出达标横幅（可以在下面关掉）。达标后要不要继续统计，也在下面设置。评论和点赞留空就只计数；送礼和关注留空就不显示在挂件上。',
+      '挂件会显示进度条，达到目标时卡片亮起并弹出达标横幅（可以在下面关掉）。之后算不算下去，由「达标后继续统计」决定。评论和点赞留空就只计数；送礼和关注留空就不显示在挂件上。',
     reachedBannerLabel: '达标横幅',
     reachedGateHint: '先在上面设置目标，这一项才能使用。',
     reachedBannerHint: '达到目标的那一刻，挂件会弹出横幅显示这段文字。关掉左边的开关，就只亮卡片。',

@@ -35,7 +35,7 @@ export const pk = {
     blackBackground: '黑色背景',
     blackBackgroundHint: '在比分條後面墊一塊全黑的底。「顯示背板」也開著時，以黑底為準。',
     barMotion: '比分條動畫',
-    barMotionHint: '讓比分條動起來。只改外觀，不影響計分。',
+    barMotionHint: '讓比分條動起來。「加分衝擊」的樣式在每次得分時播放。只改外觀，不影響計分。',
     barMotionGroups: {
       flow: '條子流光',
       clash: '交界火花',

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, within } from '@testing-library/react';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { usePresets } from '../../cards/presets';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
@@ -36,20 +36,25 @@ test('a tab opens the first tool of its group, also when another one is shown; t
 test('a tool goes to the home page once, and is only called saved when it is', async () => {
   const room = await showPanel(<InteractPage />);
   openTab(labels.poll);
-  const { togglePinnedInteractTool } = usePresets.getState();
-  usePresets.setState({ togglePinnedInteractTool: async () => false });
-  fireEvent.click(button(homeBar.save));
-  await room.settle();
-  expect([toastTexts(), button(homeBar.save).disabled]).toEqual([[], false]);
-  usePresets.setState({ togglePinnedInteractTool });
-  fireEvent.click(button(homeBar.save));
-  await room.settle();
-  expect(button(`✓ ${homeBar.savedOk}`).disabled).toBe(true);
+  const press = async (name: string) => {
+    fireEvent.click(button(name));
+    await room.settle();
+  };
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.stubGlobal('localStorage', undefined);
+  await press(homeBar.save);
+  await press('Save');
+  expect(new Set(toastTexts())).toEqual(new Set([feedback.actionFailed]));
+  vi.unstubAllGlobals();
+  await press('Save');
+  expect(toastTexts().at(-1)).toBe(feedback.saved);
+  openTab(labels.bingo);
+  await press(homeBar.save);
+  expect([toastTexts().at(-1), button(`✓ ${homeBar.savedOk}`).disabled]).toEqual([feedback.pinned, true]);
   await room.pass(2000);
-  fireEvent.click(button('Save'));
-  await room.settle();
-  expect(toastTexts()).toEqual([feedback.pinned, feedback.saved]);
-  expect(usePresets.getState().file.pinnedOrder).toEqual([{ kind: 'interact', toolId: 'poll' }]);
+  await press('Save');
+  const pins = ['poll', 'bingo'].map((toolId) => ({ kind: 'interact', toolId }));
+  expect(usePresets.getState().file.pinnedOrder).toEqual(pins);
 });
 
 test('a tool that can not start yet stays here, and one that has nothing to start needs no home', async () => {

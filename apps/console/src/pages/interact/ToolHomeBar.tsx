@@ -13,13 +13,12 @@ import { toast } from '../../store/toasts';
 /** Puts the tool on the home page, from where it is run. */
 export function ToolHomeBar({ tool }: { tool: string }) {
   const issue = useConsole(({ state }) => interactConfigIssue(tool, state));
-  const isPinned = usePresets(
-    ({ file }) => pinIndex(file.pinnedOrder, { kind: 'interact', toolId: tool }) !== -1,
-  );
+  const pin = { kind: 'interact', toolId: tool } as const;
+  const isPinned = usePresets(({ file }) => pinIndex(file.pinnedOrder, pin) !== -1);
   if (!canPinToHome(tool)) return <Banner>{STR.interactTools.displayOnlyHomeNote}</Banner>;
 
   async function save() {
-    const isStored = isPinned || (await usePresets.getState().togglePinnedInteractTool(tool));
+    const isStored = await usePresets.getState().pinToHome(pin);
     const { saved, pinned } = STR.feedback;
     if (isStored) toast(isPinned ? saved : pinned, { tone: 'success' });
     return isStored;

@@ -8,6 +8,7 @@ import {
   chooseGauntlet,
   chooseSides,
   formOfRoom,
+  type ScoringForm,
   targetGameOf,
   withCard,
 } from './scoringForm';
@@ -55,9 +56,11 @@ test('a duel and the gauntlet hand their number of players on', () => {
   expect(targetGameOf(chooseSides(gauntlet.form, 2, card(1)).form)).toBe('pk_duel_giftbind');
 });
 
-test('a duel that the room does not show yet can not go on air', () => {
+test('a duel that the room does not show yet can not go on air; a retired game lacks nothing of it', () => {
   const room = emptyRoomState('r1');
   const official = { ...room, pk: { ...room.pk, playMode: 'official' as const } };
-  const issueOf = (gameId: string) => cardIssue(gameId, official, emptySongDraft());
-  expect([issueOf('pk_duel_giftbind'), issueOf('pk_duel_4')]).toEqual([undefined, 'pkMissingGift']);
+  const issueOf = (form: ScoringForm) => cardIssue(form, official, emptySongDraft());
+  const four = formOfRoom('pk_duel_4');
+  const retired = withCard(four, card(1, 'co_op_goal'));
+  expect([duel, four, retired].map(issueOf)).toEqual([undefined, 'pkMissingGift', undefined]);
 });

@@ -75,7 +75,10 @@ export function chooseGauntlet(form: ScoringForm): Choice {
 }
 
 /** What keeps the card from going on air. */
-export function cardIssue(gameId: string, room: RoomState, songRound: Trigger): ConfigIssue | undefined {
+export function cardIssue(form: ScoringForm, room: RoomState, songRound: Trigger): ConfigIssue | undefined {
+  // The room is not that of a card with a retired game, which has no settings here either.
+  if (form.retiredGame !== null) return undefined;
+  const gameId = targetGameOf(form);
   const sides = sidesOf(gameId);
   // The room has not changed over to the duel yet, or could not.
   if (sides > 2 && room.pk.scores.length !== sides) return 'pkMissingGift';

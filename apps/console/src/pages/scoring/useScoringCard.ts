@@ -50,7 +50,7 @@ export function useScoringCard() {
     configName,
   });
   const editedRoom = (console: ConsoleState) => editor.selectTarget(console) ?? console.state;
-  const issue = useConsole((console) => cardIssue(gameId, editedRoom(console), editor.local.songDraft));
+  const issue = useConsole((console) => cardIssue(form, editedRoom(console), editor.local.songDraft));
   const matchBarPct = useConsole((console) => {
     const { pk, fx } = editedRoom(console);
     const isOfficial = supportsPkOfficialMatch(gameId) && pk.playMode === 'official';
@@ -104,11 +104,10 @@ export function useScoringCard() {
     /** Also puts the card on the home page. False when nothing was saved. */
     async saveConfig(): Promise<boolean> {
       if (!card) return false;
-      const { saveEditorSlot, togglePinnedGameSlot } = usePresets.getState();
+      const { saveEditorSlot, pinToHome } = usePresets.getState();
       const save = form.retiredGame === null && editor.pendingSave;
       if (save && !(await saveEditorSlot(save.id, configName, save))) return false;
-      const { pinnedOrder } = usePresets.getState().file;
-      return pinIndex(pinnedOrder, gamePin(card.id)) !== -1 || togglePinnedGameSlot(card.id);
+      return pinToHome(gamePin(card.id));
     },
   };
 }

@@ -129,6 +129,19 @@ test('a gift picked for a tier and a name typed right after both stay, and the g
   ]);
 });
 
+test('a pause while typing changes nothing in the field, though the room keeps it tidied', async () => {
+  const { room, record } = await setUp('fishing');
+  fireEvent.click(screen.getByRole('button', { name: 'Add tier' }));
+  type(screen.getAllByRole('textbox', { name: 'Name' })[1]!, 'Gold ');
+  type(screen.getByRole('spinbutton', { name: 'Win chance' }), '1.0');
+  await room.pass(600);
+  await room.settle();
+  expect(record().tiers[1]).toMatchObject({ name: 'Gold', multiplier: 1 });
+  await room.pass(4000);
+  expect(screen.getByDisplayValue('Gold ', { normalizer: (text) => text })).toBeTruthy();
+  expect(screen.getByRole('spinbutton', { name: 'Win chance' })).toHaveProperty('value', '1.0');
+});
+
 test('names on the claw machine stay short, and a long one from elsewhere must be shortened first', async () => {
   const long = { enabled: true, label: '一二三四五六七八九十', weight: 1 };
   const { room, record } = await setUp('clawMachine', [

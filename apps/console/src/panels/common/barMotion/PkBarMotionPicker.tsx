@@ -36,7 +36,7 @@ export function PkBarMotionPicker(field: PkBarMotionPickerProps) {
 function Thumbnail({ motion }: { motion: PkBarMotion }) {
   const { aura, flow } = pkBarMotionTraits(motion);
   return (
-    <span className={styles.thumbnail} data-at={aura > 0 && flow === 0 ? 'end' : 'seam'}>
+    <span aria-hidden="true" className={styles.thumbnail} data-at={aura > 0 && flow === 0 ? 'end' : 'seam'}>
       <PkBarMotionPreview motion={motion} />
     </span>
   );

@@ -40,7 +40,8 @@ export function SpeciesMissesEditor({ game, misses, skin }: SpeciesMissesEditorP
                 value: ({ text }) => text,
                 onChange(_miss, typed) {
                   const text = typed.trim();
-                  return text !== '' && storedOf(miss.kind) !== undefined && change({ ...miss, text });
+                  const isNew = text !== '' && text !== miss.text;
+                  return isNew && storedOf(miss.kind) !== undefined && change({ ...miss, text });
                 },
               }}
             />

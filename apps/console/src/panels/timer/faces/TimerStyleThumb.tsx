@@ -41,6 +41,7 @@ export function TimerStyleThumb({ timer, style, size }: TimerStyleThumbProps) {
   };
   return (
     <span
+      aria-hidden="true"
       className={styles.thumb}
       style={{ ...colours, inlineSize: 2 * size, blockSize: size } as CSSProperties}
     >

@@ -1,4 +1,4 @@
-import type { SpeciesKind, TriggerGift, TriggerMode } from '@kelvo/protocol';
+import { isSameJson, type SpeciesKind, type TriggerGift, type TriggerMode } from '@kelvo/protocol';
 import { useEffect, useMemo, useRef } from 'react';
 import { sendCmdChecked } from '../../../../commands/checkedSend';
 import { useSavingDraft } from '../../../../commands/editing/savingDraft';
@@ -40,10 +40,15 @@ export function useTierEditing(game: MachineGame, kind: SpeciesKind, mode: Trigg
   const [storedTiers] = useSetting(settings, 'tiers');
   const [thresholdDiamonds] = useSetting(settings, 'thresholdDiamonds');
   const [storedGifts] = useSetting(settings, 'triggerGifts');
+  const sentTiers = useRef<TierDraft['tiers']>(null);
   const stored = useMemo((): TierDraft => {
     const tool = SPECIES[kind].tools[0] ?? '';
     const room = { tiers: storedTiers, thresholdDiamonds };
-    return { tiers: toDrafts(effectiveTiers(room, strings.tierDefaultName(1), tool)), gifts: null };
+    const tiers = toDrafts(effectiveTiers(room, strings.tierDefaultName(1), tool));
+    // The streamer may still be typing: "Gold " is kept as "Gold", but stays in its field for the next word.
+    const sent = sentTiers.current;
+    const isAsSent = sent !== null && isSameJson(parseTierDrafts(sent), parseTierDrafts(tiers));
+    return { tiers: isAsSent ? sent : tiers, gifts: null };
   }, [storedTiers, thresholdDiamonds, strings, kind]);
 
   const sentGifts = useRef<TierDraft['gifts']>(null);
@@ -57,6 +62,7 @@ export function useTierEditing(game: MachineGame, kind: SpeciesKind, mode: Trigg
   async function save({ tiers, gifts }: TierDraft): Promise<boolean> {
     const parsed = parseTierDrafts(tiers);
     if (typeof parsed === 'string') return false;
+    sentTiers.current = tiers;
     void sendGifts(gifts);
     const known = gifts ?? settings.read(useConsole.getState().state).triggerGifts;
     const isKnown = (giftId: string) => known.some(({ id }) => id === giftId);
