@@ -6,7 +6,7 @@ test('an evening: a card goes on air, its round is played over a broken line, th
 }) => {
   const { page, services } = desk;
   const button = (name: string) => page.getByRole('button', { name, exact: true });
-  const toast = (text: string) => page.getByRole('status').filter({ hasText: text });
+  const toast = (text: string) => page.getByRole('status').filter({ hasText: text }).last();
   const room = services.rooms.room('demo');
   const give = (giftId: string, count: number) =>
     room.experience({ kind: 'gift', viewer: { id: 'v1', handle: 'ann', nickname: 'Ann' }, giftId, count });

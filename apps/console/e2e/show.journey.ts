@@ -15,7 +15,7 @@ for (const { language, ...size } of WINDOWS) {
       const { page, services } = desk;
       const t = await textsOf(language);
       const button = (name: string) => page.getByRole('button', { name, exact: true });
-      const toast = (text: string) => page.getByRole('status').filter({ hasText: text });
+      const toast = (text: string) => page.getByRole('status').filter({ hasText: text }).last();
       const side = (name: string) => page.getByRole('main').getByRole('group', { name });
       const room = services.rooms.room('demo');
       await prepareEvening(desk);
