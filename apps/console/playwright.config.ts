@@ -16,6 +16,8 @@ export default defineConfig({
   // Several runs may share the checkout, and each begins by emptying its folder.
   outputDir: `../../test-results/${process.env.KELVO_JOURNEYS}`,
   use: {
+    // Below the patience for a whole journey: a press that finds nothing names its line.
+    actionTimeout: 40_000,
     locale: 'en-US',
     timezoneId: 'Asia/Taipei',
     launchOptions: { executablePath: findBrowser() },

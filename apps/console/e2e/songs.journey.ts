@@ -47,6 +47,7 @@ test('viewers win the right to a song with a chosen gift, and their songs are pl
 
   await page.getByRole('textbox', { name: 'Add manually: song title' }).fill('Tango');
   await button('Add Song').click();
+  await expect(page.getByText('2. Tango')).toBeVisible();
   await button('↑').last().click();
   await expect(page.getByText('1. Tango')).toBeVisible();
   await button('Next ▶').click();
