@@ -6,7 +6,8 @@ import { expect, test } from 'vitest';
 
 const CASES = [
   ['packages/protocol/src/a.ts', 'react', 'refused'],
-  ['packages/protocol/src/b.ts', './values', 'allowed'],
+  ['packages/protocol/src/pk/b.ts', '../room/values', 'allowed'],
+  ['packages/protocol/src/pk/c.ts', '../../../ws-client/src/client', 'refused'],
   ['packages/ws-client/src/a.ts', 'zustand', 'refused'],
   ['packages/ws-client/src/b.ts', '@kelvo/protocol', 'allowed'],
   ['apps/console/shell/a.ts', '../src/store/console', 'refused'],

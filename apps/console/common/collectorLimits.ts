@@ -1,7 +1,7 @@
 /** How much the native collector may send to the room server at once. */
 
 /** One whole batch on the WebSocket. */
-export const COLLECTOR_BATCH_MAX_BYTES = 262_144;
+const COLLECTOR_BATCH_MAX_BYTES = 262_144;
 export const COLLECTOR_HEADER_MAX_BYTES = 4096;
 /** Before the header: the magic and the header's length. */
 export const COLLECTOR_PREFIX_BYTES = 8;

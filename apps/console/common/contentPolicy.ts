@@ -14,6 +14,9 @@ export interface Sources {
   frame: string;
 }
 
+/** A policy can't name an IPv6 address: there, every computer counts that answers on the same port. */
+const nameable = (source: string) => source.replace(/\[.*\]/, '*');
+
 /** A room server's socket and reads, and the direct host that it may offer. */
 export function serverSources(address: string): string[] {
   if (!URL.canParse(address)) return [];
@@ -22,12 +25,12 @@ export function serverSources(address: string): string[] {
   const domain = isSecure && parentDomain(hostname);
   const schemes = isSecure ? ['wss', 'https'] : ['ws', 'http'];
   return [host, ...(domain ? [`*.${domain}`] : [])].flatMap((name) =>
-    schemes.map((scheme) => `${scheme}://${name}`),
+    schemes.map((scheme) => nameable(`${scheme}://${name}`)),
   );
 }
 
 export function originSources(address: string): string[] {
-  return /^https?:/i.test(address) && URL.canParse(address) ? [new URL(address).origin] : [];
+  return /^https?:/i.test(address) && URL.canParse(address) ? [nameable(new URL(address).origin)] : [];
 }
 
 /** An inline style may be there, but empty: rules that the console's own code puts in need no permission. */

@@ -1,7 +1,7 @@
 import type { LanguageCode } from '@kelvo/protocol';
 
 /** The Windows installer writes the language it was run in as a Windows language id. */
-export const LCID_TO_LANG: ReadonlyMap<number, LanguageCode> = new Map([
+const LCID_TO_LANG: ReadonlyMap<number, LanguageCode> = new Map([
   [1028, 'zh-TW'],
   [2052, 'zh-CN'],
   [1033, 'en'],

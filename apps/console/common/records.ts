@@ -15,7 +15,7 @@ export interface SettingsRepair {
   restored: boolean;
 }
 
-export const SECRET_STORAGE_CODES = [
+const SECRET_STORAGE_CODES = [
   'ok',
   'store_unavailable',
   'encryption_unavailable',
@@ -50,7 +50,7 @@ export interface SupportLogs {
   updateDiagnostics: string;
 }
 
-export const COLLECTOR_FAILURE_STAGES = ['session', 'room_lookup', 'socket', 'forwarding', 'lease'] as const;
+const COLLECTOR_FAILURE_STAGES = ['session', 'room_lookup', 'socket', 'forwarding', 'lease'] as const;
 export type CollectorFailureStage = (typeof COLLECTOR_FAILURE_STAGES)[number];
 
 /** The room server's order to collect one TikTok LIVE room, valid until its lease ends. */

@@ -41,6 +41,7 @@ test.each([
 
   ['/Users/ann/x /home/bob', '[HOME]/x [HOME]'],
   ['at c:\\users\\Ann\\x', 'at [HOME]\\x'],
+  [JSON.stringify('C:\\Users\\Ann\\x'), '"[HOME]\\\\x"'],
   ['launch version=1.0.0 platform=win32', 'launch version=1.0.0 platform=win32'],
 ])('%j becomes %j', (input, output) => {
   expect(redactSupportText(input)).toBe(output);

@@ -12,11 +12,14 @@ export function redactSupportText(input: string): string {
     .replace(KEY_VALUE_PAIR, '$1[REDACTED]')
     .replace(/((?:[?&#;]|\\u0026)key=)[^&#;\s"'<>\\]+/gi, '$1[REDACTED]')
     .replace(/(%(?:26|3F|23)key%3D)[^%&#\s"'<>\\]+/gi, '$1[REDACTED]');
-  return redactUrlCredentials(withoutCredentials)
-    .replace(/\b(?:AKIA|ASIA)[A-Z0-9]{16}\b/g, '[REDACTED AWS KEY]')
-    .replace(/\b(?:[srp]k_(?:live|test)_[A-Za-z0-9]+|sk-[A-Za-z0-9_-]{16,})\b/g, '[REDACTED API KEY]')
-    .replace(/\/(?:Users|home)\/[^\s/]+/g, '[HOME]')
-    .replace(/[A-Z]:\\Users\\[^\\\s]+/gi, '[HOME]');
+  return (
+    redactUrlCredentials(withoutCredentials)
+      .replace(/\b(?:AKIA|ASIA)[A-Z0-9]{16}\b/g, '[REDACTED AWS KEY]')
+      .replace(/\b(?:[srp]k_(?:live|test)_[A-Za-z0-9]+|sk-[A-Za-z0-9_-]{16,})\b/g, '[REDACTED API KEY]')
+      .replace(/\/(?:Users|home)\/[^\s/]+/g, '[HOME]')
+      // In JSON text every backslash is written twice.
+      .replace(/[A-Z]:\\+Users\\+[^\\\s]+/gi, '[HOME]')
+  );
 }
 
 /** A name that holds one of these words, an optional quote, ":" or "=", and the value, quoted or up to a stop. */
@@ -47,7 +50,7 @@ function redactEscapedLines(input: string): string {
 }
 
 /** Replaces whole PEM blocks; one without an end takes the rest of the text with it. */
-export function redactPrivateKeys(input: string): string {
+function redactPrivateKeys(input: string): string {
   let output = '';
   let kept = 0;
   let blockStart: number | undefined;
@@ -69,7 +72,7 @@ export function redactPrivateKeys(input: string): string {
  * Replaces the signed tokens in one run of letters, digits, "_", "." and "-". It goes segment by segment: one
  * pattern over the whole run would take quadratic time on hostile text.
  */
-export function redactJwtRun(run: string): string {
+function redactJwtRun(run: string): string {
   if (!run.includes('eyJ')) return run;
   const segments = run.split('.');
   const output: string[] = [];
@@ -88,7 +91,7 @@ export function redactJwtRun(run: string): string {
 }
 
 /** User name and password of an address go together; a user name alone stays. */
-export function redactUrlCredentials(input: string): string {
+function redactUrlCredentials(input: string): string {
   return input.replace(/((?:https?|wss?):\/\/)([^\s/@]+)@/gi, (match, scheme: string, credentials: string) =>
     credentials.slice(1, -1).includes(':') ? `${scheme}[REDACTED]@` : match,
   );

@@ -1,30 +1,27 @@
 import type { Page } from '@playwright/test';
 import { type Desk, expect, test } from './support/desk';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const onAir = (page: Page) => page.frameLocator('aside iframe').locator('body');
-
-async function addFrame({ page }: Desk) {
-  await button(page, 'Audience Interaction').click();
+async function addFrame({ page, button }: Desk) {
+  await button('Audience Interaction').click();
   await page.getByRole('tab', { name: 'Avatar Frame' }).click();
-  await button(page, '+ Add Avatar Frame').click();
+  await button('+ Add Avatar Frame').click();
   await expect(page.getByRole('heading', { name: 'Slot 1' })).toBeVisible();
 }
 
 test('a host of the roster gets a frame with a name, and the stage shows both', async ({ desk }) => {
-  const { page, services } = desk;
+  const { page, room, button, preview } = desk;
   const entries = [{ id: 'luna', handle: 'luna', nickname: 'Luna' }];
-  services.rooms.room('demo').apply({ patch: { hostLibrary: { entries } } });
+  room.apply({ patch: { hostLibrary: { entries } } });
   await addFrame(desk);
   await page.getByRole('combobox').selectOption('Luna');
   await page.getByRole('textbox', { name: 'Nameplate text' }).fill('Queen of the night');
-  await button(page, 'Crowned Angel Wings').click();
-  await button(page, 'Rising Phoenix').click();
-  await expect(button(page, 'Rising Phoenix')).toBeVisible();
-  await expect(onAir(page)).toContainText('Queen of the night');
-  await expect(onAir(page).locator('img[src*="phoenix_fire"]')).toBeVisible();
+  await button('Crowned Angel Wings').click();
+  await button('Rising Phoenix').click();
+  await expect(button('Rising Phoenix')).toBeVisible();
+  await expect(preview).toContainText('Queen of the night');
+  await expect(preview.locator('img[src*="phoenix_fire"]')).toBeVisible();
   await expect
-    .poll(() => services.rooms.room('demo').state.profileBorder?.slots)
+    .poll(() => room.state.profileBorder?.slots)
     .toMatchObject([
       { handle: 'luna', status: 'ok', styleId: 'phoenix_fire', labelText: 'Queen of the night' },
     ]);
@@ -49,7 +46,7 @@ async function paintRing(page: Page): Promise<Buffer> {
 test("a frame of the streamer's own is uploaded, worn, and taken off when it is deleted", async ({
   desk,
 }) => {
-  const { page, services } = desk;
+  const { page, services, button, preview } = desk;
   // The storage has an address of its own, which the account service plays here.
   await page.route('https://media.kelvo.example/**', async (route) => {
     const { pathname } = new URL(route.request().url());
@@ -57,7 +54,7 @@ test("a frame of the streamer's own is uploaded, worn, and taken off when it is 
     await route.fulfill({ contentType: 'image/webp', body: Buffer.from(await stored.arrayBuffer()) });
   });
   await addFrame(desk);
-  await button(page, 'Upload a frame').click();
+  await button('Upload a frame').click();
   const dialog = page.getByRole('dialog', { name: 'Upload an avatar frame' });
   const file = dialog.locator('input[type="file"]');
   await file.setInputFiles({ name: 'ring.gif', mimeType: 'image/gif', buffer: Buffer.from('GIF') });
@@ -66,10 +63,10 @@ test("a frame of the streamer's own is uploaded, worn, and taken off when it is 
   await expect(dialog.getByRole('slider', { name: 'Hole size' })).toHaveAttribute('aria-valuetext', '0.247');
   await dialog.getByRole('button', { name: 'Upload and apply' }).click();
   await expect(page.getByText('Uploaded and applied')).toBeVisible();
-  await expect(onAir(page).locator('img[src*="media.kelvo.example"]')).toBeVisible();
+  await expect(preview.locator('img[src*="media.kelvo.example"]')).toBeVisible();
 
   await dialog.getByRole('button', { name: 'Delete' }).click();
   await dialog.getByRole('button', { name: 'Delete?' }).click();
   await expect(dialog.getByRole('heading', { name: 'My uploaded frames' })).toBeHidden();
-  await expect(onAir(page).locator('img[src*="crown_wings"]')).toBeVisible();
+  await expect(preview.locator('img[src*="crown_wings"]')).toBeVisible();
 });

@@ -1,11 +1,9 @@
 import { type Desk, expect, test } from './support/desk';
 
 /** What stands on the scoring page; to be taken anew after a restart. */
-async function openCards({ page }: Desk) {
-  await page.getByRole('button', { name: 'Scoring Games', exact: true }).click();
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
+async function openCards({ page, button }: Desk) {
+  await button('Scoring Games').click();
   return {
-    button,
     card: (name: string) => page.getByRole('article').filter({ has: button(name) }),
     gauntlet: page.getByRole('button', { name: 'Rotating stage' }),
     defender: page.getByRole('textbox', { name: 'Defender title' }),
@@ -22,7 +20,8 @@ const storedCards = ({ page }: Desk) =>
   });
 
 test('a card set up beside the show is there after a restart, and gone once deleted', async ({ desk }) => {
-  const { button, card, gauntlet, defender, countdown } = await openCards(desk);
+  const { button } = desk;
+  const { card, gauntlet, defender, countdown } = await openCards(desk);
   await button('Game 2').click();
   await button('Gift Wall').click();
   await expect(card('Game 2')).toContainText('Gift Wall');
@@ -33,7 +32,7 @@ test('a card set up beside the show is there after a restart, and gone once dele
   await countdown.click();
   await expect(countdown).not.toBeChecked();
   await expect.poll(() => storedCards(desk)).toContain('"showCountdown":false');
-  const { activeGame, gauntlet: liveGauntlet, grid } = desk.services.rooms.room('demo').state;
+  const { activeGame, gauntlet: liveGauntlet, grid } = desk.room.state;
   expect([activeGame, liveGauntlet, grid]).toEqual(['pk_duel_giftbind', null, null]);
 
   await desk.restart();
@@ -49,7 +48,8 @@ test('a card set up beside the show is there after a restart, and gone once dele
 test('a card goes to the home page; deleted by mistake, it comes back to its place there', async ({
   desk,
 }) => {
-  const { button, card, toast } = await openCards(desk);
+  const { button } = desk;
+  const { card, toast } = await openCards(desk);
   await button('Song Requests').click();
   await button('Save to Home').click();
   await expect(toast('Pinned to Home')).toBeVisible();
@@ -68,8 +68,8 @@ test('a card goes to the home page; deleted by mistake, it comes back to its pla
 test('a duel of five becomes a gauntlet of five and a duel again; two cards are mistaken for rubbish', async ({
   desk,
 }) => {
-  const { page } = desk;
-  const { button, card, gauntlet, toast } = await openCards(desk);
+  const { page, button } = desk;
+  const { card, gauntlet, toast } = await openCards(desk);
   await page.getByRole('radio', { name: '5p' }).click();
   await expect(card('Game 1')).toContainText('PK Duel (5-player) · Stickers');
   await gauntlet.click();
@@ -89,8 +89,9 @@ test('a duel of five becomes a gauntlet of five and a duel again; two cards are 
   // Only the last one can come back, so nothing offers the first.
   await card('Game 2').getByRole('button', { name: 'Delete config' }).click();
   await card('Battle royale').getByRole('button', { name: 'Delete config' }).click();
+  await expect(card('Game 1')).toContainText('+ New config');
   await expect(toast('Removed')).toHaveCount(1);
-  await toast('Removed').getByRole('button', { name: 'Undo' }).click();
+  await toast('Removed').getByRole('button', { name: 'Undo', disabled: false }).click();
   await expect(card('Battle royale')).toContainText('PK Duel (5-player)');
   await expect(card('Game 2')).toContainText('+ New config');
 });

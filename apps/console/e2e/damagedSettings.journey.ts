@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { expect, test } from './support/desk';
 
 test('a damaged settings file costs nothing, and the console says what happened', async ({ desk }) => {
-  const button = (name: string) => desk.page.getByRole('button', { name, exact: true });
+  const { button } = desk;
   const notice = () => desk.page.getByRole('status').filter({ hasText: 'Your settings file was damaged.' });
   const stored = (key: string) => desk.page.evaluate((name) => globalThis.desktop?.store.get(name), key);
   const expectCard = async () => {

@@ -1,10 +1,10 @@
 import { type Desk, expect, test } from './support/desk';
+import { give } from './support/people';
 
 const parts = ({ page }: Desk) => ({
   account: page.getByRole('textbox', { name: 'TikTok username' }),
   dialog: page.getByRole('dialog', { name: 'Confirm Connection' }),
   bar: page.getByRole('contentinfo'),
-  button: (name: string) => page.getByRole('button', { name, exact: true }),
 });
 
 /** Types an account and asks for it; the answer is in the dialog. */
@@ -18,8 +18,8 @@ async function lookUp(desk: Desk, handle: string) {
 test('an account is looked up, connected, followed live and stopped; the console remembers it', async ({
   desk,
 }) => {
-  const { page, services } = desk;
-  const { account, dialog, bar, button } = parts(desk);
+  const { page, button } = desk;
+  const { account, dialog, bar } = parts(desk);
   await expect(button('Connect')).toBeDisabled();
   await lookUp(desk, 'mermaid');
   await expect(dialog).toContainText('Connect to this live room?');
@@ -27,8 +27,7 @@ test('an account is looked up, connected, followed live and stopped; the console
 
   const diamonds = page.getByText('Diamonds this stream').locator('..');
   await expect(diamonds).toContainText('0');
-  const viewer = { id: 'v1', handle: 'ann', nickname: 'Ann' };
-  services.rooms.room('demo').experience({ kind: 'gift', viewer, giftId: '5655', count: 3 });
+  give(desk, 'Ann', '5655', 3);
   await expect(diamonds).toContainText('3');
   await expect(button('Connect')).toHaveCount(0);
 
@@ -47,7 +46,8 @@ test('an account is looked up, connected, followed live and stopped; the console
 });
 
 test('without its server the console says so, and it recovers by itself', async ({ desk }) => {
-  const { account, bar, button } = parts(desk);
+  const { button } = desk;
+  const { account, bar } = parts(desk);
   await expect(account).toBeEnabled();
   await desk.services.close();
   await expect(bar).toContainText("Can't reach the service right now; retrying automatically.");
@@ -70,15 +70,15 @@ test('an unknown account can be connected all the same, and the bar says why tha
 });
 
 test('an account that is not live yet is waited for', async ({ desk }) => {
-  const { page, services } = desk;
-  const { dialog, bar, button } = parts(desk);
+  const { page, room, button } = desk;
+  const { dialog, bar } = parts(desk);
   await lookUp(desk, 'offline');
   await dialog.getByRole('button', { name: 'Connect' }).click();
   await expect(button('Waiting for stream to start')).toBeDisabled();
   await expect(bar).toContainText('live mode opens automatically once connected');
 
   const connection = { source: 'connected', errorCode: null, roomId: '7300', nickname: 'Off' } as const;
-  services.rooms.room('demo').apply({ patch: { connection } });
+  room.apply({ patch: { connection } });
   await expect(
     page.getByText("Attached to @offline's live room — press Start to begin scoring"),
   ).toBeVisible();
@@ -117,11 +117,10 @@ test('a first start asks for the language; the settings change it, and the colou
 });
 
 test('in a small window the bars leave the room to the page', async ({ desk }) => {
-  const { page, services } = desk;
-  const room = services.rooms.room('demo');
+  const { page, room, button } = desk;
   room.carryOut({ cmd: 'room.connect', uniqueId: 'mermaid' });
   await page.setViewportSize({ width: 1000, height: 700 });
-  await page.getByRole('button', { name: 'Scoring Games', exact: true }).click();
+  await button('Scoring Games').click();
   const strip = page.locator('section', { hasText: 'Diamonds this' }).first();
   const bars = {
     navigation: page.getByRole('banner'),
@@ -137,4 +136,25 @@ test('in a small window the bars leave the room to the page', async ({ desk }) =
     return Object.fromEntries(await Promise.all(entries));
   };
   await expect.poll(heights).toEqual({ navigation: 51, strip: 48, page: 48, account: 68 });
+});
+
+test('a page opens at its top, however far down the one before was read', async ({
+  desk: { page, button },
+}) => {
+  const scrolled = () => page.evaluate(() => scrollY);
+  await page.setViewportSize({ width: 1000, height: 700 });
+  await button('Scoring Games').click();
+  await page.mouse.move(700, 400);
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, 500);
+      return scrolled();
+    })
+    .toBeGreaterThan(1000);
+  await button('Audience Interaction').click();
+  await expect(page.getByRole('tab', { name: 'Poll' })).toBeInViewport();
+  expect(await scrolled()).toBe(0);
+  // The bar below is always in sight: nothing has to move for it.
+  await page.getByPlaceholder('TikTok username').pressSequentially('luna');
+  expect(await scrolled()).toBe(0);
 });

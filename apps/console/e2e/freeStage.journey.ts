@@ -1,15 +1,11 @@
 import { expect, test } from './support/desk';
-
-const viewer = (name: string) => ({ id: name, handle: name.toLowerCase(), nickname: name });
+import { give } from './support/people';
+import { endRound, takeHome } from './support/steps';
 
 test('two hosts take the free stage one after another; one reaches the goal and is first of the evening', async ({
   desk,
 }) => {
-  const { page, services } = desk;
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
-  const room = services.rooms.room('demo');
-  const give = (name: string, count: number) =>
-    room.experience({ kind: 'gift', viewer: viewer(name), giftId: '1001', count });
+  const { page, room, button } = desk;
 
   await button('Scoring Games').click();
   await button('Free Stage').click();
@@ -22,16 +18,14 @@ test('two hosts take the free stage one after another; one reaches the goal and 
   await page.getByRole('spinbutton', { name: 'Reach (diamonds) 2' }).fill('300');
   await page.getByRole('textbox', { name: 'Goal text' }).fill('Encore!');
   await page.getByTitle('Line fireworks').click();
-  await button('Save to Home').click();
-  await button('Back to Home').click();
+  await takeHome(desk);
   await button('Put on live').click();
 
   async function perform(points: number, verdict: string) {
     await button('Start (5 min)').click();
     await expect(button('Pause')).toBeVisible();
-    give('Ann', points);
-    await button('End this round').click();
-    await button('End round? Tap again').click();
+    give(desk, 'Ann', '1001', points);
+    await endRound(desk);
     await expect(page.getByText(verdict)).toBeVisible();
   }
   await perform(250, 'Mia ❌ Failed');

@@ -1,20 +1,17 @@
 import { expect, test } from './support/desk';
-
-const viewer = (name: string) => ({ id: name, handle: name.toLowerCase(), nickname: name });
+import { fillRoster, give } from './support/people';
+import { takeHome } from './support/steps';
 
 test('a gauntlet takes over the roster, and its round is won after the console was started anew', async ({
   desk,
 }) => {
   test.slow();
-  const room = desk.services.rooms.room('demo');
-  for (const [handle, nickname, signatureGiftId] of [
-    ['mia', 'Mia', '1001'],
-    ['ray', 'Ray', '1004'],
-    ['zoe', 'Zoe', '1006'],
-  ]) {
-    room.carryOut({ cmd: 'hostLibrary.upsert', handle, nickname, signatureGiftId });
-  }
-  const button = (name: string) => desk.page.getByRole('button', { name, exact: true });
+  const { button } = desk;
+  fillRoster(desk, [
+    { handle: 'mia', nickname: 'Mia', signatureGiftId: '1001' },
+    { handle: 'ray', nickname: 'Ray', signatureGiftId: '1004' },
+    { handle: 'zoe', nickname: 'Zoe', signatureGiftId: '1006' },
+  ]);
   const fighter = (name: string) => desk.page.getByRole('group', { name, exact: true });
 
   await button('Scoring Games').click();
@@ -27,15 +24,13 @@ test('a gauntlet takes over the roster, and its round is won after the console w
   await fighter('Mia').getByRole('button', { name: 'Move down' }).click();
   await desk.page.getByRole('combobox', { name: 'Players on stage' }).selectOption('2p');
   await desk.page.getByRole('button', { name: /^○ Last place leaves/ }).click();
-  await button('Save to Home').click();
-  await expect(button('✓ Now on Home')).toBeVisible();
-  await button('Back to Home').click();
+  await takeHome(desk);
 
   await button('Put on live').click();
   await button('Start (3 min)').click();
   await expect(desk.page.getByRole('timer').last()).toHaveText(/^02:/);
-  room.experience({ kind: 'gift', viewer: viewer('Ann'), giftId: '1001', count: 30 });
-  room.experience({ kind: 'gift', viewer: viewer('Ben'), giftId: '1004', count: 2 });
+  give(desk, 'Ann', '1001', 30);
+  give(desk, 'Ben', '1004', 2);
   await expect(fighter('Mia').first()).toContainText('Leading');
 
   await desk.restart();

@@ -1,14 +1,14 @@
 import { expect, test } from './support/desk';
+import { give, viewer } from './support/people';
+import { takeHome } from './support/steps';
 
 test('the audience fills four goals; one stays lit until the streamer has kept the promise', async ({
   desk,
 }) => {
-  const { page, services } = desk;
+  const { page, room } = desk;
   const main = page.getByRole('main');
   const goal = (name: string) => main.getByRole('region', { name, exact: true });
   const button = (name: string) => main.getByRole('button', { name, exact: true });
-  const room = services.rooms.room('demo');
-  const viewer = (id: string) => ({ id, handle: id, nickname: id });
 
   await page.getByRole('button', { name: 'Audience Interaction' }).click();
   await page.getByRole('tab', { name: 'Interaction Goals' }).click();
@@ -23,16 +23,14 @@ test('the audience fills four goals; one stays lit until the streamer has kept t
   await goal('Likes').getByLabel('After the goal').selectOption('End this round');
   await goal('Gifts').getByLabel('After the goal').selectOption('Stay lit until I reset');
   await expect.poll(() => room.state.warmup?.gift).toMatchObject({ target: 5, holdUntilReset: true });
-  await button('Save to Home').click();
-  await expect(button('✓ Now on Home')).toBeVisible();
-  await button('Back to Home').click();
+  await takeHome(desk);
 
   await button('Start all').click();
   await expect(button('Pause')).toHaveCount(4);
   for (const id of ['ann', 'bo']) {
     room.experience({ kind: 'comment', viewer: viewer(id), text: 'Dance!' });
     room.experience({ kind: 'like', viewer: viewer(id), count: 60 });
-    room.experience({ kind: 'gift', viewer: viewer(id), giftId: '1001', count: 3 });
+    give(desk, id, '1001', 3);
     // Whoever follows, leaves and follows again is one follower.
     for (let times = 0; times < 2; times++) room.experience({ kind: 'follow', viewer: viewer(id) });
   }
@@ -41,7 +39,7 @@ test('the audience fills four goals; one stays lit until the streamer has kept t
   await expect(goal('Likes')).toContainText('Round 1  120 / 100  Reached');
   await expect(goal('Gifts')).toContainText('Full');
 
-  room.experience({ kind: 'gift', viewer: viewer('cy'), giftId: '1001', count: 9 });
+  give(desk, 'cy', '1001', 9);
   await goal('Gifts').getByRole('button', { name: 'Done / reset' }).click();
   await expect(goal('Gifts')).toContainText('0 / 5');
   await expect(goal('Gifts')).toContainText('Round 1  6 / 5  Reached');

@@ -1,35 +1,32 @@
 import { expect, test } from './support/desk';
 import { prepareEvening } from './support/evening';
+import { give, viewer } from './support/people';
+import { endRound } from './support/steps';
 
 test('an evening: a card goes on air, its round is played over a broken line, the next card follows', async ({
   desk,
 }) => {
-  const { page, services } = desk;
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const { page, services, room, button } = desk;
   const toast = (text: string) => page.getByRole('status').filter({ hasText: text }).last();
-  const room = services.rooms.room('demo');
-  const give = (giftId: string, count: number) =>
-    room.experience({ kind: 'gift', viewer: { id: 'v1', handle: 'ann', nickname: 'Ann' }, giftId, count });
   await prepareEvening(desk);
 
   await button('First duel').click();
   await expect(toast('Applied')).toBeVisible();
   await button('Start (1 min)').click();
   await expect(button('Pause')).toBeVisible();
-  give('1001', 70);
+  give(desk, 'Ann', '1001', 70);
   const side = (name: string) => page.getByRole('main').getByRole('group', { name });
   await expect(side('Luna')).toContainText('70');
 
   services.rooms.dropSockets('demo');
-  give('1004', 30);
+  give(desk, 'Ann', '1004', 30);
   await expect(side('Ray')).toContainText('150', { timeout: 20_000 });
   // During a round the other card is only looked at.
   await button('Three of us').click();
   await expect(page.getByText('You can start this card after “PK Duel” ends.')).toBeVisible();
   await button('Back to PK Duel controls →').click();
 
-  await button('End this round').click();
-  await button('End round? Tap again').click();
+  await endRound(desk);
   await expect(button('Start again')).toBeVisible({ timeout: 20_000 });
 
   await button('Three of us').click();
@@ -43,4 +40,28 @@ test('an evening: a card goes on air, its round is played over a broken line, th
   await button('Edit settings').click();
   await page.getByRole('radio', { name: 'Wins', exact: true }).click();
   await expect.poll(() => room.state.pk.recordDisplay).toBe('wins');
+});
+
+test('what comes up for a moment leaves buttons free and gifts in sight', async ({ desk }) => {
+  const { page, room, button } = desk;
+  await prepareEvening(desk);
+  await page.setViewportSize({ width: 1000, height: 700 });
+  await button('Audience Interaction').click();
+  await page.getByRole('tab', { name: 'Entrance alerts' }).click();
+  await button('Save to Home').click();
+
+  const fan = { handle: 'noura', displayName: 'Noura', note: null };
+  room.apply({ patch: { vipEntrance: { fans: [fan] } } });
+  room.experience({ kind: 'join', viewer: viewer('Noura') });
+  const notice = await page.getByRole('status').filter({ hasText: 'Noura has entered' }).boundingBox();
+  const leave = await button('Back to Home').boundingBox();
+  expect((notice?.y ?? 0) + (notice?.height ?? 0)).toBeLessThan(leave?.y ?? 0);
+
+  await button('Home').click();
+  await button('First duel').click();
+  await expect(async () => {
+    room.apply({ effects: [{ kind: 'vipEntrance.play', handle: 'noura' }] });
+    await expect(page.getByText('This preview is silent.')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await expect(page.getByPlaceholder('Search viewer name')).toBeInViewport();
 });

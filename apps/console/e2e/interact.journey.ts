@@ -1,12 +1,12 @@
 import { expect, test } from './support/desk';
+import { takeHome } from './support/steps';
 
 test('every tool for the audience opens, and one is put on the home page and played there', async ({
   desk,
 }) => {
-  const { page, services } = desk;
+  const { page, room, button } = desk;
   const failures: string[] = [];
   page.on('pageerror', (error) => failures.push(error.message));
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
   const tool = (name: string) => page.getByRole('radio', { name, exact: true });
   const title = page.getByRole('main').getByRole('heading', { level: 2 }).first();
   const titles = new Set<string>();
@@ -29,10 +29,7 @@ test('every tool for the audience opens, and one is put on the home page and pla
   await page.getByRole('tab', { name: 'Prize Draws' }).click();
   await tool('Dice').click();
   await expect(page).toHaveURL(/#\/interact\/dice$/);
-  await button('Save to Home').click();
-  await expect(button('✓ Now on Home')).toBeVisible();
-  await button('Back to Home').click();
+  await takeHome(desk);
   await button('Roll').click();
-  const room = services.rooms.room('demo');
   await expect.poll(() => room.state.drawTools?.dice?.lastResult).toBeTruthy();
 });

@@ -34,6 +34,15 @@ test('a dialog keeps the focus, closes where it should, and shows the ring only 
   expect(await focusRing(page)).toBe('solid');
   await page.getByRole('combobox', { name: 'Round' }).first().click();
   expect(await focusRing(page)).toBe('none');
+
+  // A double click on an opener at the window's edge opens it for good, and closing it doesn't move the page.
+  await opener.evaluate((button) => scrollBy(0, button.getBoundingClientRect().top - 4));
+  const before = (await opener.boundingBox())!;
+  await page.mouse.dblclick(before.x + 9, before.y + 9);
+  await expect(dialog).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(opener).toBeFocused();
+  expect(await opener.boundingBox()).toEqual(before);
 });
 
 test('a held key arms a dangerous button and goes no further', async ({ gallery }) => {

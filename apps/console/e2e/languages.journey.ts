@@ -1,7 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { LANGUAGE_CODES } from '@kelvo/protocol';
-import { CATALOGUES } from '../src/locales/languages';
 import { expect, test } from './support/desk';
 import { misfits } from './support/labels';
 
@@ -29,7 +28,7 @@ test('the page loads the texts of its own language and no other', async ({ desk 
 // Each language has a test of its own, so that they run side by side.
 test.describe.configure({ mode: 'parallel' });
 
-for (const language of Object.keys(CATALOGUES)) {
+for (const language of LANGUAGE_CODES) {
   test.describe(language, () => {
     test.use({ language });
 

@@ -1,19 +1,12 @@
 import { expect, test } from './support/desk';
+import { give } from './support/people';
+import { takeHome } from './support/steps';
 
 test('viewers enter a lucky-fan round by giving; the winner is told when the overlay reveals it', async ({
   desk,
 }) => {
-  const { page, services } = desk;
-  const room = services.rooms.room('demo');
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const { page, room, button } = desk;
   const main = page.getByRole('main');
-  const give = (nickname: string, count: number) =>
-    room.experience({
-      kind: 'gift',
-      viewer: { id: nickname, handle: nickname, nickname },
-      giftId: '1006',
-      count,
-    });
 
   await button('Audience Interaction').click();
   await page.getByRole('tab', { name: 'Lucky Fans' }).click();
@@ -25,13 +18,11 @@ test('viewers enter a lucky-fan round by giving; the winner is told when the ove
   await expect
     .poll(() => room.state.luckyFans)
     .toMatchObject({ giftEntry: true, thresholdDiamonds: 10, revealDelayMs: 5000 });
-  await button('Save to Home').click();
-  await expect(button('✓ Now on Home')).toBeVisible();
-  await button('Back to Home').click();
+  await takeHome(desk);
 
   await button('Start round').click();
   await expect(button('Pause')).toBeVisible();
-  give('Ann', 2);
+  give(desk, 'Ann', '1006', 2);
   await expect(main.getByText('1 entrants · 4 tickets total')).toBeVisible();
   await button('Close entries').click();
   await button('Draw').click();

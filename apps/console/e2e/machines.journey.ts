@@ -1,4 +1,5 @@
 import { type Desk, expect, test } from './support/desk';
+import { give } from './support/people';
 
 /** Each machine gets a prize of its own, and the look beside it. */
 const MACHINES = [
@@ -10,15 +11,12 @@ const MACHINES = [
 ] as const;
 
 /** What the streamer uses of the interact page. */
-function page({ page }: Desk) {
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
+function parts({ page }: Desk) {
   return {
-    button,
     tab: (name: string) => page.getByRole('tab', { name }),
     tool: (name: string) => page.getByRole('radio', { name }),
     field: (name: string | RegExp) => page.getByRole('textbox', { name }).first(),
     weight: page.getByRole('spinbutton', { name: 'Weight' }),
-    preview: page.frameLocator('aside iframe').locator('body'),
     enable: () => page.getByRole('switch', { name: /^Enable/ }).click(),
   };
 }
@@ -27,8 +25,8 @@ test('each machine is set up, turned by the gift of a viewer, and remembers who 
   desk,
 }) => {
   test.slow();
-  const { button, tab, tool, field, weight, preview, enable } = page(desk);
-  const room = desk.services.rooms.room('demo');
+  const { room, button, preview } = desk;
+  const { tab, tool, field, weight, enable } = parts(desk);
   await button('Audience Interaction').click();
   await tab('Arcade Games').click();
   for (const machine of MACHINES) {
@@ -51,8 +49,7 @@ test('each machine is set up, turned by the gift of a viewer, and remembers who 
     .poll(() => room.state.bingo)
     .toMatchObject({ maxNumber: 90, skin: 'space_meteor', enabled: true });
 
-  const viewer = { id: 'v1', handle: 'ann', nickname: 'Ann' };
-  room.experience({ kind: 'gift', viewer, giftId: '1001', count: 100 });
+  give(desk, 'Ann', '1001', 100);
   await button('Back to Home').click();
   for (const { tool: name, prize, skin } of MACHINES) {
     await button(name).click();

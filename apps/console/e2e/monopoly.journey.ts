@@ -1,4 +1,6 @@
 import { expect, test } from './support/desk';
+import { fillRoster, give } from './support/people';
+import { endRound, takeHome } from './support/steps';
 
 /** At each step one of them stands out. */
 const STEPS =
@@ -6,15 +8,11 @@ const STEPS =
 
 test('a board is set up, played by its one button, and names who has bought the most', async ({ desk }) => {
   test.slow();
-  const { page, services } = desk;
-  const room = services.rooms.room('demo');
-  for (const [handle, nickname] of [
-    ['mia', 'Mia'],
-    ['ray', 'Ray'],
-  ]) {
-    room.carryOut({ cmd: 'hostLibrary.upsert', handle, nickname });
-  }
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const { page, room, button } = desk;
+  fillRoster(desk, [
+    { handle: 'mia', nickname: 'Mia' },
+    { handle: 'ray', nickname: 'Ray' },
+  ]);
   const setNumber = async (name: string, value: string) => {
     await page.getByRole('spinbutton', { name }).fill(value);
     await page.keyboard.press('Enter');
@@ -38,9 +36,7 @@ test('a board is set up, played by its one button, and names who has bought the 
   await button('Advanced settings').click();
   await setNumber('Per step (ms)', '40');
   await setNumber('Wheel duration (ms)', '800');
-  await button('Save to Home').click();
-  await expect(button('✓ Now on Home')).toBeVisible();
-  await button('Back to Home').click();
+  await takeHome(desk);
   await button('Put on live').click();
   await expect.poll(() => room.state.monopoly?.penaltyItems?.at(-1)?.text).toBe('Sing the anthem');
 
@@ -62,12 +58,7 @@ test('a board is set up, played by its one button, and names who has bought the 
   while (!hasOwner()) {
     const before = stage();
     if (game().funding?.started) {
-      room.experience({
-        kind: 'gift',
-        viewer: { id: 'ann', handle: 'ann', nickname: 'Ann' },
-        giftId: '1020',
-        count: 1,
-      });
+      give(desk, 'Ann', '1020', 1);
     } else {
       // A press that comes at once after the last one does not count.
       await expect(async () => {
@@ -77,8 +68,7 @@ test('a board is set up, played by its one button, and names who has bought the 
     }
   }
 
-  await button('End this round').click();
-  await button('End round? Tap again').click();
+  await endRound(desk);
   await expect(page.getByText('Fun stats')).toBeVisible();
   await expect(page.getByText(/Priciest plot: (Mia|Ray) · Tile/)).toBeVisible();
   await expect(page.getByText('Property tycoon')).toBeVisible();

@@ -74,8 +74,7 @@ async function fillCards(desk: Desk) {
 }
 
 /** A battle of eight hosts, live. */
-async function startBattle({ services }: Desk) {
-  const room = services.rooms.room('demo');
+async function startBattle({ room }: Desk) {
   const run = (command: RoomCommand) => expect(room.carryOut(command)).toEqual({ ok: true });
   run({ cmd: 'room.connect', uniqueId: 'mermaid' });
   await expect.poll(() => room.state.connection.source).toBe('connected');
@@ -89,7 +88,7 @@ async function startBattle({ services }: Desk) {
   room.apply({ patch: { pk: { scores } } });
 }
 
-for (const language of ['zh-TW', 'en']) {
+for (const language of ['zh-TW', 'en'] as const) {
   test.describe(language, () => {
     test.use({ language });
 

@@ -1,30 +1,17 @@
 import { gamePin, storeCards } from './support/cards';
 import { type Desk, expect, test } from './support/desk';
+import { fillRoster, give, viewer } from './support/people';
+import { endRound, takeHome } from './support/steps';
 
-const viewer = (name: string) => ({ id: name, handle: name.toLowerCase(), nickname: name });
-
-/** What the streamer sees of the battle on the home page. */
-function workbench({ page }: Desk) {
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
-  return {
-    button,
-    side: (name: string) => page.getByRole('group', { name, exact: true }),
-    /** The first press asks, the second one acts. */
-    async confirm(name: string, question: string) {
-      await button(name).click();
-      await button(question).click();
-    },
-  };
-}
+/** A side of the battle on the home page. */
+const side = ({ page }: Desk, name: string) => page.getByRole('group', { name, exact: true });
 
 test('a duel is set up from nothing, started, corrected, boosted and settled, and its record stands', async ({
   desk,
 }) => {
   // An evening's preparations take longer than other journeys.
   test.slow();
-  const { page, services } = desk;
-  const { button, side, confirm } = workbench(desk);
-  const room = services.rooms.room('demo');
+  const { page, button } = desk;
   const dialog = page.getByRole('dialog');
 
   await button('Scoring Games').click();
@@ -47,30 +34,26 @@ test('a duel is set up from nothing, started, corrected, boosted and settled, an
   await page.getByRole('radio', { name: 'Wins', exact: true }).click();
   await page.getByRole('tab', { name: 'Power-ups' }).click();
   await page.getByRole('switch', { name: 'Score boost' }).click();
-  await button('Save to Home').click();
-  await expect(button('✓ Now on Home')).toBeVisible();
-  await button('Back to Home').click();
+  await takeHome(desk);
 
   await button('Put on live').click();
   await button('Start (5 min)').click();
   await expect(page.getByRole('timer').last()).toHaveText(/^0[45]:/);
-  const roses = (count: number) =>
-    room.experience({ kind: 'gift', viewer: viewer('Ann'), giftId: '1001', count });
-  roses(3);
-  await expect(side('Mia After Dark')).toContainText('3');
+  give(desk, 'Ann', '1001', 3);
+  await expect(side(desk, 'Mia After Dark')).toContainText('3');
 
   await button('Adjust scores').click();
   await dialog.getByRole('radio', { name: /Dj Nebula/ }).click();
   await dialog.getByRole('textbox', { name: 'Points' }).fill('50');
   await dialog.getByRole('button', { name: 'Add points' }).click();
-  await expect(side('Dj Nebula')).toContainText('Leading');
+  await expect(side(desk, 'Dj Nebula')).toContainText('Leading');
 
   await button('Use power-up').click();
   await expect(page.getByText(/s left$/)).toBeVisible();
-  roses(30);
-  await expect(side('Mia After Dark')).toContainText('Leading');
+  give(desk, 'Ann', '1001', 30);
+  await expect(side(desk, 'Mia After Dark')).toContainText('Leading');
 
-  await confirm('End this round', 'End round? Tap again');
+  await endRound(desk);
   await expect(page.getByText('Winner: Mia After Dark')).toBeVisible();
   await button("This show's records").click();
   const record = page.getByRole('row').filter({ hasText: 'Mia After Dark' });
@@ -80,15 +63,11 @@ test('a duel is set up from nothing, started, corrected, boosted and settled, an
 test('viewers who give nothing join the teams by a comment, and their likes win the round', async ({
   desk,
 }) => {
-  const { page, services } = desk;
-  const { button, side, confirm } = workbench(desk);
-  const room = services.rooms.room('demo');
-  for (const [handle, signatureGiftId] of [
-    ['mia', '1001'],
-    ['ray', '1004'],
-  ]) {
-    room.carryOut({ cmd: 'hostLibrary.upsert', handle, signatureGiftId });
-  }
+  const { page, room, button } = desk;
+  fillRoster(desk, [
+    { handle: 'mia', signatureGiftId: '1001' },
+    { handle: 'ray', signatureGiftId: '1004' },
+  ]);
 
   await button('Scoring Games').click();
   await button('PK Duel').click();
@@ -97,9 +76,7 @@ test('viewers who give nothing join the teams by a comment, and their likes win 
   await page.getByRole('radio', { name: 'Comment to join' }).click();
   await page.getByRole('textbox', { name: 'Join keywords for Ray' }).fill('blue');
   await page.getByRole('switch', { name: 'Enable interaction votes' }).click();
-  await button('Save to Home').click();
-  await expect(button('✓ Now on Home')).toBeVisible();
-  await button('Back to Home').click();
+  await takeHome(desk);
   await button('Put on live').click();
   await button('Start (5 min)').click();
   await expect(button('Pause')).toBeVisible();
@@ -114,16 +91,15 @@ test('viewers who give nothing join the teams by a comment, and their likes win 
   like('Ben', 100);
   // Nobody knows whom she is for.
   like('Cid', 500);
-  await expect(side('Mia')).toContainText('5');
-  await expect(side('Ray')).toContainText('10');
+  await expect(side(desk, 'Mia')).toContainText('5');
+  await expect(side(desk, 'Ray')).toContainText('10');
 
-  await confirm('End this round', 'End round? Tap again');
+  await endRound(desk);
   await expect(page.getByText('Winner: Ray')).toBeVisible();
 });
 
 test('two teams of the audience play by gifts, from a card that was kept', async ({ desk }) => {
-  const { button, side, confirm } = workbench(desk);
-  const room = desk.services.rooms.room('demo');
+  const { button } = desk;
   const game = 'audience_teams';
   const cmds = [
     { cmd: 'game.load', game },
@@ -141,9 +117,9 @@ test('two teams of the audience play by gifts, from a card that was kept', async
   await button('Red or blue').click();
   await button('Start (1 min)').click();
   await expect(button('Pause')).toBeVisible();
-  room.experience({ kind: 'gift', viewer: viewer('Ann'), giftId: '1001', count: 2 });
-  room.experience({ kind: 'gift', viewer: viewer('Ben'), giftId: '1004', count: 2 });
-  await expect(side('— Empty —').last()).toContainText('Leading');
-  await confirm('End this round', 'End round? Tap again');
+  give(desk, 'Ann', '1001', 2);
+  give(desk, 'Ben', '1004', 2);
+  await expect(side(desk, '— Empty —').last()).toContainText('Leading');
+  await endRound(desk);
   await expect(desk.page.getByText('Winner: Team B')).toBeVisible();
 });

@@ -30,7 +30,7 @@ test('a plain browser gets the account from the printed address, and does withou
   await button('Advanced: export as file').click();
   const [download] = await Promise.all([
     page.waitForEvent('download'),
-    button('Export as file').last().click(),
+    page.getByRole('button', { name: 'Export as file', exact: true }).click(),
   ]);
   expect(download.suggestedFilename()).toBe('kelvo-settings.json');
   expect(JSON.parse(readFileSync(await download.path(), 'utf8'))).toHaveProperty('presets');

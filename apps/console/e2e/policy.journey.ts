@@ -2,6 +2,7 @@ import { startHttpService } from '../../local-services/http';
 import { startOverlayPages } from '../../local-services/overlay/server';
 import { startRoomServer } from '../../local-services/room/server';
 import { expect, test } from './support/desk';
+import { openConnectionSettings } from './support/steps';
 
 test('an injected script does not run, and reads neither files nor other programs', async ({ desk }) => {
   const { page, services } = desk;
@@ -34,13 +35,9 @@ test('an injected script does not run, and reads neither files nor other program
 test('a room server and overlay pages of the streamer’s own are allowed once they are entered', async ({
   desk,
 }) => {
-  const { page } = desk;
+  const { page, button } = desk;
   const own = await startRoomServer();
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
-  await button('Settings').click();
-  await button('Show advanced settings').click();
-  await button('Show connection details').click();
-  await button('Manual connection settings').click();
+  await openConnectionSettings(desk);
   await page.getByRole('textbox', { name: 'Server address' }).fill(own.address);
   await page.getByRole('textbox', { name: 'Room name' }).fill('my-room');
   await button('Save and connect').click();

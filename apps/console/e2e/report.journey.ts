@@ -1,5 +1,6 @@
 import { playedEvening } from '../../local-services/room/evening';
 import { type Desk, expect, test } from './support/desk';
+import { viewer } from './support/people';
 
 /** The console comes into a room behind which lies a whole evening. */
 function playEvening({ services }: Desk) {
@@ -29,8 +30,7 @@ test('after the evening the report tells what the room has counted', async ({ de
 });
 
 test('a gift is moved to the right host while others come in, and its points go along', async ({ desk }) => {
-  const { page } = desk;
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const { page, button } = desk;
   await button('Scoring Games').click();
   await button('Song Requests').click();
   await button('Save to Home').click();
@@ -41,20 +41,14 @@ test('a gift is moved to the right host while others come in, and its points go 
   const ranking = page.getByRole('tabpanel').getByRole('row');
 
   const give = (nickname: string, count: number) =>
-    room.experience({
-      kind: 'gift',
-      viewer: { id: nickname, handle: nickname, nickname },
-      giftId: '1001',
-      count,
-      to: 'A',
-    });
+    room.experience({ kind: 'gift', viewer: viewer(nickname), giftId: '1001', count, to: 'A' });
   room.carryOut({ cmd: 'pk.start', durationMs: 600_000 });
   give('Penelope', 700);
   await expect(ranking.nth(1)).toContainText('Luna Nightshow700');
 
   const row = page.getByText('Penelope', { exact: true }).locator('..');
   await row.getByRole('button', { name: 'Reassign' }).click();
-  for (let viewer = 1; viewer <= 30; viewer++) give(`Fan ${viewer}`, 1);
+  for (let fan = 1; fan <= 30; fan++) give(`Fan ${fan}`, 1);
   await expect(ranking.nth(1)).toContainText('Luna Nightshow730');
   await expect(row).toBeInViewport();
   await row.getByRole('button', { name: 'Only this gift' }).click();

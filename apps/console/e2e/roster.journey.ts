@@ -13,11 +13,10 @@ const PASTED = Array.from({ length: 100 }, (_, index) => {
 }).join('\n\n');
 
 /** What stands on the roster page; to be taken anew after a restart. */
-async function openRoster({ page }: Desk) {
-  await page.getByRole('button', { name: 'Host Roster' }).click();
+async function openRoster({ page, button }: Desk) {
+  await button('Host Roster').click();
   const hosts = page.getByRole('table', { name: "Today's Host Roster" });
   return {
-    button: (name: string) => page.getByRole('button', { name, exact: true }),
     dialog: (name: string) => page.getByRole('dialog', { name }),
     count: (text: string) => page.getByText(text, { exact: true }),
     search: page.getByRole('searchbox', { name: 'Find a host' }),
@@ -26,15 +25,15 @@ async function openRoster({ page }: Desk) {
   };
 }
 
-const rosterOf = ({ services }: Desk) =>
-  services.rooms.room('demo').state.hostLibrary?.entries.map(({ handle, nickname }) => nickname ?? handle);
+const rosterOf = ({ room }: Desk) =>
+  room.state.hostLibrary?.entries.map(({ handle, nickname }) => nickname ?? handle);
 
 test('a pasted list becomes the roster, is put in order, and moves to another computer', async ({ desk }) => {
   // A hundred hosts go to the room one after the other.
   test.slow();
-  const { page } = desk;
+  const { page, button } = desk;
   const roster = await openRoster(desk);
-  await roster.button('Bulk add').click();
+  await button('Bulk add').click();
   const list = roster.dialog('Bulk add hosts');
   await list.getByRole('textbox').fill(`${PASTED}\nAnn Lee\nhost_3`);
   await expect(list).toContainText('100 to add, 2 line(s) skipped');
@@ -60,18 +59,18 @@ test('a pasted list becomes the roster, is put in order, and moves to another co
   const before = rosterOf(desk);
 
   const download = page.waitForEvent('download');
-  await roster.button('Export as file').click();
+  await button('Export as file').click();
   const file = test.info().outputPath('roster.json');
   await (await download).saveAs(file);
 
   await desk.restart(() => {
     rmSync(desk.userData, { recursive: true });
-    desk.services.rooms.room('demo').apply({ patch: { hostLibrary: { entries: [] } } });
+    desk.room.apply({ patch: { hostLibrary: { entries: [] } } });
   });
   const fresh = await openRoster(desk);
   await expect(fresh.count('0/100')).toBeVisible();
   await desk.page.getByLabel('Import from file').setInputFiles(file);
   // One host after the other: on a busy machine that takes its time.
-  await expect(fresh.count('100/100')).toBeVisible({ timeout: 30_000 });
+  await expect(fresh.count('100/100')).toBeVisible({ timeout: 120_000 });
   expect(rosterOf(desk)).toEqual(before);
 });

@@ -2,12 +2,9 @@ import { rmSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { type Desk, expect, test } from './support/desk';
+import { openConnectionSettings } from './support/steps';
 
-const parts = ({ page }: Desk) => ({
-  button: (name: string) => page.getByRole('button', { name, exact: true }),
-  notice: (text: string) => page.getByRole('status').filter({ hasText: text }),
-  report: page.locator('pre'),
-});
+const notice = ({ page }: Desk, text: string) => page.getByRole('status').filter({ hasText: text });
 
 /** Another computer on which nobody has used the console yet, and a room that nobody has set up. */
 async function startAfresh(desk: Desk) {
@@ -18,17 +15,18 @@ async function startAfresh(desk: Desk) {
 }
 
 test('cards and tools move to another computer in a file', async ({ desk }) => {
-  const { button, notice } = parts(desk);
-  const room = () => desk.services.rooms.room('demo');
-  expect(room().carryOut({ cmd: 'drawTool.setTitle', tool: 'wheel', title: 'Lucky Friday' }).ok).toBe(true);
+  const { button } = desk;
+  expect(desk.room.carryOut({ cmd: 'drawTool.setTitle', tool: 'wheel', title: 'Lucky Friday' }).ok).toBe(
+    true,
+  );
   await button('Scoring Games').click();
   await button('Song Requests').click();
   await button('Save to Home').click();
-  await expect(notice('Pinned to Home')).toBeVisible();
+  await expect(notice(desk, 'Pinned to Home')).toBeVisible();
 
   await button('Settings').click();
   await button('Save to cloud').click();
-  await expect(notice('Saved presets updated.')).toBeVisible();
+  await expect(notice(desk, 'Saved presets updated.')).toBeVisible();
   expect(desk.services.account.backup).toHaveProperty('snapshot');
   await button('▸ Advanced: export as file / import from file').click();
   await button('Export as file').click();
@@ -37,36 +35,33 @@ test('cards and tools move to another computer in a file', async ({ desk }) => {
   const buffer = await written();
 
   await startAfresh(desk);
-  const fresh = parts(desk);
-  expect(room().state.drawTools?.wheel.title).not.toBe('Lucky Friday');
-  await fresh.button('Settings').click();
-  await fresh.button('▸ Advanced: export as file / import from file').click();
+  expect(desk.room.state.drawTools?.wheel.title).not.toBe('Lucky Friday');
+  await button('Settings').click();
+  await button('▸ Advanced: export as file / import from file').click();
   const file = { name: 'kelvo-settings.json', mimeType: 'application/json', buffer };
-  await desk.page.getByLabel('Import from file').last().setInputFiles(file);
+  await desk.page.getByLabel('Import from file', { exact: true }).setInputFiles(file);
   const question = desk.page.getByRole('dialog', { name: 'Moving to a new computer' });
   await expect(question).not.toContainText('What this backup lacks');
   await question.getByRole('button', { name: 'Confirm' }).click();
-  await expect(fresh.notice('Saved presets updated.')).toBeVisible();
-  expect(room().state.drawTools?.wheel.title).toBe('Lucky Friday');
-  await fresh.button('Scoring Games').click();
+  await expect(notice(desk, 'Saved presets updated.')).toBeVisible();
+  expect(desk.room.state.drawTools?.wheel.title).toBe('Lucky Friday');
+  await button('Scoring Games').click();
   await expect(desk.page.getByRole('article').first()).toContainText('Song Requests');
   await expect(desk.page.getByRole('article').first()).toContainText('On Home');
 });
 
 test('who is not connected finds the wrong address with two clicks, and the way back', async ({ desk }) => {
-  const { button, notice, report } = parts(desk);
-  await button('Settings').click();
-  await button('Show advanced settings').click();
-  await button('Show connection details').click();
-  await button('Manual connection settings').click();
+  const { button } = desk;
+  await openConnectionSettings(desk);
   await desk.page.getByLabel('Server address').fill('ws://127.0.0.1:9');
   await button('Save and connect').click();
-  await expect(notice('Reconnecting')).toContainText('The server address is correct');
+  await expect(notice(desk, 'Reconnecting')).toContainText('The server address is correct');
   await button('Home').click();
   await expect(button('Getting connected...')).toBeVisible();
 
   await button('Settings').click();
   await button('Diagnose now').click();
+  const report = desk.page.locator('pre');
   await expect(report).toContainText('url=http://127.0.0.1:9/healthz error=');
   await expect(report).toBeInViewport();
 
@@ -89,8 +84,7 @@ const SECRETS = {
 };
 
 test('support gets the logs, and none of the secrets that stood in them', async ({ desk }) => {
-  const { page, services, userData } = desk;
-  const { button, notice } = parts(desk);
+  const { page, button, services, userData } = desk;
   const message = `GET https://x:${SECRETS.addressPassword}@feed.example/?token=${SECRETS.updaterToken}`;
   const entries = [{ at: 1, kind: 'error', stage: 'download', message }];
   await writeFile(join(userData, 'update-diagnostics.json'), JSON.stringify({ entries }));
@@ -104,17 +98,14 @@ test('support gets the logs, and none of the secrets that stood in them', async 
     console.log('The show goes on');
   }, SECRETS);
 
-  await button('Settings').click();
-  await button('Show advanced settings').click();
-  await button('Show connection details').click();
-  await button('Manual connection settings').click();
+  await openConnectionSettings(desk);
   const address = `ws://ann:${SECRETS.addressPassword}@127.0.0.1:9/?token=${SECRETS.addressToken}`;
   await page.getByLabel('Server address').fill(address);
   await page.getByLabel('Connection key').last().fill(SECRETS.connectionKey);
   await button('Save and connect').click();
-  await expect(notice('Server: Reconnecting')).toBeVisible();
+  await expect(notice(desk, 'Server: Reconnecting')).toBeVisible();
   await button('Upload logs to support').click();
-  const code = await notice('Send this code to support:').locator('strong').textContent();
+  const code = await notice(desk, 'Send this code to support:').locator('strong').textContent();
 
   const bundle = JSON.stringify(services.account.supportLogs.get(code ?? ''));
   expect(bundle).toContain('The show goes on');

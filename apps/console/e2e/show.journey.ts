@@ -1,6 +1,7 @@
 import { textsOf } from '../src/locales/languages';
 import { expect, test } from './support/desk';
 import { prepareEvening } from './support/evening';
+import { give } from './support/people';
 
 const WINDOWS = [
   { language: 'en', width: 1280, height: 860 },
@@ -12,12 +13,10 @@ for (const { language, ...size } of WINDOWS) {
     test.use({ language });
 
     test('a whole show: from the connection to the next card', async ({ desk }) => {
-      const { page, services } = desk;
+      const { page, room, button } = desk;
       const t = await textsOf(language);
-      const button = (name: string) => page.getByRole('button', { name, exact: true });
       const toast = (text: string) => page.getByRole('status').filter({ hasText: text }).last();
       const side = (name: string) => page.getByRole('main').getByRole('group', { name });
-      const room = services.rooms.room('demo');
       await prepareEvening(desk);
       await page.setViewportSize(size);
 
@@ -32,15 +31,8 @@ for (const { language, ...size } of WINDOWS) {
       await button(t.roundControls.start(`1 ${t.components.roundControl.unitMin}`)).click();
       await expect(button(t.roundControls.pause)).toBeVisible();
 
-      const give = (nickname: string, giftId: string, count: number) =>
-        room.experience({
-          kind: 'gift',
-          viewer: { id: nickname, handle: nickname, nickname },
-          giftId,
-          count,
-        });
-      give('Ann', '1001', 70);
-      give('Bob', '1004', 10);
+      give(desk, 'Ann', '1001', 70);
+      give(desk, 'Bob', '1004', 10);
       await expect(side('Luna')).toContainText('70');
       await expect(side('Ray')).toContainText('50');
 

@@ -1,16 +1,13 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from './support/desk';
+import { give } from './support/people';
+import { takeHome } from './support/steps';
 
-const viewer = (name: string) => ({ id: name, handle: name.toLowerCase(), nickname: name });
-
-test('viewers win the right to a song with a chosen gift, and their songs are played in order', async ({
+test('after a restart too viewers win the right to a song with the chosen gift; songs are played in order', async ({
   desk,
 }) => {
-  const { page, services } = desk;
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
-  const room = services.rooms.room('demo');
-  const give = (name: string, giftId: string, count: number) =>
-    room.experience({ kind: 'gift', viewer: viewer(name), giftId, count });
+  const { button } = desk;
+  let { page } = desk;
 
   /** Right after a button has taken another's place, a press does not count. */
   const pressUntil = (name: string, next: Locator) =>
@@ -28,15 +25,16 @@ test('viewers win the right to a song with a chosen gift, and their songs are pl
   await dialog.getByRole('button', { name: 'Confirm' }).last().click();
   await page.getByRole('textbox', { name: 'Slots' }).fill('1');
   await page.getByTitle('Vinyl Deck').click();
-  await button('Save to Home').click();
-  await button('Back to Home').click();
+  await takeHome(desk);
   await button('Put on live').click();
+  await expect(page.getByText('Send 玫瑰 to sign up / 1 winner(s) (Top N)')).toBeVisible();
 
+  page = await desk.restart();
   await button('Start Signup').click();
   await expect(page.getByRole('timer').last()).toHaveText(/^0[23]:/);
-  give('Ann', '1001', 2);
-  give('Ben', '1004', 500);
-  give('Cid', '1001', 5);
+  give(desk, 'Ann', '1001', 2);
+  give(desk, 'Ben', '1004', 500);
+  give(desk, 'Cid', '1001', 5);
   await expect(page.getByRole('listitem').first()).toContainText('Cid');
   const winner = page.getByRole('group', { name: 'Cid' });
   await pressUntil('Close Signup Now', button('Announce Top N'));
@@ -48,7 +46,7 @@ test('viewers win the right to a song with a chosen gift, and their songs are pl
   await page.getByRole('textbox', { name: 'Add manually: song title' }).fill('Tango');
   await button('Add Song').click();
   await expect(page.getByText('2. Tango')).toBeVisible();
-  await button('↑').last().click();
+  await button('↑').nth(1).click();
   await expect(page.getByText('1. Tango')).toBeVisible();
   await button('Next ▶').click();
   await expect(page.getByText('1. Waltz (requested by Cid)')).toBeVisible();

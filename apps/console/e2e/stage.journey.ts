@@ -1,4 +1,5 @@
-import { type Browser, chromium, type Page } from '@playwright/test';
+import { type Browser, chromium, type Locator } from '@playwright/test';
+import { gamePin, storeCards } from './support/cards';
 import { type Desk, expect, test as journey } from './support/desk';
 
 /** `studio` opens links as the broadcasting software does: in a browser of its own. */
@@ -11,15 +12,14 @@ const test = journey.extend<{ studio: Browser }>({
   },
 });
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const preview = (page: Page) => page.frameLocator('aside iframe');
 const board = '.battle';
-const font = (body: ReturnType<Page['locator']>) =>
-  body.evaluate((element) => getComputedStyle(element).fontFamily);
+const font = (body: Locator) => body.evaluate((element) => getComputedStyle(element).fontFamily);
 
-/** The page may not read the clipboard, but everybody can paste. */
-async function copiedText({ page }: Desk): Promise<string> {
-  await button(page, 'Widget Links').click();
+async function copyStageLink({ page, button }: Desk): Promise<string> {
+  await button('Copy Link').click();
+  await expect(button('Copied')).toBeVisible();
+  // The page may not read the clipboard, but everybody can paste.
+  await button('Widget Links').click();
   const search = page.getByPlaceholder('Search widget name');
   await search.click();
   await page.keyboard.press('ControlOrMeta+V');
@@ -28,37 +28,32 @@ async function copiedText({ page }: Desk): Promise<string> {
   return text;
 }
 
-async function copyStageLink(desk: Desk): Promise<string> {
-  await button(desk.page, 'Copy Link').click();
-  await expect(button(desk.page, 'Copied')).toBeVisible();
-  return copiedText(desk);
-}
-
 test('a link shows viewers what the console sets, until all links are reset', async ({ desk, studio }) => {
-  const { page } = desk;
-  await button(page, 'Scoring Games').click();
-  await expect(preview(page).locator(board)).toBeVisible();
+  const { page, button, preview } = desk;
+  await button('Scoring Games').click();
+  await expect(preview.locator(board)).toBeVisible();
   const link = await copyStageLink(desk);
   const source = await studio.newPage();
   await source.goto(link);
   await expect(source.locator(board)).toBeVisible();
 
-  await button(page, 'Settings').click();
+  await button('Settings').click();
   await page.getByLabel('Overlay font').selectOption({ label: 'Chocolate Classical Sans' });
   await expect.poll(() => font(source.locator('body'))).toContain('Chocolate');
-  await button(page, 'Scoring Games').click();
-  expect(await font(preview(page).locator('body'))).toContain('Chocolate');
+  await button('Scoring Games').click();
+  await expect.poll(() => font(preview)).toContain('Chocolate');
 
-  await button(page, 'Widget Links').click();
-  await button(page, 'Reset all widget links').click();
-  await button(page, 'Reset? All existing links stop working').click();
+  await button('Widget Links').click();
+  await button('Reset all widget links').click();
+  await button('Reset? All existing links stop working').click();
   await expect(page.getByText('Reset done.')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(source.locator(board)).toHaveCount(0);
-  await expect(preview(page).locator(board)).toBeVisible();
+  await expect(preview.locator(board)).toBeVisible();
   await source.goto('about:blank');
+  const turnedAway = source.waitForEvent('websocket').then((line) => line.waitForEvent('close'));
   await source.goto(link);
-  await source.waitForTimeout(500);
+  await turnedAway;
   await expect(source.locator(board)).toHaveCount(0);
 
   const fresh = await copyStageLink(desk);
@@ -71,41 +66,35 @@ test('a link shows viewers what the console sets, until all links are reset', as
 test('the preview goes from widget to widget with one page, whatever happens to the window', async ({
   desk,
 }) => {
-  const { page } = desk;
+  const { page, button, preview } = desk;
   const column = page.locator('aside:has(iframe)');
-  await button(page, 'Scoring Games').click();
-  await expect(preview(page).locator(board)).toBeVisible();
-  await preview(page)
-    .locator('body')
-    .evaluate(() => Object.assign(window, { isSamePage: true }));
+  await button('Scoring Games').click();
+  await expect(preview.locator(board)).toBeVisible();
+  await preview.evaluate(() => Object.assign(window, { isSamePage: true }));
   for (const [tab, shown] of [
     ['Audience Interaction', '.wheel'],
     ['Data Reports', ''],
     ['Scoring Games', board],
   ]) {
-    await button(page, tab ?? '').click();
-    if (shown) await expect(preview(page).locator(shown)).toBeVisible();
+    await button(tab ?? '').click();
+    if (shown) await expect(preview.locator(shown)).toBeVisible();
     else await expect(column).toHaveCSS('width', '0px');
   }
   const size = page.viewportSize() ?? { width: 1280, height: 860 };
   await page.setViewportSize({ width: 900, height: 700 });
   await expect(column).toHaveCSS('width', '0px');
   await page.setViewportSize(size);
-  await expect(preview(page).locator(board)).toBeVisible();
+  await expect(preview.locator(board)).toBeVisible();
 
-  await button(page, 'Audience Interaction').click();
-  await expect(preview(page).locator('.wheel')).toBeVisible();
-  await button(page, 'Rehearse animation').click();
-  await expect(preview(page).locator('.rehearsal')).toBeVisible({ timeout: 500 });
-  expect(
-    await preview(page)
-      .locator('body')
-      .evaluate(() => 'isSamePage' in window),
-  ).toBe(true);
+  await button('Audience Interaction').click();
+  await expect(preview.locator('.wheel')).toBeVisible();
+  await button('Rehearse animation').click();
+  await expect(preview.locator('.rehearsal')).toBeVisible({ timeout: 500 });
+  expect(await preview.evaluate(() => 'isSamePage' in window)).toBe(true);
 });
 
 test('a heartbeat of the room server is answered, and the answer is not', async ({ desk }) => {
-  const { page, services } = desk;
+  const { page, services, button, preview } = desk;
   let answered = 0;
   services.rooms.faults.onSend = (message, write) => {
     if (message.t === 'hb') answered += 1;
@@ -113,10 +102,36 @@ test('a heartbeat of the room server is answered, and the answer is not', async 
     const isBegun = message.t === 'state.snapshot';
     if (isBegun) write(JSON.stringify({ v: 1, room: message.room, t: 'hb', ts: Date.now() }));
   };
-  await button(page, 'Scoring Games').click();
+  await button('Scoring Games').click();
   await page.reload();
-  await expect(preview(page).locator(board)).toBeVisible();
+  await expect(preview.locator(board)).toBeVisible();
   await expect.poll(() => answered).toBeGreaterThan(0);
   await page.waitForTimeout(500);
   expect(answered).toBeLessThan(10);
+});
+
+test('previews that found no overlay service appear by themselves once it is there', async ({ desk }) => {
+  const { page, services, room, button, preview } = desk;
+  const card = { id: 1, name: 'Duel', savedAt: 1, gameId: 'pk_duel_giftbind', cmds: [], local: null };
+  await storeCards(desk, [card], [gamePin(1), { kind: 'interact', toolId: 'vipEntrance' }]);
+  let refused = 0;
+  let isAway = true;
+  await page.route(`${services.overlayBase}/**`, (route) => {
+    if (!isAway) return route.continue();
+    refused += 1;
+    return route.abort();
+  });
+  await page.reload();
+  await expect(button('Duel')).toBeVisible();
+  // Each preview asks for its page, and whether anybody is there.
+  await expect.poll(() => refused).toBeGreaterThanOrEqual(4);
+  // Nothing may be on its way when the service comes back.
+  await page.waitForTimeout(1000);
+  isAway = false;
+  await expect(preview.locator(board)).toBeVisible();
+  room.apply({ patch: { vipEntrance: { fans: [{ handle: 'noura', displayName: 'Noura', note: null }] } } });
+  await expect(async () => {
+    room.apply({ effects: [{ kind: 'vipEntrance.play', handle: 'noura' }] });
+    await expect(page.getByText('This preview is silent.')).toBeVisible({ timeout: 1000 });
+  }).toPass();
 });

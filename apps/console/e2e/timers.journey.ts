@@ -1,12 +1,12 @@
 import { remainingMs, type TimerItem } from '@kelvo/protocol';
 import { expect, test } from './support/desk';
+import { give } from './support/people';
+import { takeHome } from './support/steps';
 
 test('a marathon is set up, run from the home page and extended by gifts, also over a broken line', async ({
   desk,
 }) => {
-  const { page, services } = desk;
-  const room = services.rooms.room('demo');
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const { page, services, room, button } = desk;
   const marathon = () => room.state.timer?.items[0] as TimerItem;
   const secondsLeft = () => Math.round(remainingMs(marathon(), Date.now()) / 1000);
 
@@ -28,20 +28,13 @@ test('a marathon is set up, run from the home page and extended by gifts, also o
     name: 'Until midnight',
     config: { giftOn: true, giftRules: [{ seconds: 60, direction: 1 }] },
   });
-  await button('Save to Home').click();
-  await expect(button('✓ Now on Home')).toBeVisible();
-  await button('Back to Home').click();
+  await takeHome(desk);
 
   await button('Start').click();
   await expect(button('Pause')).toBeVisible();
   const rules = (marathon().config as { giftRules: { giftId: string }[] }).giftRules;
   services.rooms.dropSockets('demo');
-  room.experience({
-    kind: 'gift',
-    viewer: { id: 'v1', handle: 'ann', nickname: 'Ann' },
-    giftId: rules[0]?.giftId ?? '',
-    count: 5,
-  });
+  give(desk, 'Ann', rules[0]?.giftId ?? '', 5);
   // The line is back with what happened meanwhile.
   await expect(page.getByRole('main').getByText('Ann')).toBeVisible({ timeout: 20_000 });
   await button('+30s').click();

@@ -8,16 +8,12 @@ const newVersion = manifest.version;
 test.use({ installedVersion: '4.2.15' });
 
 /** What the streamer meets of an update; to be taken anew after a restart. */
-const parts = ({ page }: Desk) => {
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
-  return {
-    button,
-    banner: (text: string) => page.getByRole('status').filter({ hasText: text }),
-    loading: page.getByText('Downloading update'),
-    dialog: page.getByRole('dialog', { name: 'Console update' }),
-    restart: button('Restart to finish updating'),
-  };
-};
+const parts = ({ page, button }: Desk) => ({
+  banner: (text: string) => page.getByRole('status').filter({ hasText: text }),
+  loading: page.getByText('Downloading update'),
+  dialog: page.getByRole('dialog', { name: 'Console update' }),
+  restart: button('Restart to finish updating'),
+});
 
 /**
  * From now on the feed has this build for the older console, and takes its time to hand it over: the progress is told
@@ -37,11 +33,11 @@ test('an update is loaded in the open, waits for the round, is installed on requ
 }) => {
   publish(desk);
   await lookForUpdates(desk);
-  const { banner, loading, button, dialog, restart } = parts(desk);
+  const { room, button } = desk;
+  const { banner, loading, dialog, restart } = parts(desk);
   await expect(loading).toContainText(/[1-9]\d?%/);
   await expect(banner(`New version v${newVersion}`)).toContainText('installs automatically when you close');
 
-  const room = desk.services.rooms.room('demo');
   expect(room.carryOut({ cmd: 'pk.start', durationMs: 60_000 })).toEqual({ ok: true });
   await expect(restart).toBeDisabled();
   await button('View update').click();
@@ -61,7 +57,7 @@ test('an update is loaded in the open, waits for the round, is installed on requ
   await expect(news).toContainText('v4.2.16');
   await news.getByRole('button', { name: 'Got it' }).click();
   await desk.page.reload();
-  await expect(parts(desk).button('Home')).toBeVisible();
+  await expect(button('Home')).toBeVisible();
   await expect(news).toHaveCount(0);
 });
 
@@ -70,7 +66,8 @@ test('a download survives a connection that breaks, and a console that is killed
   const { releaseFeed } = desk.services;
   releaseFeed.fault = 'cut';
   await lookForUpdates(desk);
-  const { banner, loading, button } = parts(desk);
+  const { room, button } = desk;
+  const { banner, loading } = parts(desk);
   await expect(banner('Failed to download update')).toBeVisible();
   releaseFeed.fault = undefined;
   await button('Try again').click();
@@ -82,7 +79,6 @@ test('a download survives a connection that breaks, and a console that is killed
   await expect(parts(desk).restart).toBeEnabled();
 
   // Closing the console installs it, but not while a round runs.
-  const room = desk.services.rooms.room('demo');
   expect(room.carryOut({ cmd: 'pk.start', durationMs: 60_000 })).toEqual({ ok: true });
   await expect(parts(desk).restart).toBeDisabled();
   await desk.restart();
@@ -94,9 +90,9 @@ test('a download survives a connection that breaks, and a console that is killed
 });
 
 test('during a live an update neither shows nor loads', async ({ desk }) => {
-  const room = desk.services.rooms.room('demo');
+  const { room, button } = desk;
+  const { banner, loading, dialog } = parts(desk);
   room.apply({ patch: { connection: { source: 'connected', errorCode: null, roomId: '7300' } } });
-  const { button, banner, loading, dialog } = parts(desk);
   await expect(button('Stop connection')).toBeVisible();
   publish(desk);
   await button('Settings').click();

@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
 import { type Desk, expect, test } from './support/desk';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const onAir = (page: Page) => page.frameLocator('aside iframe').locator('body');
+import { takeHome } from './support/steps';
 
 /** The console sends files only to the one storage that it knows; here the account service takes them. */
 async function playStorage({ page, services }: Desk) {
@@ -42,13 +40,12 @@ async function recordVideo(page: Page): Promise<Buffer> {
 }
 
 test('a fan gets a video, and is greeted with it at once, and once only', async ({ desk }) => {
-  const { page, services } = desk;
-  const room = services.rooms.room('demo');
+  const { page, services, room, button, preview } = desk;
   services.account.media.preparationPolls = 1;
   await playStorage(desk);
-  await button(page, 'Audience Interaction').click();
+  await button('Audience Interaction').click();
   await page.getByRole('tab', { name: 'Entrance alerts' }).click();
-  await button(page, '+ Add fan').click();
+  await button('+ Add fan').click();
   await page.getByRole('textbox', { name: 'TikTok account' }).fill('@Noura');
   await page.getByRole('textbox', { name: 'Display name' }).fill('Queen Noura');
   await page.keyboard.press('Enter');
@@ -69,42 +66,40 @@ test('a fan gets a video, and is greeted with it at once, and once only', async 
 
   const noura = { id: 'n', handle: 'Noura', nickname: 'نورة' };
   room.experience({ kind: 'join', viewer: noura });
-  await expect(onAir(page)).toContainText('▶ Queen Noura', { timeout: 1000 });
+  await expect(preview).toContainText('▶ Queen Noura', { timeout: 1000 });
   await expect(page.getByText('Queen Noura has entered')).toBeVisible();
-  await expect(button(page, 'Entered this live (1)')).toBeVisible();
-  await expect(onAir(page)).not.toContainText('▶');
+  await expect(button('Entered this live (1)')).toBeVisible();
+  await expect(preview).not.toContainText('▶');
   room.experience({ kind: 'comment', viewer: noura, text: 'Hi!' });
   await expect.poll(() => room.state.vipEntrance?.entries).toHaveLength(1);
-  await expect(onAir(page)).not.toContainText('▶');
+  await expect(preview).not.toContainText('▶');
 
   // The fan's video stays in the library, from which it is removed in turn.
-  await button(page, 'Remove video').click();
+  await button('Remove video').click();
   const unused = page.getByRole('heading', { name: 'Unused videos' });
   await expect(unused).toBeVisible();
-  await button(page, 'Remove video').click();
+  await button('Remove video').click();
   await expect(unused).toHaveCount(0);
 });
 
 test('a couple is read on the home page', async ({ desk }) => {
-  const { page, services } = desk;
-  await button(page, 'Audience Interaction').click();
+  const { page, room, button, preview } = desk;
+  await button('Audience Interaction').click();
   await page.getByRole('tab', { name: 'Love Match' }).click();
-  await button(page, 'Save to Home').click();
-  await expect(button(page, '✓ Now on Home')).toBeVisible();
-  await button(page, 'Back to Home').click();
+  await takeHome(desk);
 
   const viewer = page.getByRole('region', { name: 'Viewer', exact: true });
   const host = page.getByRole('region', { name: 'Host', exact: true });
-  await expect(button(page, 'Start reading')).toBeDisabled();
+  await expect(button('Start reading')).toBeDisabled();
   await viewer.getByRole('textbox', { name: 'Name' }).fill('Ann');
   await viewer.getByRole('textbox', { name: 'Month' }).fill('2');
   await viewer.getByRole('textbox', { name: 'Day' }).fill('29');
   await host.getByRole('textbox', { name: 'TikTok handle' }).fill('@Luna');
   await host.getByRole('combobox', { name: 'Host · Zodiac sign' }).selectOption('Leo');
   await page.getByRole('textbox', { name: 'Score for this reading' }).fill('88');
-  await button(page, 'Start reading').click();
+  await button('Start reading').click();
   await expect(page.getByText(/^Current: Ann ♥ .+ 88%$/)).toBeVisible();
-  await expect(onAir(page)).toContainText('88');
-  await button(page, 'Clear result').click();
-  await expect.poll(() => services.rooms.room('demo').state.divination?.current).toBeNull();
+  await expect(preview).toContainText('88');
+  await button('Clear result').click();
+  await expect.poll(() => room.state.divination?.current).toBeNull();
 });

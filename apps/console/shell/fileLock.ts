@@ -7,8 +7,12 @@ const PATIENCE_MS = 2000;
 const ABANDONED_MS = 10_000;
 /** A lock names its holder at once, unless the holder ended just then. */
 const UNNAMED_MS = 1000;
+/** Between two tries: the holder may need this very processor. */
+const PAUSE_MS = 2;
 /** While a file is being removed, Windows refuses to make it anew. */
 const TAKEN_CODES = process.platform === 'win32' ? ['EEXIST', 'EPERM', 'EACCES', 'EBUSY'] : ['EEXIST'];
+
+const NEVER_WOKEN = new Int32Array(new SharedArrayBuffer(4));
 
 /**
  * Does short work on a file while no other process that asks here does. The lock of a process that has ended is
@@ -25,6 +29,8 @@ export function underLock<Result>(path: string, work: () => Result): Result {
       });
     } else if (Date.now() > deadline) {
       throw new Error(`${basename(path)} is in use by another process`);
+    } else {
+      Atomics.wait(NEVER_WOKEN, 0, 0, PAUSE_MS);
     }
   }
   try {

@@ -1,4 +1,4 @@
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { lazy, Suspense, useEffect, useLayoutEffect, useState } from 'react';
 import styles from './ConsoleApp.module.css';
 import { ToastHost } from './components/blocks/Toasts';
 import { LanguagePickerGate } from './components/firstStart/LanguagePicker';
@@ -87,6 +87,7 @@ export function ConsoleApp() {
             {page && (
               // Nothing typed for one room may reach another. The settings are about the room itself.
               <PartBoundary key={page.view === 'settings' ? page.view : page.view + roomKey} notice="page">
+                <StartAtTop />
                 <page.Page />
               </PartBoundary>
             )}
@@ -107,6 +108,15 @@ export function ConsoleApp() {
       </PartBoundary>
     </ReadMarksContext>
   );
+}
+
+/** The window scrolls, and would keep the place of the page before. Stands before the page, which may choose another. */
+function StartAtTop() {
+  useLayoutEffect(() => {
+    // Newer browsers answer with a promise, which React would take for a cleanup.
+    window.scrollTo(0, 0);
+  }, []);
+  return null;
 }
 
 /** What follows the page and the room without showing anything. */

@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
@@ -19,10 +20,16 @@ const PAGE = `<!doctype html>
 export function startOverlayPages(port = 0): Promise<HttpService> {
   let program: Promise<string> | undefined;
   return startHttpService(port, async ({ path }) => {
+    // Consoles ask whether anybody is here.
+    if (path === '/') return {};
     if (path.startsWith('/widget/')) {
       return { body: PAGE, headers: { 'content-type': 'text/html; charset=utf-8' } };
     }
     if (path.startsWith('/pictures/')) return answerPicture(path.replace('/pictures/', ''));
+    if (BATTLE_ART.test(path)) {
+      const body = await readFile(join(home, '../../packages/protocol/art', path));
+      return { body, headers: imageHeaders('png') };
+    }
     if (path !== '/page.js') return undefined;
     program ??= bundlePage();
     return { body: await program, headers: { 'content-type': 'text/javascript; charset=utf-8' } };
@@ -31,6 +38,13 @@ export function startOverlayPages(port = 0): Promise<HttpService> {
 
 /** The built services lie elsewhere; their package tells where the sources are. */
 const home = dirname(createRequire(import.meta.url).resolve('@kelvo/local-services'));
+
+/** The overlay service's own pictures of centre lines and of what covers a side. */
+const BATTLE_ART = /^\/(pk-dividers|lagging-scenes)\/\w[\w-]*\.png$/;
+const imageHeaders = (extension: string) => ({
+  'content-type': `image/${extension}`,
+  'cache-control': 'max-age=3600',
+});
 
 /** What a streamer chose by its picture in the console is to be known again on the stage. */
 async function answerPicture(name: string): Promise<Answer | undefined> {
@@ -41,8 +55,7 @@ async function answerPicture(name: string): Promise<Answer | undefined> {
   const path = name.startsWith('frames/') ? name : `styles/${name}`;
   for (const extension of ['webp', 'png'] as const) {
     const body = await drawnPicture(`${path}.${extension}`);
-    const headers = { 'content-type': `image/${extension}`, 'cache-control': 'max-age=3600' };
-    if (body) return { body, headers };
+    if (body) return { body, headers: imageHeaders(extension) };
   }
   return undefined;
 }

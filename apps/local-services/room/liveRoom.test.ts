@@ -1,4 +1,4 @@
-import { isConsoleGiftLedger, type RoomStatePatch } from '@kelvo/protocol';
+import { isConsoleGiftLedger, mergePatch, type RoomState, type RoomStatePatch } from '@kelvo/protocol';
 import { expect, test, vi } from 'vitest';
 import { nextEvent } from './audience';
 import { seeded } from './chance';
@@ -165,7 +165,7 @@ const FEEDS: [string, object[], ViewerEvent, object][] = [
   ['machine play', [{ cmd: 'gacha.setEnabled', enabled: true }], gift(BALLOON), { gacha: { current: { nickname: 'Ann', prizeLabel: expect.any(String) } } }],
   ['machine that asks for more', [{ cmd: 'gacha.setEnabled', enabled: true }], gift(ROSE, 99), { gacha: { current: null } }],
   ['machine that asks for chosen gifts', [{ cmd: 'gacha.setEnabled', enabled: true }, { cmd: 'gacha.setTriggerMode', mode: 'gift' }, { cmd: 'gacha.setTriggerGifts', gifts: [{ id: ROSE, name: '' }] }], gift(ROSE, 3), { gacha: { current: { diamonds: 1 }, queueLength: 2 } }],
-  ['tickets', [{ cmd: 'luckyFans.configure', giftEntry: true, thresholdDiamonds: 200 }, { cmd: 'luckyFans.start' }], gift(BALLOON, 2), { luckyFans: { ticketEntries: [{ tickets: 4 }] } }],
+  ['tickets', [{ cmd: 'luckyFans.configure', giftEntry: true, thresholdDiamonds: 200 }, { cmd: 'luckyFans.start' }], gift(BALLOON, 2), { luckyFans: { ticketEntries: [{ tickets: 5 }] } }],
   ['gift counter', [{ cmd: 'giftCounter.applyConfiguration', configuration: { completionAction: 'increaseTarget', completionStep: 10, items: [{ giftId: ROSE, target: 3 }] } }], gift(ROSE, 3), { giftCounter: { items: [{ count: 3, target: 13, baseTarget: 3 }] } }],
   ['gift goal', [{ cmd: 'warmup.configure', track: 'gift', targetCount: 4, giftUnit: 'diamonds' }, { cmd: 'warmup.start', track: 'gift' }], gift(LOLLIPOP), { warmup: { gift: { count: 5, reached: true } } }],
   ['boards and badges', [], gift(LOLLIPOP, 3), { roundRank: { entries: [{ nickname: 'Ann', count: 15 }] }, audienceBadge: { viewersTotal: 1, giftersTotal: 1, giftsTotal: 3 } }],
@@ -186,6 +186,18 @@ test.each(FEEDS)('viewers feed what counts them: %s', (_title, commands, event, 
 function gift(giftId: string, count = 1): ViewerEvent {
   return { kind: 'gift', viewer: ann, giftId, count };
 }
+
+test('likes move a marathon also in small batches; its limit takes no time away', () => {
+  const { room, clock } = testRoom();
+  const config = { durationMs: 3_600_000, likeOn: true, likePer: 20, likeSeconds: 60, likeDirection: 1 };
+  const limit = { addLimitOn: true, addLimitMin: 30 };
+  const items = [config, { ...config, ...limit }].map((each, id) => ({ id, type: 'marathon', config: each }));
+  room.carryOut({ cmd: 'timer.setItems', items });
+  for (const { id } of items) room.carryOut({ cmd: 'timer.start', id });
+  for (let batch = 0; batch < 3; batch++) room.experience({ kind: 'like', viewer: ann, count: 15 });
+  const added = room.state.timer?.items.map(({ endsAt }) => (endsAt ?? 0) - clock.now - config.durationMs);
+  expect(added).toEqual([120_000, 0]);
+});
 
 test('viewers without gifts join a side by its sign and vote for it, once in a while', () => {
   const { room, pass } = testRoom();
@@ -313,6 +325,67 @@ test('a sandbox configures its own copy and runs nothing', () => {
   expect(sandbox.carryOut({ cmd: 'grid.configure', cols: 6 })).toEqual({ ok: true });
   expect(sandbox.carryOut({ cmd: 'pk.start', durationMs: 9_000 }).ok).toBe(false);
   expect(room.state).toEqual(live);
+});
+
+test('a host who leaves the roster leaves the gauntlet, and is marked on the wall', () => {
+  const { room } = testRoom();
+  const run = (cmd: string, fields: object) =>
+    expect(room.carryOut({ cmd, ...fields })).toEqual({ ok: true });
+  for (const id of ['mia', 'leo']) run('hostLibrary.upsert', { id, handle: id });
+  const [mia, leo, gone] = ['mia', 'leo', 'gone'].map((hostId) => ({
+    memberId: hostId,
+    name: hostId,
+    hostId,
+  }));
+  run('gauntlet.setQueue', { members: [mia, { ...gone, handle: 'gone' }, leo] });
+  run('grid.setSlots', { slots: [{ slotId: 'a', ...mia, handle: 'mia', giftId: '' }] });
+  run('hostLibrary.remove', { id: 'mia' });
+  expect(room.state).toMatchObject({
+    gauntlet: {
+      defender: { ...gone, rosterUnlinked: true },
+      challenger: leo,
+      queue: [],
+      rosterRemovedCount: 1,
+    },
+    grid: { slots: [{ rosterUnlinked: true }] },
+  });
+  // The same account under another id.
+  run('hostLibrary.upsert', { id: 'new', handle: '@Mia' });
+  run('hostLibrary.upsert', { handle: 'gone' });
+  expect(room.state.grid?.slots).toMatchObject([{ rosterUnlinked: false }]);
+  expect(room.state.gauntlet).toMatchObject({ defender: { rosterUnlinked: false }, rosterRemovedCount: 1 });
+});
+
+test('whoever comes next takes nothing over from the last one', () => {
+  const { room } = testRoom();
+  let mirrored: RoomState = room.state;
+  room.watch({
+    onPatch(patch) {
+      mirrored = mergePatch(mirrored, JSON.parse(JSON.stringify(patch)));
+    },
+    onEffect() {},
+  });
+  const host = { memberId: 'm', name: 'Mia', hostId: 'h', avatarUrl: 'mia.png', giftId: '1001' };
+  const guest = { memberId: 'g', name: 'Guest' };
+  for (const command of [
+    { cmd: 'game.load', game: 'arena_gauntlet' },
+    { cmd: 'gauntlet.setQueue', members: [host] },
+    { cmd: 'gauntlet.setQueue', members: [guest] },
+    { cmd: 'game.load', game: 'solo_spotlight' },
+    { cmd: 'solo.setQueue', members: [host, guest] },
+    { cmd: 'solo.start', durationMs: 5000 },
+    { cmd: 'solo.end' },
+    { cmd: 'solo.next' },
+    { cmd: 'song.add', title: 'One', requestedBy: 'Ann' },
+    { cmd: 'song.add', title: 'Two' },
+    { cmd: 'song.advance' },
+    { cmd: 'song.advance' },
+  ]) {
+    expect(room.carryOut(command)).toEqual({ ok: true });
+  }
+  expect(mirrored.gauntlet?.defender).toMatchObject({ name: 'Guest', hostId: null, giftId: null });
+  expect(mirrored.solo?.current).toMatchObject({ name: 'Guest', avatarUrl: null });
+  expect(mirrored.songRequest?.nowPlaying).toEqual({ title: 'Two', requestedBy: '' });
 });
 
 test('the demo show goes on through every game without a fault', () => {

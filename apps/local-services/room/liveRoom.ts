@@ -20,6 +20,8 @@ import {
   type ViewerEvent,
 } from './commands';
 import { families, handlerOf, stepOf } from './families';
+import { lineupAfter } from './families/gauntlet';
+import { wallAfter } from './families/grid';
 import { recordsAfter } from './families/pk';
 import { freshRoom } from './freshRoom';
 import { giftEffect, recordGift } from './gifts';
@@ -52,6 +54,9 @@ const NOT_SETTINGS: ReadonlySet<string> = new Set([
   'hostLibrary',
   'sessionRank',
 ]);
+
+/** What a change brings with it, wherever it comes from. */
+const FOLLOWERS = [recordsAfter, lineupAfter, wallAfter, rankGapsAfter];
 
 /** One room, live or sandbox: its state, what changes it, and the steps that wait for their time. */
 export class Room {
@@ -149,10 +154,10 @@ export class Room {
       if (this.unsent) this.unsent.patch = mergePatch(this.unsent.patch, patch);
       this.turnPage(before, now);
       this.journal.follow(before, this.state, now);
-      const records = recordsAfter(before, this.state);
-      if (records) this.make({ patch: records });
-      const gaps = rankGapsAfter(before, this.state);
-      if (gaps) this.make({ patch: gaps });
+      for (const follow of FOLLOWERS) {
+        const following = follow(before, this.state);
+        if (following) this.make({ patch: following });
+      }
     }
     for (const gift of gifts) this.journal.changeGift(gift);
     for (const vote of votes) this.journal.addVote(vote, now);

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { LAGGING_ART_ASSETS, PK_DIVIDER_ART_ASSETS } from '../src/artManifests';
+import { LAGGING_ART_ASSETS, PK_DIVIDER_ART_ASSETS } from '../src/looks/artManifests';
 
 /** What a PNG file says about itself; the delays are those of the single frames. */
 function readPicture(path: string) {

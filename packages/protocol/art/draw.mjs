@@ -1,6 +1,6 @@
 /**
  * Draws a simple stand-in for every picture of the art manifests that is missing from this folder, then writes
- * the digests of all of them to src/artDigests.ts.
+ * the digests of all of them to src/looks/artDigests.ts.
  */
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -144,7 +144,7 @@ for (const [scene, asset] of Object.entries(manifests.LAGGING_ART_ASSETS)) {
 
 const lines = Object.entries(digests).map(([path, digest]) => `  '${path}':\n    '${digest}',\n`);
 writeFileSync(
-  join(here, '../src/artDigests.ts'),
+  join(here, '../src/looks/artDigests.ts'),
   `/** SHA-256 of each picture of the art manifests. Written by art/draw.mjs. */
 export const ART_DIGESTS = {
 ${lines.join('')}} as const;

@@ -48,10 +48,10 @@ export interface Picture {
 /** Pictures that follow no axis, by their path within the page. */
 export type FilePictures = Readonly<Record<string, Picture>>;
 
-/** One drawing for every style of an axis. */
-export function each<Style>(
+/** The same made for every style of an axis. */
+export function each<Style, Made>(
   styles: Readonly<Record<string, Style>>,
-  draw: (style: Style, id: string) => Drawing,
-): Record<string, Drawing> {
-  return Object.fromEntries(Object.entries(styles).map(([id, style]) => [id, draw(style, id)]));
+  make: (style: Style, id: string) => Made,
+): Record<string, Made> {
+  return Object.fromEntries(Object.entries(styles).map(([id, style]) => [id, make(style, id)]));
 }

@@ -11,7 +11,7 @@ import { type AxisPictures, type Drawing, each, ground, place, variant } from '.
 
 const WHITE = '#ffffff';
 
-const GIFT_RINGS: Record<string, Look> = {
+export const GIFT_RINGS: Readonly<Record<string, Look>> = {
   default: variant('classic'),
   neon_ring: variant('neon_pulse'),
   candy_sticker: variant('dream_candy'),
@@ -85,10 +85,11 @@ const SOLO_SKINS: Record<string, Look> = {
   stage_glow_gold: stageGlow('#e0b764', '#fff0cc'),
 };
 const RIBBON = '_ribbon';
+export const soloLook = (id: string): Look => SOLO_SKINS[id.replace(RIBBON, '')] ?? LOOKS.classic;
 
 /** Someone in the light, and how far the goal is. */
 function soloGoal(id: string): Drawing {
-  const style = SOLO_SKINS[id.replace(RIBBON, '')]!;
+  const style = soloLook(id);
   const { accent, second, ink, panel } = style;
   return (canvas) => {
     ground(canvas, style.ground);
@@ -174,11 +175,16 @@ const RING_LOOKS: Record<string, Look> = {
   sticker_ring_7: LOOKS.stage_ripples,
 };
 
-function firstPlace(frame: Thing, id: string): Drawing {
-  const style = RING_LOOKS[id] ?? LOOKS.stage_stickers;
+/** The emblem is what lies around the picture of the first one. */
+export const FIRST_PLACE_LOOKS: Readonly<Record<string, Look>> = each(FIRST_PLACES, (emblem, id) => ({
+  ...(RING_LOOKS[id] ?? LOOKS.stage_stickers),
+  emblem,
+}));
+
+function firstPlace(style: Look): Drawing {
   return (canvas) => {
     ground(canvas, style.ground);
-    place(canvas, frame, style, 50, 46, 88);
+    place(canvas, style.emblem, style, 50, 46, 88);
     person(canvas, 50, 46, 17, style.accent, WHITE);
     canvas.at(50, 22, 0.2, () => solid(canvas, CROWN, '#ffc94d', 6));
     writing(canvas, 28, 92, 44, style.ink, 5);
@@ -191,5 +197,5 @@ const prefixed = (prefix: string, pictures: Record<string, Drawing>) =>
 export const GOAL_PICTURES: AxisPictures = {
   collector: each(GIFT_RINGS, (style, id) => giftRing(id, style)),
   solo: Object.fromEntries(SOLO_SKIN_IDS.map((id) => [id, soloGoal(id)])),
-  gridTop1: prefixed('card_', each(FIRST_PLACES, firstPlace)),
+  gridTop1: prefixed('card_', each(FIRST_PLACE_LOOKS, firstPlace)),
 };

@@ -1,7 +1,8 @@
 import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { test as base, expect, type Page } from '@playwright/test';
+import type { LanguageCode } from '@kelvo/protocol';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { buildConsole } from '../../../../scripts/lib/build.mjs';
 import { root } from '../../../../scripts/lib/paths.mjs';
 import { localDeployment, reserveServicePorts } from '../../../../scripts/lib/services.mjs';
@@ -10,12 +11,19 @@ import {
   type LocalServicesOptions,
   startLocalServices,
 } from '../../../local-services/index';
+import type { Room } from '../../../local-services/room/liveRoom';
 import { type ConsoleWindow, keepUnmeasured, openWindow, type WindowSettings } from './window';
 
 /** One streamer's desk: the console in its real window, and the services around it. */
 export interface Desk {
   page: Page;
+  /** A button of the page, by its whole label. */
+  button(name: string): Locator;
+  /** What the preview beside the page shows of the overlay. */
+  readonly preview: Locator;
   services: LocalServices;
+  /** The streamer's room. */
+  readonly room: Room;
   /** Ends the console and opens it again, on the same machine with the same files; something may happen to them between. */
   restart(meanwhile?: () => void): Promise<Page>;
   /** Ends the console without a chance to put anything in order; `restart` opens it again. */
@@ -28,7 +36,7 @@ export interface Desk {
 }
 
 interface Settings {
-  language: string;
+  language: LanguageCode;
   colorScheme: 'light' | 'dark';
   withAccount: boolean;
   /** When set, the console runs as this version, and updates itself from the local feed. */
@@ -66,7 +74,12 @@ export const test = base.extend<Settings & { desk: Desk }, { workshop: Workshop 
 
   desk: async ({ workshop, language, withAccount, colorScheme, installedVersion }, use) => {
     const userData = await mkdtemp(join(tmpdir(), 'kelvo-desk-'));
-    const startServices = () => startLocalServices({ ports: workshop.ports, accountToken: ACCOUNT_TOKEN });
+    const startServices = async () => {
+      const started = await startLocalServices({ ports: workshop.ports, accountToken: ACCOUNT_TOKEN });
+      // A room speaks the language of whoever asks for it first.
+      started.rooms.room('demo', language);
+      return started;
+    };
     // First of all: a console that finds no server at its start waits long before it tries again.
     const services = await startServices();
     if (installedVersion) {
@@ -87,7 +100,14 @@ export const test = base.extend<Settings & { desk: Desk }, { workshop: Workshop 
     let opened = await open();
     const desk: Desk = {
       page: opened.page,
+      button: (name) => desk.page.getByRole('button', { name, exact: true }),
+      get preview() {
+        return desk.page.frameLocator('aside iframe').locator('body');
+      },
       services,
+      get room() {
+        return desk.services.rooms.room('demo');
+      },
       userData,
       refused,
       async startServices() {

@@ -5,7 +5,7 @@ import { NativeCollector } from './nativeCollector';
 const BUILD_FLAVOR = 'prod';
 
 /** A packaged build that is not for streamers does not collect. */
-export function nativeCollectorBuildAllowed(packaged: boolean, flavor: string): boolean {
+function nativeCollectorBuildAllowed(packaged: boolean, flavor: string): boolean {
   return !packaged || flavor === 'prod';
 }
 

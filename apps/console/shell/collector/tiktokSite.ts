@@ -8,12 +8,12 @@ const MAX_ANSWER_BYTES = 131_072;
 
 export type HttpClient = typeof fetch;
 
-export function lookupUrl(uniqueId: string): string {
+function lookupUrl(uniqueId: string): string {
   const account = encodeURIComponent(uniqueId);
   return `${deployment.tiktok.site}/api-live/user/room/?aid=1988&uniqueId=${account}&sourceType=54`;
 }
 
-export function lookupHeaders(cookie: string): Record<string, string> {
+function lookupHeaders(cookie: string): Record<string, string> {
   return {
     'User-Agent': USER_AGENT,
     'Accept-Language': 'en-US,en;q=0.9',
@@ -47,7 +47,7 @@ export async function lookUpRoom(
 }
 
 /** The text of a successful answer that is not too large. */
-export async function boundedResponse(response: Response): Promise<string> {
+async function boundedResponse(response: Response): Promise<string> {
   if (!response.ok || !response.body) {
     response.body?.cancel().catch(() => {});
     throw new Error(`TikTok answered ${response.status}`);

@@ -42,16 +42,16 @@ export class UpdateRepairSentinel {
 }
 
 /** A local Windows program whose path can stand in quotes on a command line. */
-export function isUsableInstallerPath(path: unknown): path is string {
+function isUsableInstallerPath(path: unknown): path is string {
   return typeof path === 'string' && /^[A-Za-z]:\\[^"\r\n\t]*\.exe$/i.test(path);
 }
 
-export function buildArmArgs(installerPath: string): string[] {
+function buildArmArgs(installerPath: string): string[] {
   const command = `"${installerPath}" /S`;
   return ['add', REPAIR_REGISTRY_KEY, '/v', REPAIR_VALUE_NAME, '/t', 'REG_SZ', '/d', command, '/f'];
 }
 
-export function buildDisarmArgs(): string[] {
+function buildDisarmArgs(): string[] {
   return ['delete', REPAIR_REGISTRY_KEY, '/v', REPAIR_VALUE_NAME, '/f'];
 }
 

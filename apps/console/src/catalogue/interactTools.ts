@@ -112,10 +112,6 @@ export function toolGroupOf(tool: string): InteractToolGroup | undefined {
   return LISTED_GROUPS.find(({ members }) => isOneOf<string>(members, tool));
 }
 
-export function isToolGroup(tab: string): boolean {
-  return LISTED_GROUPS.some(({ id }) => id === tab);
-}
-
 /** The tool that a tab opens. */
 export function tabDefaultTool(tab: string): string {
   return LISTED_GROUPS.find(({ id }) => id === tab)?.members[0] ?? tab;

@@ -109,9 +109,6 @@ export const WIDGET_META = Object.fromEntries(WIDGET_IDS.map((id) => [id, metaOf
 /** Shown with `STR.soundLibrary.noPicture` in place of a size. */
 export const AUDIO_ONLY_WIDGETS: readonly WidgetId[] = ['soundLibrary'];
 
-/** Widgets that the preview shows on its light canvas; none at present. */
-export const LIGHT_STAGE_WIDGETS: readonly WidgetId[] = [];
-
 /** The page of the overlay service that a widget's link opens: for the PK bar, the whole PK stage. */
 export function outputWidgetRoute(widget: WidgetId): WidgetId {
   return widget === 'pk' ? 'pkstage' : widget;

@@ -29,6 +29,8 @@ export interface ConfigSender {
   getState: () => RoomState;
   /** For sends that follow later from the input being handled now, such as those of a dialog. */
   captureUserAction: () => ConfigSender;
+  /** For what a panel puts right by itself and the card has to keep: counts as changed by hand. */
+  asUserAction: () => ConfigSender;
 }
 
 /**
@@ -111,5 +113,6 @@ export function createConfigSender(
     },
     getState: () => pickState(useConsole.getState(), target),
     captureUserAction: () => createConfigSender(target, watch, isUserAction()),
+    asUserAction: () => createConfigSender(target, watch, true),
   };
 }

@@ -1,14 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
-import {
-  applyTheme,
-  Panel,
-  ReadMarksContext,
-  Segmented,
-  Select,
-  THEMES,
-  type Theme,
-} from '../components/kit';
+import { Panel, ReadMarksContext, Segmented, Select } from '../components/kit';
 import { getLanguage, LOCALES, setLanguage } from '../locales';
+import { applyTheme, THEMES, type Theme } from '../store/machine/preferences';
 import styles from './gallery.module.css';
 import type { GallerySection } from './section';
 

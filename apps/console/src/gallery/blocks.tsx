@@ -17,11 +17,12 @@ import { InteractionConfigurationPicker } from '../components/blocks/savedSets/I
 import { TiktokNotConnectedBanner } from '../components/blocks/TiktokNotConnectedBanner';
 import { ToastHost } from '../components/blocks/Toasts';
 import { CustomizePanel } from '../components/blocks/textSlots/CustomizePanel';
-import { applyTheme, Panel, type Theme } from '../components/kit';
+import { Panel } from '../components/kit';
 import { adoptServedAccountToken } from '../services/credentials';
 import { useConsole } from '../store/console';
 import { rosterEntryName } from '../store/hosts/hostRoster';
 import { rosterMemberIdForEntry } from '../store/hosts/stageMembers';
+import { applyTheme, type Theme } from '../store/machine/preferences';
 import styles from './gallery.module.css';
 
 /** Blocks that need a room, at work on the local room server: blocks.html?theme=dark */

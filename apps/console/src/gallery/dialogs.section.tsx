@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Button, ButtonRow, ConfirmButton, Input, Modal } from '../components/kit';
+import { Button, ButtonRow, ConfirmButton, Input, Modal, ModalButtons } from '../components/kit';
 import type { GallerySection } from './section';
 
 export default {
@@ -42,6 +42,11 @@ export default {
                 {gift}
               </Button>
             ))}
+            <ModalButtons>
+              <Button tone="ghost" onClick={() => setInnerOpen(false)}>
+                Cancel
+              </Button>
+            </ModalButtons>
           </Modal>
         </Modal>
       </ButtonRow>

@@ -1,6 +1,7 @@
 import {
   Banner,
   ChartIcon,
+  FoldMark,
   HelpHint,
   HoverPopover,
   LinkIcon,
@@ -28,6 +29,12 @@ export default {
         <StatusDot ok={false} label="Waiting for stream" />
         <StatusDot label="Unknown" />
         <Spinner />
+      </State>
+      <State name="What unfolds">
+        <FoldMark isOpen={false} />
+        <FoldMark isOpen />
+        <FoldMark isOpen={false} sign="▸" />
+        <FoldMark isOpen sign="▸" />
       </State>
       <State name="Badges">
         <span>

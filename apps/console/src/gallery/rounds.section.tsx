@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { PanelRoundButtons } from '../components/blocks/round/PanelRoundButtons';
 import { PanelStatusBar, RoundStatus, RoundTime } from '../components/blocks/round/PanelStatusBar';
 import {
+  ButtonRow,
   DurationPicker,
   PANEL_PHASES,
   Panel,
-  PanelActions,
   ParticipantRow,
   PhasePill,
   ROUND_PRESETS_MS,
@@ -40,13 +40,13 @@ export default {
           The panel of a round that runs.
         </Panel>
         <PanelStatusBar phase="running" endsAt={endsAt} summary={`Leading: ${LONG_NAME}`} />
-        <PanelActions onEndRound={nothing} onReset={nothing}>
+        <ButtonRow>
           <PanelRoundButtons phase="running" onStart={nothing} onPause={nothing} />
-        </PanelActions>
+        </ButtonRow>
         <PanelStatusBar phase="preparing" summary="2 hosts, 5 min" />
-        <PanelActions onReset={nothing} resetDisabled>
+        <ButtonRow>
           <PanelRoundButtons phase="preparing" onStart={nothing} startBlockedReason="Pick a gift first" />
-        </PanelActions>
+        </ButtonRow>
         <ParticipantRow name="Mia" handle="@mia.live" score={1_284_350} current />
         <ParticipantRow name={LONG_NAME} badge={<SpecialTag />} score={98} />
         <ParticipantRow name="小雨" score="—" muted />

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Input, Slider, useCommitOnBlur } from '../components/kit';
+import { Hint, Input, Slider, useCommitOnBlur } from '../components/kit';
 import { State } from './State';
 import type { GallerySection } from './section';
 
@@ -15,6 +15,9 @@ export default {
           <Input aria-label="Name" placeholder="TikTok username" style={{ inlineSize: 200 }} />
           <Input aria-label="Name" defaultValue="moonlight.lin" style={{ inlineSize: 200 }} />
           <Input aria-label="Name" defaultValue="Locked" disabled style={{ inlineSize: 120 }} />
+        </State>
+        <State name="Hint">
+          <Hint>Viewers see the change within seconds.</Hint>
         </State>
         <State name="Number">
           <Input {...draft} type="number" aria-label="Target" />

@@ -1,4 +1,4 @@
-import { BLOCK_SLOTS, TEXT_SLOTS } from '@kelvo/protocol';
+import { BLOCK_SLOTS, MONOPOLY_CHANCE_TEXT_MAX, TEXT_SLOTS } from '@kelvo/protocol';
 import { expect, test } from 'vitest';
 import { EVERY_LANGUAGE } from './everyLanguage';
 import { CATALOGUES, type ConsoleLanguage, textsOf } from './languages';
@@ -11,10 +11,14 @@ function entriesOf(value: unknown, path = ''): Entry[] {
   return Object.entries(value).flatMap(([key, part]) => entriesOf(part, path ? `${path}/${key}` : key));
 }
 
-const shapeOf = (value: unknown) => (Array.isArray(value) ? `list of ${value.length}` : typeof value);
+/** What stands in braces is filled in by the console. */
+function shapeOf(value: unknown) {
+  if (Array.isArray(value)) return `list of ${value.length}`;
+  return typeof value === 'string' ? `text ${[...new Set(value.match(/\{\w+\}/g))].sort()}` : typeof value;
+}
 const source = await textsOf('zh-TW');
 
-// What the compiler can't see of a language: the lengths of lists, extra entries, and texts left empty.
+// What the compiler can't see of a language: the lengths of lists, extra entries, names in braces, texts left empty.
 test.each(Object.keys(CATALOGUES) as ConsoleLanguage[])(
   '%s has the form of the source catalogue',
   async (code) => {
@@ -75,6 +79,16 @@ test('every overlay text and block has its name in the customisation panel', () 
   const { slots, blocks } = source.textSlots;
   expect(TEXT_SLOTS.filter(({ key }) => !Object.hasOwn(slots, key))).toEqual([]);
   expect(BLOCK_SLOTS.filter(({ key }) => !Object.hasOwn(blocks, key))).toEqual([]);
+});
+
+test('a chance card keeps the whole text that the console gives it, also when it is edited', async () => {
+  for (const code of Object.keys(CATALOGUES) as ConsoleLanguage[]) {
+    const { chanceTemplateTexts, chanceCardNewDefaultText } = (await textsOf(code)).monopolyPanel;
+    const texts = [...Object.values(chanceTemplateTexts), chanceCardNewDefaultText];
+    expect(Math.max(...texts.map(({ length }) => length)), code).toBeLessThanOrEqual(
+      MONOPOLY_CHANCE_TEXT_MAX,
+    );
+  }
 });
 
 test('ten default card names are distinct within a language, so that each tells its slot', () => {

@@ -133,7 +133,7 @@ export const ENTRANCE_VIDEO_SOURCE_MIMES = [
 ] as const;
 export type EntranceVideoSourceMime = (typeof ENTRANCE_VIDEO_SOURCE_MIMES)[number];
 
-export const ENTRANCE_VIDEO_MIMES = ['video/mp4', 'video/webm'] as const;
+const ENTRANCE_VIDEO_MIMES = ['video/mp4', 'video/webm'] as const;
 
 export interface EntranceVideo {
   id: string;
@@ -169,7 +169,7 @@ export interface EntranceVideoList {
   limit?: number;
 }
 
-export function parseEntranceVideo(raw: unknown): EntranceVideo | undefined {
+function parseEntranceVideo(raw: unknown): EntranceVideo | undefined {
   if (!isRecord(raw)) return undefined;
   const { id, mime, durationMs, url, urlExpiresAt } = raw;
   if (!isNonEmptyText(id) || !isOneOf(ENTRANCE_VIDEO_MIMES, mime)) return undefined;

@@ -2,7 +2,7 @@
 import { afterAll, afterEach, expect, test, vi } from 'vitest';
 import { deployment } from '../../common/deployment';
 import { startTestServer, type TestReply, type TestRequest } from '../testing/testServer';
-import { ACCOUNT_FETCH_TIMEOUT_MS, accountClient } from './accountService';
+import * as accountService from './accountService';
 
 let reply: TestReply | undefined;
 let lastRequest: TestRequest | undefined;
@@ -30,13 +30,13 @@ const video = { id: 'v', mime: 'video/mp4', url: 'https://a.test/v', urlExpiresA
 const readVideo = { ...video, bytes: 0, durationMs: 0 };
 const ticket = { uploadId: 'u', url: 'https://s.test', fields: { policy: 'p', key: 'k' }, maxBytes: '9' };
 
-const askGrant = () => accountClient.requestWsGrant('console', 'account');
-const askKey = () => accountClient.requestOverlayKey('account');
-const listFrames = () => accountClient.listAvatarFrames('account');
-const listVideos = () => accountClient.listEntranceVideos('account');
-const deleteVideo = () => accountClient.deleteEntranceVideo('account', 'v');
-const complete = () => accountClient.completeEntranceVideoUpload('account', 'u');
-const start = () => accountClient.startEntranceVideoUpload('account', { mime: 'video/mp4', bytes: 1 });
+const askGrant = () => accountService.requestWsGrant('console', 'account');
+const askKey = () => accountService.requestOverlayKey('account');
+const listFrames = () => accountService.listAvatarFrames('account');
+const listVideos = () => accountService.listEntranceVideos('account');
+const deleteVideo = () => accountService.deleteEntranceVideo('account', 'v');
+const complete = () => accountService.completeEntranceVideoUpload('account', 'u');
+const start = () => accountService.startEntranceVideoUpload('account', { mime: 'video/mp4', bytes: 1 });
 
 test.each<[string, () => Promise<unknown>, number, unknown, unknown]>([
   ['a grant', askGrant, 200, { ...grant, more: true }, grant],
@@ -78,7 +78,10 @@ test.each<[string, () => Promise<unknown>, number, unknown, unknown]>([
 
 test('a new overlay key is asked for by deleting the old one', async () => {
   reply = { status: 200, body: '{"room":"r","key":"k2"}' };
-  expect(await accountClient.requestOverlayKey('account', { reset: true })).toEqual({ room: 'r', key: 'k2' });
+  expect(await accountService.requestOverlayKey('account', { reset: true })).toEqual({
+    room: 'r',
+    key: 'k2',
+  });
   expect(lastRequest).toEqual({
     method: 'DELETE',
     path: '/api/license/overlay-key',
@@ -91,6 +94,6 @@ test('a reply that never ends counts as a network error after the time limit', a
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const result = askGrant();
   await service.nextRequest();
-  await vi.advanceTimersByTimeAsync(ACCOUNT_FETCH_TIMEOUT_MS);
+  await vi.advanceTimersByTimeAsync(accountService.ACCOUNT_FETCH_TIMEOUT_MS);
   expect(await result).toEqual({ error: 'network_error' });
 });

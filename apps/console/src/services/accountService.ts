@@ -1,15 +1,5 @@
 import { isRecord, type JsonRecord } from '@kelvo/protocol';
 import { type AccountError, askAccountService, isNonEmptyText } from './accountHttp';
-import {
-  completeEntranceVideoUpload,
-  deleteAvatarFrame,
-  deleteEntranceVideo,
-  listAvatarFrames,
-  listEntranceVideos,
-  startEntranceVideoUpload,
-  uploadAvatarFrame,
-} from './accountMedia';
-import { uploadToPresignedPost } from './uploads';
 
 export type { AccountError } from './accountHttp';
 export * from './accountMedia';
@@ -40,7 +30,7 @@ export interface OverlayKey {
 }
 
 /** The error text in a failure reply. */
-export function apiErrorCode(body: unknown): string {
+function apiErrorCode(body: unknown): string {
   return isRecord(body) && typeof body.error === 'string' ? body.error : 'unknown_error';
 }
 
@@ -84,16 +74,3 @@ async function requestRecord<Result>(
     return { error: 'network_error' };
   }
 }
-
-export const accountClient = {
-  requestWsGrant,
-  requestOverlayKey,
-  uploadAvatarFrame,
-  listAvatarFrames,
-  deleteAvatarFrame,
-  startEntranceVideoUpload,
-  completeEntranceVideoUpload,
-  listEntranceVideos,
-  deleteEntranceVideo,
-  uploadToPresignedPost,
-};

@@ -9,7 +9,7 @@ import { isDesktop } from './desktop';
 /** Anonymous usage events of the installed console, as far as the streamer allows them. */
 
 /** The window event that follows every change of the streamer's choice. */
-export const ANALYTICS_CHANGED = 'kelvo:product-analytics';
+const ANALYTICS_CHANGED = 'kelvo:product-analytics';
 
 export function consoleAnalyticsEnabled(): boolean {
   return isDesktop && browserAllowsAnalytics();

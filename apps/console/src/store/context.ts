@@ -71,3 +71,11 @@ export function pushLog(context: ConsoleContext, kind: LogKind, text: string) {
 export function roomKeyOf({ wsUrl, room }: Pick<ConsoleState, 'wsUrl' | 'room'>): string {
   return JSON.stringify([wsUrl, room]);
 }
+
+/** What the console has found out by itself since the connection broke. */
+export function troubleOf({
+  log,
+  disconnectedSince,
+}: Pick<ConsoleState, 'log' | 'disconnectedSince'>): string | undefined {
+  return log.find(({ kind, ts }) => kind === 'notice' && ts >= (disconnectedSince ?? 0))?.text;
+}

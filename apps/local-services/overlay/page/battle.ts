@@ -1,13 +1,21 @@
 import {
   findCatalogGift,
   formatCountdown,
+  freezeTopPercentOf,
   GAUNTLET_GAME,
   gauntletBoardDisplayOf,
   gauntletIdentityDisplayOf,
   identityDisplayOf,
+  isOneOf,
+  type LaggingSceneId,
+  laggingBehindOf,
+  PK_ART_IDENTITY_LAYOUT_STYLES,
   type PkDivider,
+  type PkScore,
+  pkArtIdentityLayoutOf,
   pkBarColorsOf,
   pkDividerOf,
+  pkPushSkinOf,
   pkRecordDisplayOf,
   pkScoreDisplayOf,
   type RoomState,
@@ -16,9 +24,12 @@ import {
 } from '@kelvo/protocol';
 import { colourAt } from '../../room/colours';
 import { leaderOf, targetsOf } from '../../room/scoring';
+import { sideName } from './drawing';
+import { type Look, lookOf } from './looks';
 
 export interface BattleSide {
-  key: string;
+  /** Above the name: what the seat is called in the gauntlet. */
+  title: string;
   name: string;
   score: string;
   /** Width of its part of the bar, 0 to 1. */
@@ -29,9 +40,13 @@ export interface BattleSide {
   sticker: string | null;
   /** Wins or win streak. */
   record: string;
+  /** Who has given most for it. */
+  giver: string;
   isLeading: boolean;
   /** Power-ups in effect on it. */
   powerups: string[];
+  /** What covers it because it has fallen far behind. */
+  scene: LaggingSceneId | undefined;
 }
 
 export interface Battle {
@@ -42,73 +57,139 @@ export interface Battle {
   sides: BattleSide[];
   winner: string | null;
   divider: PkDivider;
+  /** Where the scenes begin, in percent of the height. */
+  scenesTop: number;
   /** The colour behind all of it. */
   backplate: string | undefined;
-  /** The picture of its style. */
-  look: string;
-  /** Where the hosts stand: "below" the bar, above it, on pills, or beside a board that they push. */
+  look: Look;
+  /** The picture of the board that the hosts push. */
+  pushBoard: string | undefined;
+  /** Where the hosts stand: "below" the bar, above it, on pills, at its ends, or beside a board that they push. */
   layout: string;
   /** How fast light runs over the bar; 0 for a still one. */
   paceMs: number;
 }
 
 const PACES_MS = { flow: 1600, clash: 700, burst: 1000, aura: 2600, combo: 450, none: 0 } as const;
+const SCENES_TOP = 22;
+
+/** What viewers have given in this round: for each receiver the diamonds of every giver. */
+export type Given = ReadonlyMap<string, ReadonlyMap<string, number>>;
 
 /** The score bar of a PK, a team game or the gauntlet, with what its settings show and hide. */
-export function battleOf(room: RoomState, now: number): Battle {
-  const { pk } = room;
-  const isArena = room.activeGame === GAUNTLET_GAME;
-  const display = pkScoreDisplayOf(pk.scoreDisplay);
-  const board = gauntletBoardDisplayOf(room.gauntlet?.boardDisplay);
-  const shows = isArena ? gauntletIdentityDisplayOf(room.gauntlet) : identityDisplayOf(pk.identityDisplay);
-  const look = isArena ? board : display;
-  const colours = pkBarColorsOf(look.barColors);
-  const isMarked = look.showLeaderGlow;
-  const showsClock = isArena ? board.showCountdown : !display.hideCountdown;
-  const targets = targetsOf(room);
-  const leader = leaderOf(pk.scores);
-  const total = pk.scores.reduce((sum, row) => sum + row.score, 0);
-  const recordDisplay = pkRecordDisplayOf(pk.recordDisplay);
+export function battleOf(room: RoomState, now: number, given: Given = new Map()): Battle {
+  const { pk, fx } = room;
+  const display = displayOf(room);
+  const { look } = display;
+  const isOfficial = supportsPkOfficialMatch(room.activeGame) && pk.playMode === 'official';
   return {
-    isOfficial: supportsPkOfficialMatch(room.activeGame) && pk.playMode === 'official',
-    clock: showsClock ? clockOf(room, now) : '',
+    isOfficial,
+    clock: display.showsClock ? clockOf(room, now) : '',
     round: look.showRound && pk.roundNo ? `R${pk.roundNo}` : '',
-    sides: pk.scores.map((row, index): BattleSide => {
-      const target = targets.find((each) => each.key === row.side);
-      const profile = room.hostProfiles?.profiles.find((each) => each.slot === row.side);
-      const record = pk.records?.find((each) => each.side === row.side);
-      const isHidden = pk.powerups.active.some(
-        (each) => each.kind === 'mist' && each.side === row.side && each.endsAt > now,
-      );
-      return {
-        key: row.side,
-        name: shows.showName ? (target?.label ?? row.label ?? row.side) : '',
-        score: !shows.showScore ? '' : isHidden ? '???' : String(row.score),
-        share: total === 0 ? 1 / pk.scores.length : row.score / total,
-        colour: colours.seats[index] ?? colourAt(index),
-        avatar: shows.showAvatar ? (profile?.avatarUrl ?? row.avatarUrl ?? null) : null,
-        sticker: shows.showSticker
-          ? (findCatalogGift(room.giftCatalog?.items, target?.giftIds[0])?.icon ?? null)
-          : null,
-        record:
-          recordDisplay === 'none' || !record
-            ? ''
-            : `${record[recordDisplay]} ${recordDisplay === 'wins' ? 'W' : '🔥'}`,
-        isLeading: isMarked && row === leader,
-        powerups: pk.powerups.active
-          .filter((each) => each.targetSide === row.side && each.endsAt > now)
-          .map((each) => each.kind),
-      };
-    }),
-    winner: pk.phase === 'ended' ? (targets.find((each) => each.key === pk.winner)?.label ?? '—') : null,
+    sides: pk.scores.map((row, index) => sideOf(room, row, index, display, now, given)),
+    winner:
+      pk.phase === 'ended'
+        ? sideName(targetsOf(room).find(({ key }) => key === pk.winner)?.label ?? '—')
+        : null,
     divider: pkDividerOf(pk.divider),
+    scenesTop: isOfficial ? freezeTopPercentOf(fx?.freezeTopPercent) : SCENES_TOP,
     backplate: look.blackBackground ? '#000' : look.showBackplate ? '#ffffff33' : undefined,
-    look: isArena
-      ? `gauntlet/gauntlet_${room.widgetStyles?.gauntlet ?? 'classic'}`
-      : `pk/pk_${room.widgetStyles?.pk ?? 'classic'}`,
-    layout: look.identityLayout,
+    look: lookOf(room, display.widget),
+    pushBoard: display.layout === 'push' ? `pk/pk_push_${display.pushSkin}` : undefined,
+    layout: display.layout,
     paceMs: PACES_MS[look.barMotion.split('_')[0] as keyof typeof PACES_MS],
   };
+}
+
+/** The gauntlet has display settings of its own. */
+function displayOf({ activeGame, gauntlet, pk, widgetStyles }: RoomState) {
+  if (activeGame === GAUNTLET_GAME) {
+    const look = gauntletBoardDisplayOf(gauntlet?.boardDisplay);
+    return {
+      widget: 'gauntlet',
+      look,
+      shows: gauntletIdentityDisplayOf(gauntlet),
+      showsClock: look.showCountdown,
+      showsGivers: look.showGifterAvatar,
+      streak: look.showWinStreak ? gauntlet?.defender?.winStreak : undefined,
+      titles: [look.defenderTitle, look.challengerTitle],
+      layout: look.identityLayout,
+    };
+  }
+  const look = pkScoreDisplayOf(pk.scoreDisplay);
+  const isArt = isOneOf(PK_ART_IDENTITY_LAYOUT_STYLES, widgetStyles?.pk);
+  return {
+    widget: 'pk',
+    look,
+    shows: identityDisplayOf(pk.identityDisplay),
+    showsClock: !look.hideCountdown,
+    showsGivers: look.showTopGifters,
+    titles: [],
+    layout:
+      isArt && look.identityLayout !== 'push'
+        ? pkArtIdentityLayoutOf(look.artIdentityLayout)
+        : look.identityLayout,
+    pushSkin: pkPushSkinOf(look.pushSkin),
+  };
+}
+
+function sideOf(
+  room: RoomState,
+  row: PkScore,
+  index: number,
+  { look, shows, showsGivers, titles, streak }: ReturnType<typeof displayOf>,
+  now: number,
+  given: Given,
+): BattleSide {
+  const { pk } = room;
+  const target = targetsOf(room).find(({ key }) => key === row.side);
+  const profile = room.hostProfiles?.profiles.find(({ slot }) => slot === row.side);
+  const total = totalOf(room);
+  const isLeader = row === leaderOf(pk.scores);
+  const active = pk.powerups.active.filter(({ endsAt }) => endsAt > now);
+  const isMisty = active.some(({ kind, side }) => kind === 'mist' && side === row.side);
+  const name = target?.label ?? row.label ?? row.side;
+  return {
+    title: titles[Math.min(index, 1)] ?? '',
+    name: shows.showName ? sideName(name) : '',
+    score: !shows.showScore ? '' : isMisty ? '???' : String(row.score),
+    share: total === 0 ? 1 / pk.scores.length : row.score / total,
+    colour: pkBarColorsOf(look.barColors).seats[index] ?? colourAt(index),
+    avatar: shows.showAvatar ? (profile?.avatarUrl ?? row.avatarUrl ?? null) : null,
+    sticker: shows.showSticker
+      ? (findCatalogGift(room.giftCatalog?.items, target?.giftIds[0])?.icon ?? null)
+      : null,
+    record: index === 0 && streak ? `${streak} 🔥` : recordOf(room, row),
+    giver: showsGivers ? (best(given.get(name)) ?? '') : '',
+    isLeading: look.showLeaderGlow && isLeader,
+    powerups: active.filter(({ targetSide }) => targetSide === row.side).map(({ kind }) => kind),
+    scene: isLeader ? undefined : sceneOver(room),
+  };
+}
+
+function recordOf({ pk }: RoomState, { side }: PkScore): string {
+  const shown = pkRecordDisplayOf(pk.recordDisplay);
+  const record = pk.records?.find((each) => each.side === side);
+  return shown === 'none' || !record ? '' : `${record[shown]} ${shown === 'wins' ? 'W' : '🔥'}`;
+}
+
+const best = (givers: ReadonlyMap<string, number> = new Map()) =>
+  [...givers].toSorted(([, one], [, other]) => other - one)[0]?.[0];
+
+const totalOf = ({ pk }: RoomState) => pk.scores.reduce((sum, { score }) => sum + score, 0);
+
+/** The room does not tell how long a round has run: only points protect its beginning here. */
+function sceneOver(room: RoomState): LaggingSceneId | undefined {
+  const { fx, pk } = room;
+  const config = fx?.laggingScene;
+  if (!config?.enabled || pk.phase !== 'running' || pk.scores.length !== 2) return undefined;
+  if (config.protectBy === 'points' && totalOf(room) < config.minTotalPoints) return undefined;
+  const [least = 0, most = 0] = pk.scores.map(({ score }) => score).toSorted((a, b) => a - b);
+  const behind = most === 0 ? 0 : 100 * (1 - least / most);
+  const reached = config.levels.filter(
+    (level) => laggingBehindOf(level) > 0 && behind >= laggingBehindOf(level),
+  );
+  return reached.at(-1)?.scene;
 }
 
 function clockOf({ pk }: RoomState, now: number): string {

@@ -1,61 +1,79 @@
-import type { PkDividerStyle } from '@kelvo/protocol';
+import { type LaggingSceneId, laggingSceneAsset, type PkDivider, pkDividerAsset } from '@kelvo/protocol';
 import type { Battle, BattleSide } from './battle';
-import { element, picture, textIfAny } from './paint';
+import { coloursOf } from './looks';
+import { element, emblem, picture, textIfAny } from './paint';
 
-/** Puts the score bar of a battle on the page. */
-
-const DIVIDERS: Readonly<Record<PkDividerStyle, string>> = {
-  none: '#0000',
-  black_line: '#000',
-  chinese: '#e0382f',
-  princess: '#ff9ecb',
-  ink_wash: '#3a4250',
-  lava: '#ff5a1f',
-  lightning_orange: '#ffa53c',
-  lightning_cyan: '#3cf0ff',
-  lightning_purple: '#b46cff',
-};
+/** Puts the score bar of a battle on the page, and what lies over its sides. */
 
 export function battle(shown: Battle): HTMLElement {
-  const { clock, round, sides, winner, divider, backplate, look, layout, paceMs, isOfficial } = shown;
-  const parts = sides.map(({ colour, share, score }) =>
-    element('', [score], { 'flex-grow': String(Math.max(share, 0.01)), 'background-color': colour }),
-  );
-  const chips = [round, winner === null ? clock : `👑 ${winner}`].filter(Boolean);
-  const line =
-    divider.style !== 'none' &&
-    element('divider', [], {
-      top: `${divider.insetTop}vh`,
-      height: `${100 - divider.insetTop - divider.insetBottom}vh`,
-      width: `${divider.width * 2}px`,
-      '--colour': DIVIDERS[divider.style],
-      background:
-        divider.style === 'black_line'
-          ? '#000'
-          : 'linear-gradient(90deg, var(--colour), #fff, var(--colour))',
-    });
-  const bar = element(`bar${paceMs ? ' moving' : ''}`, parts, { '--pace': `${paceMs}ms` });
-  return element('', [
-    line,
+  const { sides, divider, backplate, look, layout, isOfficial, scenesTop } = shown;
+  return element('arena', [
+    ...sides.map(({ scene }, index) => scene && cover(scene, index, scenesTop)),
+    centreLine(divider),
     // TikTok draws the score of its own matches; here there are only the effects.
     !isOfficial &&
-      element(
-        `battle ${layout}`,
-        [
-          element('chips', [picture(look), ...chips.map((chip) => element('', [chip]))]),
-          bar,
-          element('sides', sides.map(seat)),
-        ],
-        { background: backplate },
-      ),
+      element(`battle at-${layout}`, [chips(shown), scoreBar(shown), element('sides', sides.map(seat))], {
+        ...coloursOf(look),
+        background: backplate,
+      }),
   ]);
 }
 
-function seat({ name, avatar, sticker, record, isLeading, powerups, colour }: BattleSide): HTMLElement {
-  const parts = [picture(avatar), textIfAny(name), picture(sticker), textIfAny(record)];
+function chips({ look, pushBoard, round, clock, winner }: Battle): HTMLElement {
+  const chip = (content: string) => content !== '' && element('chip', [content]);
+  return element('chips', [
+    chip(round),
+    picture(pushBoard) ?? emblem(look),
+    chip(winner === null ? clock : `👑 ${winner}`),
+  ]);
+}
+
+function scoreBar({ sides, paceMs }: Battle): HTMLElement {
+  const parts = sides.map(({ colour, share, score }) =>
+    element('part', [score], { 'flex-grow': String(Math.max(share, 0.01)), 'background-color': colour }),
+  );
+  return element(`bar${paceMs ? ' moving' : ''}`, parts, { '--pace': `${paceMs}ms` });
+}
+
+function seat(side: BattleSide): HTMLElement {
+  const { title, name, avatar, sticker, record, giver, isLeading, powerups, colour } = side;
+  const parts = [
+    title !== '' && element('title', [title]),
+    picture(avatar),
+    textIfAny(name),
+    picture(sticker),
+    textIfAny(record),
+    giver !== '' && element('giver', [`💎 ${giver}`]),
+  ];
   return element(
     `side${isLeading ? ' leading' : ''}`,
     [...parts, ...powerups.map((kind) => picture(`pkPowerup/${kind}`))],
     { '--colour': colour },
   );
+}
+
+/** From its first to its last visible row the art fills the height between the insets. */
+function centreLine({ style, insetTop, insetBottom, width }: PkDivider): HTMLElement | undefined {
+  if (style === 'none') return undefined;
+  const length = 100 - insetTop - insetBottom;
+  const art = pkDividerAsset(style);
+  if (!art) {
+    return element('line', [], { top: `${insetTop}vh`, height: `${length}vh`, width: `${width}px` });
+  }
+  const { src, sourceWidth, sourceHeight, visibleTop, visibleBottom, coreWidth, coreX } = art;
+  const row = length / (visibleBottom - visibleTop);
+  const column = width / coreWidth;
+  return element('line art', [picture(src)], {
+    top: `${insetTop - row * visibleTop}vh`,
+    height: `${row * sourceHeight}vh`,
+    width: `${column * sourceWidth}px`,
+    'margin-left': `${column * (sourceWidth / 2 - coreX)}px`,
+  });
+}
+
+/** Lies over one half of the stage. */
+export function cover(scene: LaggingSceneId, half: number, top: number): HTMLElement {
+  const art = laggingSceneAsset(scene);
+  const things = art ? picture(art.src) : scene === 'stun_hammer' ? picture('pkPowerup/stun') : '❄️';
+  return element(`cover ${scene}`, [things], { left: `${50 * half}%`, top: `${top}vh` });
 }

@@ -12,10 +12,18 @@ import {
   warmupBoardTracks,
   warmupGridShape,
 } from '@kelvo/protocol';
+import { GIFT_RINGS } from '../../../console/art/pictures/goals';
 import { colourAt } from '../../room/colours';
-import { countdown, type Draw, isHidden, shareOf, styleOf, textOf } from './drawing';
+import { countdown, type Draw, ownTitle, shareOf, textOf } from './drawing';
+import { LOOKS, lookNamed, lookOf } from './looks';
 
 /** What viewers do, counted: polls, goals, rankings, badges. */
+
+const MEDALS = ['🥇', '🥈', '🥉'];
+const placeOf = (rank: number) => MEDALS[rank - 1] ?? `${rank}.`;
+
+/** Boards grow wider with their columns; their letters stay as large. */
+const letters = (columns: number) => ({ 'font-size': `${100 / (2 + 13 * columns)}vw` });
 
 const rankBoard =
   (board: 'topLikers' | 'roundRank', title: string): Draw =>
@@ -23,12 +31,14 @@ const rankBoard =
     const state: RankBoardState | undefined = room[board];
     const range = rankRangeOf(state, { from: query.get('rankFrom'), to: query.get('rankTo') });
     const entries = state?.entries ?? [];
+    const columns = rankRangeColumns(state, range);
     return {
       title: state?.title ?? title,
-      look: styleOf(room, board),
-      columns: rankRangeColumns(state, range),
+      look: lookOf(room, board),
+      columns,
+      css: letters(columns),
       rows: sliceRankRange(entries, range).map(({ rank, entry }) => ({
-        label: `${rank}. ${state?.showNickname === false ? '' : entry.nickname}`,
+        label: `${placeOf(rank)} ${state?.showNickname === false ? '' : entry.nickname}`,
         value: state?.showCount === false ? '' : entry.count,
         share: shareOf(entry.count, entries[0]?.count),
         picture: state?.showAvatar === false ? null : entry.avatarUrl,
@@ -62,9 +72,9 @@ export const BOARDS: Readonly<Record<string, Draw>> = {
       };
     });
     return {
-      title: question || textOf(room, view, 'poll.header'),
+      title: question || textOf(room, view, 'poll.header').replace('{total}', String(total)),
       clock: countdown(endsAt, view.now),
-      look: styleOf(room, 'poll'),
+      look: lookOf(room, 'poll'),
       rows: sortMode === 'live' ? shown.toSorted((a, b) => b.votes - a.votes) : shown,
     };
   },
@@ -78,19 +88,24 @@ export const BOARDS: Readonly<Record<string, Draw>> = {
     return {
       title: isRound ? '' : textOf(room, view, 'warmup.title'),
       look: isRound
-        ? `collector/${warmup?.[tracks[0] ?? 'like']?.skin ?? 'default'}`
-        : styleOf(room, 'warmup'),
+        ? (GIFT_RINGS[warmup?.[tracks[0] ?? 'like']?.skin ?? 'default'] ?? LOOKS.classic)
+        : lookOf(room, 'warmup'),
+      ...(isRound && { kind: 'bare' }),
       shape: isRound ? 'circle' : 'card',
       columns: columns[warmup?.layout ?? 'column'],
-      css: { opacity: `${warmup?.opacity ?? 100}%` },
+      css: {
+        opacity: `${warmup?.opacity ?? 100}%`,
+        // As large as the canvas of the layout allows.
+        'font-size': { column: '7.5vw', grid: '5.5vw', row: '4.2vw' }[warmup?.layout ?? 'column'],
+      },
       rows: tracks.map((track) => {
         const { count = 0, target = null, reached = false, icon } = warmup?.[track] ?? {};
-        const isTold = reached && !isHidden(room, `warmup.${track}Reached`);
+        const told = reached && textOf(room, view, `warmup.${track}Reached`);
         return {
-          label: textOf(room, view, isTold ? `warmup.${track}Reached` : `warmup.${track}Label`),
+          label: told || textOf(room, view, `warmup.${track}Label`),
           value: target ? `${count} / ${target}` : count,
           share: shareOf(count, target),
-          isMarked: reached,
+          isMarked: reached || track === view.highlighted,
           ...(icon && { picture: icon }),
         };
       }),
@@ -101,25 +116,25 @@ export const BOARDS: Readonly<Record<string, Draw>> = {
     };
   },
 
-  memberBoard({ memberBoard }) {
-    const { title = '', members = [], layout, style, currentMemberId, eliminationLine } = memberBoard ?? {};
+  memberBoard({ memberBoard }, view) {
+    const { members = [], layout, style, currentMemberId, eliminationLine } = memberBoard ?? {};
     const { columns, avatar, showName, showScore, rangeFrom } = resolveMemberBoardLayout(layout);
     const count = memberBoardVisibleCount(members.length, layout);
     const ranked = members.toSorted((a, b) => b.score - a.score).slice(rangeFrom - 1, rangeFrom - 1 + count);
-    const { enabled: hasLine, judgment, rank = 0, score = 0, label } = eliminationLine ?? {};
+    const { enabled: hasLine, judgment, rank = 0, score = 0, label, danger } = eliminationLine ?? {};
     const isOut = (index: number, points: number) =>
-      hasLine === true && (judgment === 'score' ? points < score : index + rangeFrom > rank);
+      hasLine === true && (judgment === 'score' ? points <= score : index + rangeFrom > rank);
     return {
-      title,
-      look: `board/memberBoard_${style}`,
+      title: memberBoard ? ownTitle(memberBoard, view) : '',
+      look: lookNamed(style),
       columns,
-      css: { '--face': { none: '0', small: '1.1em', large: '1.7em' }[avatar] },
+      css: { ...letters(columns), '--face': { none: '0', small: '1.1em', large: '1.7em' }[avatar] },
       rows: ranked.map((member, index) => ({
-        label: `${index + rangeFrom}. ${showName ? member.name : ''}`,
+        label: `${placeOf(index + rangeFrom)} ${showName ? member.name : ''}`,
         value: showScore ? member.score : '',
         picture: avatar === 'none' ? null : member.avatar,
         isMarked: member.id === currentMemberId,
-        ...(isOut(index, member.score) && { colour: '#e5484d', share: 1 }),
+        ...(isOut(index, member.score) && { colour: '#e5484d', share: danger === false ? 0.02 : 1 }),
       })),
       ...(hasLine && label && { note: label }),
     };
@@ -135,8 +150,11 @@ export const BOARDS: Readonly<Record<string, Draw>> = {
     const { style, background } = audienceBadge.looks[shown[0] ?? 'viewersTotal'];
     const icons = { viewersTotal: '👁', giftersTotal: '🎁', giftsTotal: '◆' };
     return {
+      kind: 'badge',
+      look: LOOKS.violet_galaxy,
       columns: audienceBadge.layout === 'row' ? shown.length : 1,
       css: {
+        'font-size': `${audienceBadge.layout === 'row' && isCombined ? 1 : 1.6}em`,
         'border-radius': { pill: '99em', card: '.5em', stamp: '0' }[style],
         ...(style === 'stamp' && { 'border-style': 'dashed', rotate: '-3deg' }),
         ...(!background && { background: 'none', 'border-color': 'transparent' }),

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { ann, bob, testRoom } from '../../room/testRoom';
 import { battleOf } from './battle';
 import type { View } from './drawing';
+import { giftMoment, momentOf } from './rehearsals';
 import { drawingOf } from './widgets';
 
 const view = (widget: string, more: Partial<View> = {}): View => ({
@@ -19,11 +20,11 @@ const view = (widget: string, more: Partial<View> = {}): View => ({
 const SHOWN: [string, object[], object, Partial<View>?][] = [
   ['poll', [{ cmd: 'poll.open', question: 'Why?', options: [{ id: 'a', label: 'x' }], durationSec: 65 }], { title: 'Why?', clock: '01:05', rows: [{ label: 'A x', value: '0 · 0 %' }] }],
   ['warmup', [{ cmd: 'warmup.configure', track: 'like', targetCount: 20 }], { title: 'Warm-up', rows: [{ value: '5 / 20', share: 0.25 }] }, { chosen: { track: 'like' } }],
-  ['topLikers', [{ cmd: 'topLikers.configure', title: 'Hearts', rangeFrom: 2 }], { title: 'Hearts', rows: [{ label: '2. Bob', value: 2 }] }],
-  ['wheel', [{ cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['x'] }, { cmd: 'drawTool.setRimStyle', rimStyle: 'neon' }], { look: 'rim/neon', figure: { sectors: [{ label: 'x' }] } }],
+  ['topLikers', [{ cmd: 'topLikers.configure', title: 'Hearts', rangeFrom: 2 }], { title: 'Hearts', rows: [{ label: '🥈 Bob', value: 2 }] }],
+  ['wheel', [{ cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['x'] }, { cmd: 'drawTool.setRimStyle', rimStyle: 'neon' }], { figure: { rim: 'rim/neon', sectors: [{ label: 'x' }] } }],
   ['gacha', [], { rows: [{ label: 'Edited' }] }, { draft: { kind: 'gacha', draft: { prizes: [{ id: 'p', label: 'Edited', weight: 1, symbol: 0 }] } } }],
-  ['timer', [{ cmd: 'timer.setItems', items: [{ id: 4, name: 'Four', type: 'countdown', config: { durationMs: 3_723_000 } }] }], { title: 'Four', clock: '1:02:03' }],
-  ['divination', [{ cmd: 'divination.draw', score: 88, viewer: {}, host: {} }], { rows: [] }, { idle: new Set(['divination']) }],
+  ['timer', [{ cmd: 'timer.setItems', items: [{ id: 4, name: 'Four', type: 'countdown', config: { durationMs: 3_723_000 } }] }], { title: 'Four', time: '1:02:03' }],
+  ['divination', [{ cmd: 'divination.draw', score: 88, viewer: {}, host: {} }], { title: 'Ready when you are' }, { idle: new Set(['divination']) }],
 ];
 
 test.each(SHOWN)('%s shows what is set', (widget, commands, expected, more) => {
@@ -54,4 +55,26 @@ test('the battle shows scores, hosts and gifts as its settings allow', () => {
     clock: '',
     sides: [{}, { name: '', score: '', isLeading: false }],
   });
+});
+
+test('a side that falls far behind is covered; big gifts and the best giver are celebrated', () => {
+  const { room, clock, give, pass } = testRoom();
+  room.carryOut({ cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'B' } });
+  room.carryOut({ cmd: 'fx.configure', laggingScene: { enabled: true, minTotalPoints: 10 } });
+  room.carryOut({ cmd: 'pk.setEffectsEnabled', mvpEffectEnabled: true });
+  room.carryOut({ cmd: 'pk.start', durationMs: 60_000 });
+  const scenes = () => battleOf(room.state, clock.now).sides.map(({ scene }) => scene);
+  give('1001', 9);
+  expect(scenes()).toEqual([undefined, undefined]);
+  give('1004', 4);
+  expect(scenes()).toEqual(['freeze_block1', undefined]);
+  expect([99, 100].map((diamonds) => giftMoment(room.state, diamonds))).toEqual([
+    undefined,
+    'pkEffect:lightning',
+  ]);
+  const before = room.state;
+  pass(60_000);
+  pass(10_000);
+  expect(momentOf('pkstage', before, room.state)).toBe('pkMvp:sticker:medium:4');
+  expect(momentOf('pkstage', room.state, room.state)).toBeUndefined();
 });

@@ -4,12 +4,12 @@ import {
   type GiftDrawKind,
   type GiftDrawPrize,
   localized,
-  ownValue,
   type RoomState,
   TEXT_SLOT_DEFAULTS,
   type TextSlotKey,
   textMapOf,
 } from '@kelvo/protocol';
+import type { Look } from './looks';
 
 /** What a page shows beside the room: its address, and what the console's preview has asked for. */
 export interface View {
@@ -19,6 +19,8 @@ export interface View {
   now: number;
   /** The preview's choice of one track, timer or metric. */
   chosen: { track?: string | null; id?: number | null; metric?: string | null };
+  /** The goal that is being worked on lights up for a moment. */
+  highlighted?: string;
   /** Machine prizes that are being edited. */
   draft?: { kind: GiftDrawKind; draft: { prizes: GiftDrawPrize[] } | null };
   /** The fan whose entrance video plays now. */
@@ -39,28 +41,50 @@ export interface Row {
   /** Around the picture, which shows through its round hole. */
   frame?: { picture: string; aperture: FrameAperture };
   isMarked?: boolean;
+  /** Its emblem lies around the picture. */
+  ring?: Look;
 }
 
 export interface Wheel {
+  /** The picture that runs around it. */
+  rim: string;
   sectors: { label: string; weight: number; colour: string }[];
   /** In degrees: how far it has turned, and where its pointer stands. */
   turn: number;
   pointer: number;
 }
 
-/** Any widget, simply: a title, perhaps a clock or a figure, and rows. Pictures are those of the console's pickers. */
+/** A board game: its tiles run clockwise around the middle, from the corner at the top left. */
+export interface Track {
+  tiles: { mark: string; colour: string | undefined; pawns: string[] }[];
+  middle: string[];
+}
+
+export interface Dial {
+  /** In degrees: hours, minutes, and seconds where they are shown. */
+  hands: number[];
+}
+
+/** Any widget, simply. Pictures are those of the console's pickers. */
 export interface Drawing {
   title?: string;
-  clock?: string;
+  /** Beside the title. */
+  clock?: string | undefined;
+  /** Its colours, and the emblem beside its title. */
+  look?: Look;
+  figure?: Wheel | Track | Dial | (string | undefined)[];
+  /** What chance has decided; it leaps out. */
+  result?: string | undefined;
+  /** The large time of a timer. */
+  time?: string;
   rows?: Row[];
-  /** The picture of its style. */
-  look?: string;
   /** One row below the other unless it says so. */
   columns?: number;
   shape?: 'line' | 'card' | 'circle';
-  figure?: Wheel | (string | undefined)[];
   /** Beneath all else. */
   note?: string;
+  /** Names of rules in the style sheet: "bare" for a widget without a surface of its own. */
+  kind?: string;
   /** What a setting says in the language of style sheets. */
   css?: Record<string, string>;
   /** Has to be drawn again with every frame. */
@@ -77,14 +101,17 @@ export const countdown = (endsAt: number | null | undefined, now: number) =>
 export const shareOf = (part: number, whole: number | null | undefined) =>
   whole ? Math.min(1, part / whole) : 0;
 
-/** An overlay text: the streamer's own, else the language's. */
+/** An overlay text: the streamer's own, else the language's; empty while it is hidden. */
 export function textOf(room: RoomState, { lang }: View, key: TextSlotKey): string {
+  if (isHidden(room, key)) return '';
   return textMapOf(room.customText)[key] ?? localized(TEXT_SLOT_DEFAULTS, lang)[key];
 }
 
 export const isHidden = (room: RoomState, block: string) =>
   room.hiddenBlocks?.includes(block as never) === true;
 
-/** The picture of a widget's style. */
-export const styleOf = ({ widgetStyles }: RoomState, widget: string) =>
-  `widget/${widget}_${ownValue<string>({ ...widgetStyles }, widget) ?? 'classic'}`;
+/** What the streamer has not named bears a Chinese name in the room: other languages do without. */
+export const ownTitle = (named: { title: string; titleCustom?: boolean }, { lang }: View) =>
+  named.titleCustom || lang.startsWith('zh') ? named.title : '';
+
+export const sideName = (name: string) => name.replace(/ 隊$/, '');

@@ -6,60 +6,74 @@ import {
   type RoomState,
 } from '@kelvo/protocol';
 import { colourAt } from '../../room/colours';
-import { countdown, type Draw, type Drawing, isHidden, styleOf, textOf, type View } from './drawing';
+import { countdown, type Draw, type Drawing, isHidden, ownTitle, textOf, type View } from './drawing';
+import { LOOKS, type Look, lookOf } from './looks';
 
 /** What chance decides: draw tools, machines, boxes and lots. */
 
-const REHEARSAL_TURN_MS = 12;
+/** Tools whose styles are pictures stand on a ground of their own. */
+const GROUNDS: Readonly<Record<DrawToolId | GiftDrawKind, Look>> = {
+  wheel: LOOKS.starlight_velvet,
+  dice: LOOKS.casino_felt,
+  cards: LOOKS.velvet_award,
+  omikuji: LOOKS.temple_plaque,
+  garapon: LOOKS.lantern_night,
+  slotMachine: LOOKS.arcade_marquee,
+  fishing: LOOKS.coral_orange,
+  pinball: LOOKS.neon_esports,
+  clawMachine: LOOKS.mini_stage,
+  gacha: LOOKS.retro_arcade,
+  bingo: LOOKS.stage_orbit,
+};
 
 function drawTool(tool: DrawToolId): Draw {
-  return ({ drawTools }, { now, rehearsingUntil = 0 }) => {
-    const state = drawTools?.[tool];
+  return (room, view) => {
+    const { now, rehearsingUntil = 0 } = view;
+    const state = room.drawTools?.[tool];
     if (!state) return undefined;
-    const { title, sectors, lastResult, spinEndsAt = 0 } = state;
-    const isMoving = Math.max(spinEndsAt, rehearsingUntil) > now;
+    const { sectors, lastResult, pointerAngleDeg: pointer } = state;
+    const left = Math.max(state.spinEndsAt ?? 0, rehearsingUntil) - now;
+    const isMoving = left > 0;
     const drawn = sectors.findIndex(({ label }) => label === lastResult?.label);
-    // While it moves, another sector lights up five times a second.
-    const lit = isMoving ? Math.floor(now / 200) % sectors.length : drawn;
-    const rows = sectors.map(({ label, color }, index) => ({
-      label,
-      isMarked: index === lit,
-      ...(color && { colour: color }),
-    }));
-    const looks = {
-      wheel: `rim/${state.rimStyle}`,
+    const common: Drawing = {
+      title: ownTitle(state, view),
+      look: GROUNDS[tool],
+      isMoving,
+      kind: isMoving ? 'playing' : '',
+      result: isMoving ? undefined : lastResult?.label,
+      ...(tool === 'omikuji' && { note: textOf(room, view, 'omikuji.fortuneLabel') }),
+    };
+    if (tool === 'wheel') {
+      const parts = sectors.map(({ label, weight, color }, index) => ({
+        label,
+        weight,
+        colour: color ?? colourAt(index),
+      }));
+      const turn = isMoving ? slowingTurn(left) : (pointer - middleOf(parts, drawn) + 360) % 360;
+      return { ...common, figure: { rim: `rim/${state.rimStyle}`, sectors: parts, pointer, turn } };
+    }
+    if (tool === 'cards') {
+      // While they are shuffled, another one lights up five times a second.
+      const lit = isMoving ? Math.floor(now / 200) % sectors.length : drawn;
+      const rows = sectors.map(({ label, color }, index) => ({
+        label,
+        picture: `card/${state.cardStyle}`,
+        isMarked: index === lit,
+        ...(color && { colour: color, share: 1 }),
+      }));
+      return { ...common, rows, columns: 3, shape: 'card', css: { '--face': '3.2em' } };
+    }
+    const pictures = {
       dice: `dice/${state.diceStyle}`,
-      cards: `card/${state.cardStyle}`,
       omikuji: `omikuji/${state.omikujiStyle}`,
       garapon: `garapon/${state.garaponStyle}`,
     };
-    const look = looks[tool];
-    const common = { title, look, isMoving };
-    if (tool === 'cards') return { ...common, rows, columns: 3, shape: 'card' };
-    if (tool !== 'wheel') {
-      return {
-        ...common,
-        clock: sectors[lit]?.label,
-        figure: Array(tool === 'dice' ? state.diceCount : 1).fill(look),
-      };
-    }
-    const parts = sectors.map(({ label, weight, color }, index) => ({
-      label,
-      weight,
-      colour: color ?? colourAt(index),
-    }));
-    const pointer = state.pointerAngleDeg;
-    return {
-      ...common,
-      clock: isMoving ? undefined : lastResult?.label,
-      figure: {
-        sectors: parts,
-        pointer,
-        turn: isMoving ? (now / REHEARSAL_TURN_MS) * 5 : pointer - middleOf(parts, drawn),
-      },
-    };
+    return { ...common, figure: Array(tool === 'dice' ? state.diceCount : 1).fill(pictures[tool]) };
   };
 }
+
+/** In degrees: fast at first, slower and slower, and at 0 in the end. */
+const slowingTurn = (leftMs: number) => -(60 * (leftMs / 1000) ** 2 + (200 * leftMs) / 1000);
 
 /** Where the middle of a sector stands on a wheel that has not turned, in degrees. */
 function middleOf(sectors: readonly { weight: number }[], index: number): number {
@@ -83,11 +97,13 @@ function machine(kind: GiftDrawKind): Draw {
     const { current, idleText, idleTextEnabled, skin, history } = state;
     const { showBackground = true, showPanel = true, showBoard = true, missText = '' } = state as Settings;
     const isRevealed = current !== null && view.now >= Number(current.revealAt);
-    const isRehearsing = (view.rehearsingUntil ?? 0) > view.now;
+    const isPlaying = (view.rehearsingUntil ?? 0) > view.now || (current !== null && !isRevealed);
     const outcome = String(current?.ball ?? current?.prizeLabel ?? missText);
     const common: Drawing = {
       title: current ? String(current.nickname) : idleTextEnabled ? idleText : '',
-      clock: current ? (isRevealed ? outcome : '…') : isRehearsing ? '🎉' : undefined,
+      look: GROUNDS[kind],
+      kind: isPlaying ? 'playing' : '',
+      result: isRevealed ? outcome : undefined,
       note: history.at(-1)?.prizeLabel ?? '',
       ...(showBackground && { figure: [`${kind}/${skin}`] }),
     };
@@ -101,7 +117,7 @@ function machine(kind: GiftDrawKind): Draw {
         rows: board,
         columns: 8,
         shape: 'circle',
-        note: `${state.minNumber}–${state.maxNumber}`,
+        note: state.exhausted ? state.exhaustedText : `${state.minNumber}–${state.maxNumber}`,
       };
     }
     const edited = view.draft?.kind === kind ? view.draft.draft?.prizes : undefined;
@@ -138,10 +154,11 @@ export const DRAWS: Readonly<Record<string, Draw>> = {
     return {
       columns: Math.ceil(boxCount / 3),
       shape: 'card',
-      look: `blindBox/${style}`,
+      look: LOOKS.gift_box,
+      css: { '--face': '3.4em' },
       isMoving: rehearsingUntil > now,
       rows: boxes.slice(0, boxCount).map((box, index) => ({
-        label: index === open ? (box.giftName ?? '') : `# ${index + 1}`,
+        label: index === open ? (box.giftName ?? '🎉') : `${index + 1}`,
         picture: index === open ? box.giftIcon : `blindBox/${style}`,
         isMarked: index === open,
       })),
@@ -150,18 +167,14 @@ export const DRAWS: Readonly<Record<string, Draw>> = {
 
   divination(room, view) {
     const reading = view.idle.has('divination') ? null : room.divination?.current;
+    const look = LOOKS.heart_bloom;
+    if (!reading) return { title: textOf(room, view, 'divination.idleHint'), look };
+    const { viewer, host, score } = reading;
     return {
-      title: textOf(room, view, reading ? 'divination.title' : 'divination.idleHint'),
-      rows: reading
-        ? [
-            {
-              label: `${reading.viewer.name} ♥ ${reading.host.name}`,
-              value: `${reading.score} %`,
-              share: reading.score / 100,
-              colour: '#e93d82',
-            },
-          ]
-        : [],
+      title: textOf(room, view, 'divination.title'),
+      look,
+      result: `♥ ${score} %`,
+      rows: [{ label: `${viewer.name} ♥ ${host.name}`, share: score / 100 }],
     };
   },
 
@@ -175,7 +188,7 @@ function luckyFans(room: RoomState, view: View): Drawing {
     ticketEntries = [],
     lastWinners,
     winnerCount = 1,
-    thresholdDiamonds = 0,
+    thresholdDiamonds = 100,
   } = state ?? {};
   const isRolling = state?.drawPhase === 'rolling' || (view.rehearsingUntil ?? 0) > view.now;
   const endsAt = isRolling ? state?.endsAt : state?.roundEndsAt;
@@ -187,15 +200,16 @@ function luckyFans(room: RoomState, view: View): Drawing {
     isMarked: true,
   }));
   const terms = { winnerCount, entryCount: waiting.length, threshold: thresholdDiamonds } as const;
-  const lines = Object.entries(terms).map(([name, n]) => {
+  const lines = Object.entries(terms).flatMap(([name, n]) => {
     const key = name as keyof typeof terms;
+    if (key === 'threshold' && !state?.giftEntry) return [];
     return `${textOf(room, view, `luckyFans.${key}Label`)} ${textOf(room, view, `luckyFans.${key}Value`).replace('{n}', String(n))}`;
   });
   return {
     title: textOf(room, view, isRolling ? 'luckyFans.rolling' : 'luckyFans.title'),
     ...(!isHidden(room, 'luckyFans.countdown') && { clock: countdown(endsAt, view.now) }),
-    look: styleOf(room, 'luckyFans'),
-    rows: winners.length > 0 && !isRolling ? winners : waiting.slice(0, 8),
+    look: lookOf(room, 'luckyFans'),
+    rows: winners.length > 0 && !isRolling ? winners : waiting.slice(0, 5),
     note: lines.join(' · '),
   };
 }

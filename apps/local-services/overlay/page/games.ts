@@ -1,25 +1,23 @@
 import {
   findCatalogGift,
-  formatClock,
-  formatCountdown,
-  formatStopwatch,
   GRID_ARRANGEMENT_DEFAULT,
   GRID_FX_COLOR_DEFAULT,
   GRID_FX_COLOR_HEX,
   getBorderSkinData,
   gridSlotsPerPage,
   identityDisplayOf,
+  type MonopolySeat,
   ownValue,
   PROFILE_BORDER_CUSTOM_STYLE_ID,
   type ProfileBorderSlot,
-  remainingMs,
   resolveGridCellBg,
-  stopwatchElapsedMs,
-  TIMER_PALETTES,
-  type TimerItem,
-  type TimerPalette,
+  resolveProfileBorderLabelPosition,
+  resolveTextBanner,
 } from '@kelvo/protocol';
-import { countdown, type Draw, type Row, shareOf, styleOf } from './drawing';
+import { FIRST_PLACE_LOOKS, soloLook } from '../../../console/art/pictures/goals';
+import { countdown, type Draw, type Row, shareOf, sideName } from './drawing';
+import { LOOKS, lookOf } from './looks';
+import { timer } from './timers';
 
 /** Games without a score bar, and what stands on the stage for the whole evening. */
 
@@ -29,7 +27,7 @@ export const GAMES: Readonly<Record<string, Draw>> = {
     return {
       title: nowPlaying ? `♪ ${nowPlaying.title}` : '♪',
       clock: countdown(round?.endsAt, now),
-      look: styleOf(room, 'song'),
+      look: lookOf(room, 'song'),
       rows:
         round?.status === 'open'
           ? round.entries.map((entry) => ({
@@ -42,11 +40,11 @@ export const GAMES: Readonly<Record<string, Draw>> = {
   },
 
   teams: (room) => ({
-    look: styleOf(room, 'teams'),
+    look: lookOf(room, 'teams'),
     columns: 2,
     shape: 'card',
     rows: (room.teams?.teams ?? []).map(({ side, name, roster, color }) => ({
-      label: `${name} (${roster.length})`,
+      label: `${sideName(name)} (${roster.length})`,
       value: room.pk.scores.find((row) => row.side === side)?.score ?? 0,
       colour: color,
       share: 1,
@@ -61,6 +59,7 @@ export const GAMES: Readonly<Record<string, Draw>> = {
       countdownPosition,
       countdownAlign,
       highlightTop,
+      top1Style,
     } = room.grid ?? {};
     const { arrangement = GRID_ARRANGEMENT_DEFAULT, pageSize, pages, slotLayout, cellBg } = room.grid ?? {};
     const perPage = pageSize ?? gridSlotsPerPage(arrangement);
@@ -68,25 +67,33 @@ export const GAMES: Readonly<Record<string, Draw>> = {
     const page = Math.floor(now / turnMs) % Math.max(1, Math.ceil(slots.length / perPage));
     const shown = slots.slice(page * perPage, (page + 1) * perPage);
     const rows = Number(/^row(\d)/.exec(arrangement)?.[1]);
+    const columns = rows ? Math.ceil(shown.length / rows) : 1;
     const most = Math.max(0, ...slots.map(({ votes = 0 }) => votes));
     const clock = countdown(room.grid?.endsAt, now);
     return {
       ...(countdownPosition === 'bottom' ? { note: clock ?? '' } : { clock }),
-      look: `grid/grid_${room.widgetStyles?.grid ?? 'classic'}`,
-      columns: rows ? Math.ceil(shown.length / rows) : 1,
+      look: lookOf(room, 'grid'),
+      columns,
       shape: 'card',
       css: {
+        'font-size': `${Math.min(1, 5 / columns)}em`,
         '--mark': GRID_FX_COLOR_HEX[fxColor ?? GRID_FX_COLOR_DEFAULT],
-        '--cell': resolveGridCellBg(cellBg) === 'solid' ? '#171b26' : '#171b2677',
-        '--face': slotLayout === 'card' ? '2.6em' : '1.7em',
+        ...(resolveGridCellBg(cellBg) !== 'solid' && {
+          '--cell': 'color-mix(in srgb, var(--panel) 45%, #0000)',
+        }),
+        '--face': slotLayout === 'card' ? '3.4em' : '2.2em',
         '--head': countdownAlign?.split('_')[0] ?? 'center',
       },
-      rows: shown.map((slot) => ({
-        label: slot.flipped ? '?' : `${slot.name} ${slot.text || slot.giftName || ''}`,
-        value: showScore === false ? '' : (slot.votes ?? 0),
-        picture: slot.avatarUrl ?? findCatalogGift(room.giftCatalog?.items, slot.giftId)?.icon ?? null,
-        isMarked: highlightTop !== false && most > 0 && slot.votes === most,
-      })),
+      rows: shown.map(
+        (slot): Row => ({
+          label: slot.flipped ? '?' : `${slot.name} ${slot.text || slot.giftName || ''}`,
+          value: showScore === false ? '' : (slot.votes ?? 0),
+          picture: slot.avatarUrl ?? findCatalogGift(room.giftCatalog?.items, slot.giftId)?.icon ?? null,
+          ...(highlightTop !== false &&
+            most > 0 &&
+            slot.votes === most && { isMarked: true, ring: FIRST_PLACE_LOOKS[top1Style ?? 'classic'] }),
+        }),
+      ),
     };
   },
 
@@ -96,10 +103,14 @@ export const GAMES: Readonly<Record<string, Draw>> = {
     const { showName, showAvatar } = identityDisplayOf(solo?.identityDisplay);
     const goal = effectiveThreshold ?? passThreshold ?? levels.at(-1)?.at;
     const left = (solo?.endsAt ?? now) - now;
+    const isFinal = solo?.bigFinalCountdown === true && left > 0 && left <= FINAL_MS;
+    const [best] = hallOfFame;
     return {
       title: showName ? (current?.name ?? '') : '',
-      ...(countdownClock !== false && { clock: countdown(solo?.endsAt, now) }),
-      look: `solo/${solo?.skin ?? 'classic'}`,
+      ...((countdownClock !== false || isFinal) && { clock: countdown(solo?.endsAt, now) }),
+      look: soloLook(solo?.skin ?? 'classic'),
+      css: { '--face': '2.6em' },
+      kind: isFinal ? 'final' : '',
       rows: [
         {
           label: goalText || `◆ ${goal ?? ''}`,
@@ -108,88 +119,123 @@ export const GAMES: Readonly<Record<string, Draw>> = {
           picture: showAvatar ? (current?.avatarUrl ?? null) : null,
         },
         ...(timeProgress && durationMs ? [{ label: '⏱', share: shareOf(left, durationMs) }] : []),
-        ...hallOfFame
-          .slice(0, 4)
-          .map((entry) => ({ label: entry.name, value: entry.score, isMarked: entry.passed === true })),
       ],
-      note: levels.map(({ at, label }) => `${label} ${at}`).join(' · '),
+      note: [
+        ...levels.filter(({ at }) => at > 0).map(({ at, label }) => `${label} ${at}`),
+        ...(best ? [`👑 ${best.name} ${best.score}`] : []),
+      ]
+        .filter(Boolean)
+        .join('  ·  '),
     };
   },
 
   monopoly({ monopoly }, { now }) {
-    const { seats = [], tiles = [], currentSide, funding, wheel, style, lastRoll } = monopoly ?? {};
+    const {
+      seats = [],
+      tiles = [],
+      currentSide,
+      funding,
+      wheel,
+      style,
+      diceStyle,
+      placeSet,
+    } = monopoly ?? {};
     const result = wheel?.settled ? wheel.sectors[wheel.resultIndex ?? 0] : undefined;
     const money = funding && `${funding.raisedDiamonds} / ${funding.targetDiamonds} ◆`;
+    const colourOf = (side: string | null) => seats.find((seat) => seat.side === side)?.color;
     return {
-      title: money || result?.label || result?.action || (wheel ? '◔' : lastRoll ? '🎲' : ''),
+      title:
+        money || result?.label || result?.action || `${wheel ? '🎡' : '🎲'} ${seatName(seats, currentSide)}`,
       clock: countdown(funding?.endsAt, now),
-      figure: [`monopoly/${style}`],
-      columns: 2,
+      look: LOOKS.coin_pop,
+      figure: {
+        tiles: tiles.map(({ index, type, ownerSide }) => ({
+          mark: ownValue(TILE_MARKS, type) ?? '',
+          colour: colourOf(ownerSide),
+          pawns: seats.filter((seat) => seat.position === index).map((seat) => seat.color),
+        })),
+        middle: [`monopoly/${style}`, ...(diceStyle ? [`monoDice/${diceStyle}`] : [])],
+      },
+      columns: Math.min(4, seats.length),
       shape: 'card',
       rows: seats.map((seat) => ({
-        label: `${seat.name} · ${seat.position}${seat.inJail ? ' ⛓' : ''}`,
-        value: `${tiles.filter((tile) => tile.ownerSide === seat.side).length} ⌂`,
+        label: `${seat.name}${seat.inJail ? ' ⛓' : ''}`,
+        value: `${tiles.filter((tile) => tile.ownerSide === seat.side).length} 🏠`,
         colour: seat.color,
         share: 1,
         isMarked: seat.side === currentSide,
       })),
+      note: placeSet && !['none', 'auto'].includes(placeSet) ? placeSet.replaceAll('_', ' ') : '',
     };
   },
 
-  timer(room, { chosen, query, now, rehearsingUntil = 0 }) {
-    const items = room.timer?.items ?? [];
-    const item = items.find((each) => each.id === (chosen.id ?? Number(query.get('id')))) ?? items[0];
-    if (!item) return undefined;
-    const { fg, bgRgb, accent, warn } =
-      ownValue<TimerPalette>(TIMER_PALETTES, item.color) ?? TIMER_PALETTES.dark;
-    const isEnding = item.type === 'countdown' && item.phase === 'ended';
-    const isWarning = rehearsingUntil > now || (item.phase === 'running' && isLate(item, now));
+  timer,
+
+  profileBorder({ profileBorder }, { query }) {
+    const slots = profileBorder?.slots.filter(({ enabled }) => enabled !== false) ?? [];
+    const slot = slots.find(({ id }) => id === query.get('slot')) ?? slots[0];
+    if (!slot) return undefined;
+    const { labelText, nickname, handle, titleText, avatarUrl, labelWidth, labelHeight = 1 } = slot;
     return {
-      title: item.type === 'marathon' ? item.config.title || item.name : item.name,
-      clock: isEnding ? item.config.endText || timeOn(item, now) : timeOn(item, now),
+      kind: `bare plates ${resolveProfileBorderLabelPosition(slot)}`,
       css: {
-        color: isWarning ? warn : fg,
-        background: `rgb(${bgRgb} / ${item.bgOpacity}%)`,
-        'border-color': accent,
-        '--clock': `${item.fontSize}px`,
-        '--clock-font': TIMER_FONTS[item.style],
+        '--plate-width': labelWidth ? `${labelWidth}px` : 'auto',
+        '--plate-height': String(labelHeight),
       },
-      note: item.style,
+      rows: [
+        {
+          label: labelText || nickname || handle || '',
+          value: titleText ?? '',
+          picture: avatarUrl ?? null,
+          frame: frameOf(slot),
+        },
+      ],
     };
   },
-
-  profileBorder: ({ profileBorder }, { query }) => ({
-    shape: 'card',
-    rows: (profileBorder?.slots ?? [])
-      .filter((slot) => slot.enabled !== false && (!query.get('slot') || slot.id === query.get('slot')))
-      .map((slot) => ({
-        label: slot.labelText || slot.nickname || slot.handle || '',
-        value: slot.titleText ?? '',
-        picture: slot.avatarUrl ?? null,
-        frame: frameOf(slot),
-      })),
-  }),
 
   vipEntrance({ vipEntrance }, { entering }) {
     const fan = vipEntrance?.fans.find(({ handle }) => handle === entering);
     return (
       fan && {
-        title: `▶ ${fan.displayName || fan.nickname || fan.handle}`,
-        rows: [{ label: fan.note ?? '', picture: fan.avatarUrl ?? null }],
+        kind: 'entrance',
+        title: '✨ VIP ✨',
+        // Stands for the fan's video.
+        look: LOOKS.ornate_gold,
+        ...(fan.avatarUrl && { figure: [fan.avatarUrl] }),
+        result: `▶ ${fan.displayName || fan.nickname || fan.handle}`,
+        note: fan.note ?? '',
       }
     );
   },
 
   hostFrame: ({ connection }) => ({
+    css: { '--face': '3em' },
     rows: [{ label: connection.nickname ?? '', picture: connection.avatarUrl }],
   }),
-  textBanner: ({ textBanner }) => ({
-    css: { color: textBanner?.color ?? '#fff', '--clock': `${textBanner?.fontSize ?? 40}px` },
-    rows: (textBanner?.lines ?? []).filter(Boolean).map((label) => ({ label })),
-  }),
+  textBanner(room) {
+    const { color, fontSize, lines } = resolveTextBanner(room.textBanner);
+    return {
+      css: { color, '--clock': `${fontSize}px` },
+      rows: lines.filter(Boolean).map((label) => ({ label })),
+    };
+  },
   fansBubble: ({ fansBubble }) => (fansBubble?.enabled ? { title: '💬' } : undefined),
   fountain: () => ({ title: '⛲' }),
 };
+
+/** How long the last seconds of a turn are counted in large figures. */
+const FINAL_MS = 10_000;
+
+const TILE_MARKS: Readonly<Record<string, string>> = {
+  start: '🏁',
+  chance: '❓',
+  jail: '⛓️',
+  rest: '☕',
+  goToJail: '🚓',
+};
+
+const seatName = (seats: readonly MonopolySeat[], side: string | null | undefined) =>
+  seats.find((seat) => seat.side === side)?.name ?? '';
 
 function frameOf({ styleId, customFrame }: ProfileBorderSlot): Row['frame'] {
   if (styleId === PROFILE_BORDER_CUSTOM_STYLE_ID && customFrame) {
@@ -197,28 +243,4 @@ function frameOf({ styleId, customFrame }: ProfileBorderSlot): Row['frame'] {
   }
   const { image, thumbnail, aperture } = getBorderSkinData(styleId);
   return { picture: (thumbnail ?? image).replace(/^\/|\.webp$/g, ''), aperture };
-}
-
-const TIMER_FONTS: Readonly<Record<TimerItem['style'], string>> = {
-  simple: 'system-ui',
-  neon3: 'cursive',
-  digital: 'ui-monospace, monospace',
-  flip: 'Impact, sans-serif',
-  circle: 'ui-rounded, system-ui',
-  analog: 'Georgia, serif',
-  copper: 'fantasy',
-};
-
-function timeOn(item: TimerItem, now: number): string {
-  if (item.type === 'clock') return formatClock(new Date(now), item.config).time;
-  if (item.type === 'stopwatch') return formatStopwatch(stopwatchElapsedMs(item, now), item.config.showHours);
-  return formatCountdown(remainingMs(item, now));
-}
-
-function isLate(item: TimerItem, now: number): boolean {
-  return (
-    item.type === 'countdown' &&
-    item.config.warningOn &&
-    remainingMs(item, now) <= item.config.warningSec * 1000
-  );
 }

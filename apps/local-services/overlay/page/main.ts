@@ -1,6 +1,7 @@
 import {
   CLOSE_UNAUTHORIZED,
   DEFAULT_OVERLAY_FONT,
+  type GiftEffect,
   isRecord,
   isRoomStateCore,
   mergePatch,
@@ -10,8 +11,8 @@ import {
 import { battleOf } from './battle';
 import { battle } from './battlePaint';
 import type { View } from './drawing';
-import { card, element, rehearsal } from './paint';
-import { rehearsalOf } from './rehearsals';
+import { become, card, element } from './paint';
+import { giftMoment, momentOf, play } from './rehearsals';
 import { STYLES } from './styles';
 import { drawingOf } from './widgets';
 
@@ -24,6 +25,7 @@ const PREFIX = 'kelvo.preview.';
 /** A stand-in for the length of a fan's video. */
 const ENTRANCE_MS = 5000;
 const REHEARSAL_MS = 2500;
+const HIGHLIGHT_MS = 1500;
 const BATTLES = ['pk', 'pkstage', 'pkfx', 'gauntlet'];
 
 let widget = decodeURIComponent(location.pathname.split('/')[2] ?? '');
@@ -31,8 +33,9 @@ let live: RoomState | undefined;
 let shownInstead: RoomState | null = null;
 let clockOffset = 0;
 let reported = '';
-let drawnText = '';
+const given = new Map<string, Map<string, number>>();
 let isDue = false;
+let highlightTimer: ReturnType<typeof setTimeout> | undefined;
 const view: Omit<View, 'widget' | 'now'> = {
   lang: query.get('lang') ?? 'zh-TW',
   query,
@@ -78,14 +81,32 @@ function hear(socket: WebSocket, message: { t: string; ts?: number; data?: unkno
     if (isFirst) socket.send(JSON.stringify({ t: 'rendered', room, data: { widget } }));
     live = data.state;
   }
-  if (message.t === 'state.patch' && live) live = mergePatch(live, data.patch);
-  if (message.t === 'effect' && data.kind === 'vipEntrance.play') {
-    view.entering = String(data.handle);
+  if (message.t === 'state.patch' && live) {
+    const before = live;
+    live = mergePatch(live, data.patch);
+    if (live.pk.roundToken !== before.pk.roundToken) given.clear();
+    celebrate(momentOf(widget, before, live));
+  }
+  if (message.t === 'effect') heed(data);
+  redraw();
+}
+
+/** What happens without a lasting trace in the room. */
+function heed(effect: Record<string, unknown>) {
+  if (effect.kind === 'gift' && live && BATTLES.includes(widget)) {
+    const { from, attributedTo, diamonds } = effect as unknown as GiftEffect;
+    const givers = given.get(attributedTo ?? '') ?? new Map<string, number>();
+    given.set(attributedTo ?? '', givers.set(from, (givers.get(from) ?? 0) + diamonds));
+    // In a shower of gifts one effect follows the other.
+    if (!document.querySelector('.rehearsal')) celebrate(giftMoment(live, diamonds));
+  }
+  if (effect.kind === 'vipEntrance.play') {
+    const handle = String(effect.handle);
+    view.entering = handle;
     setTimeout(() => {
-      view.entering = undefined;
+      if (view.entering === handle) view.entering = undefined;
     }, ENTRANCE_MS);
   }
-  redraw();
 }
 
 // ---------------------------------------------------------------- the console's preview
@@ -93,8 +114,9 @@ function hear(socket: WebSocket, message: { t: string; ts?: number; data?: unkno
 const ORDERS: Record<string, (order: Record<string, unknown>) => void> = {
   setWidget({ widget: next, theme, pkTop }) {
     widget = String(next);
-    // What was played on the last widget has no place on this one.
+    // Nothing of the last widget has a place on this one.
     view.rehearsingUntil = 0;
+    stage.replaceChildren();
     for (const played of document.querySelectorAll('.rehearsal')) played.remove();
     draw();
     tell('widgetShown', { widget, theme, pkTop });
@@ -104,7 +126,7 @@ const ORDERS: Record<string, (order: Record<string, unknown>) => void> = {
     if (state !== null) tell('stateOverrideShown', { ok: shownInstead !== null });
   },
   rehearse: ({ variant }) => rehearse(String(variant ?? widget)),
-  warmupHighlight: () => rehearse('warmup'),
+  warmupHighlight: ({ track }) => highlight(String(track)),
   fountainDemo: () => rehearse('fountain'),
   showcase: ({ on }) => on && rehearse('showcase'),
   forceIdle({ kind, idle }) {
@@ -123,6 +145,14 @@ const ORDERS: Record<string, (order: Record<string, unknown>) => void> = {
 
 function choose(choice: View['chosen']) {
   view.chosen = { ...view.chosen, ...choice };
+}
+
+function highlight(track: string) {
+  view.highlighted = track;
+  clearTimeout(highlightTimer);
+  highlightTimer = setTimeout(() => {
+    view.highlighted = undefined;
+  }, HIGHLIGHT_MS);
 }
 
 function tell(name: string, fields: object) {
@@ -170,11 +200,8 @@ function draw() {
   const isBattle =
     BATTLES.includes(widget) && /^(pk_duel|arena_gauntlet|audience_teams)/.test(state?.activeGame ?? '');
   const drawing = state && !isBattle ? drawingOf(state, { ...view, widget, now: now() }) : undefined;
-  const drawn = state && isBattle ? battle(battleOf(state, now())) : drawing && card(drawing);
-  // What has not changed stays on the page, with its animations and its pictures.
-  const text = drawn?.outerHTML ?? '';
-  if (text !== drawnText) stage.replaceChildren(...(drawn ? [drawn] : []));
-  drawnText = text;
+  const drawn = state && isBattle ? battle(battleOf(state, now(), given)) : drawing && card(drawing);
+  become(stage, element('stage', [drawn]));
   if (drawing?.isMoving) redraw();
   const box = { widget, h: isBattle ? innerHeight : stage.offsetHeight };
   if (JSON.stringify(box) === reported) return;
@@ -182,15 +209,17 @@ function draw() {
   tell('contentBox', box);
 }
 
-/** Shows an effect once, and lets what can turn or roll do so. */
+/** Plays what a test button asks for, and lets what can turn or roll do so. */
 function rehearse(asked: string) {
   const state = shownInstead ?? live;
   if (!state) return;
   if (asked === widget) view.rehearsingUntil = now() + REHEARSAL_MS;
-  const shown = rehearsalOf(state, asked);
-  const played = rehearsal(shown);
-  document.body.append(played);
-  setTimeout(() => played.remove(), shown.ms);
+  play(state, asked);
+}
+
+/** The live show has no place on a card that is being edited. */
+function celebrate(moment: string | undefined) {
+  if (live && moment && !shownInstead) play(live, moment);
 }
 
 const style = document.createElement('style');

@@ -1,4 +1,5 @@
-import type { Drawing, Row, Wheel } from './drawing';
+import type { Dial, Drawing, Row, Track, Wheel } from './drawing';
+import { coloursOf, emblemOf, LOOKS, type Look } from './looks';
 
 /** Puts drawings on the page. */
 
@@ -16,45 +17,98 @@ export function element(
   return made;
 }
 
-/** An address, or the name of a picture that comes from this page's own server. */
-const sourceOf = (name: string) => (/^(data|https?):/.test(name) ? name : `/pictures/${name}`);
+const missing = new Set<string>();
 
+/** By an address, or by the name of a picture that comes from this page's own server. */
 export function picture(name: string | null | undefined): HTMLImageElement | undefined {
-  if (!name) return undefined;
+  const address = name && (/^(data:|https?:|\/)/.test(name) ? name : `/pictures/${name}`);
+  if (!address || missing.has(address)) return undefined;
   const image = document.createElement('img');
-  image.src = sourceOf(name);
-  image.onerror = () => image.remove();
+  image.src = address;
+  image.onerror = () => {
+    missing.add(image.getAttribute('src') ?? '');
+    image.remove();
+  };
   return image;
 }
 
-const text = (content: string) => element('text', [content]);
+export function emblem(look: Look | undefined): HTMLImageElement | undefined {
+  const image = look && picture(emblemOf(look));
+  image?.classList.add('emblem');
+  return image;
+}
+
+function text(content: string): HTMLElement {
+  const made = element('text', [content]);
+  // A name that is read from the right loses its end, not its beginning.
+  made.dir = 'auto';
+  return made;
+}
 export const textIfAny = (content: string | undefined) => (content ? text(content) : undefined);
+
+/**
+ * Turns what is shown into what is wanted. Whatever stays the same thing stays on the page: its pictures don't flicker,
+ * and bars grow instead of jumping.
+ */
+export function become(shown: Element, wanted: Element) {
+  for (const name of shown.getAttributeNames()) if (!wanted.hasAttribute(name)) shown.removeAttribute(name);
+  for (const { name, value } of wanted.attributes) {
+    if (shown.getAttribute(name) !== value) shown.setAttribute(name, value);
+  }
+  const before = [...shown.childNodes];
+  const after = [...wanted.childNodes];
+  for (const [index, node] of after.entries()) {
+    const old = before[index];
+    if (!old) shown.append(node);
+    else if (isSameThing(old, node)) become(old as Element, node as Element);
+    else if (!old.isEqualNode(node)) old.replaceWith(node);
+  }
+  for (const gone of before.slice(after.length)) gone.remove();
+}
+
+/** The first class says what it is, the others how it is. */
+const isSameThing = (old: Node, node: Node) =>
+  old instanceof HTMLElement &&
+  node instanceof HTMLElement &&
+  old.tagName === node.tagName &&
+  old.classList[0] === node.classList[0] &&
+  old.dataset.key === node.dataset.key;
 
 // ---------------------------------------------------------------- cards
 
 const ROWS = { line: 'rows', card: 'rows cards', circle: 'rows circles' };
 
-export function card(drawing: Drawing): HTMLElement {
-  const { title, clock, rows = [], look, columns = 1, shape = 'line', figure, note, css } = drawing;
-  const hasHead = title || clock !== undefined;
-  const head = [picture(look), textIfAny(title), clock !== undefined && element('clock', [clock])];
-  return element(
-    'card',
-    [
-      hasHead && element('title', head),
-      figure && ('sectors' in figure ? wheel(figure, look) : element('figure', figure.map(picture))),
-      rows.length > 0 && element(ROWS[shape], rows.map(line), { '--columns': String(columns) }),
-      !!note && element('note', [note]),
-    ],
-    { '--look': look && `url("${sourceOf(look)}")`, ...css },
-  );
+/** Nothing for a drawing without content. */
+export function card(drawing: Drawing): HTMLElement | undefined {
+  const { title, clock, look, figure, result, time, note, rows = [], columns = 1, shape = 'line' } = drawing;
+  const parts = [
+    (title || clock) &&
+      element('head', [emblem(look), textIfAny(title), !!clock && element('clock', [clock])]),
+    figure && figureOf(figure),
+    result && leaping(result),
+    time && element('time', [time]),
+    rows.length > 0 && element(ROWS[shape], rows.map(line), { '--columns': String(columns) }),
+    note && element('note', [note]),
+  ].filter((part) => part instanceof HTMLElement);
+  if (parts.length === 0) return undefined;
+  return element(`card ${drawing.kind ?? ''}`, parts, {
+    ...coloursOf(look ?? LOOKS.classic),
+    ...drawing.css,
+  });
 }
 
-function line({ label, value, share, colour, picture: face, frame, isMarked }: Row): HTMLElement {
+function leaping(result: string): HTMLElement {
+  const made = element('result', [result]);
+  // Another result is another thing, and leaps again.
+  made.dataset.key = result;
+  return made;
+}
+
+function line({ label, value, share, colour, picture: face, frame, isMarked, ring }: Row): HTMLElement {
   const parts = [
-    frame ? framed(face, frame) : picture(face),
-    text(label),
-    value === undefined ? undefined : element('value', [String(value)]),
+    ring ? element('ringed', [picture(face), emblem(ring)]) : frame ? framed(face, frame) : picture(face),
+    textIfAny(label),
+    (value ?? '') !== '' && element('value', [String(value)]),
   ];
   return element(`row${isMarked ? ' marked' : ''}`, parts, {
     '--colour': colour,
@@ -71,7 +125,15 @@ function framed(face: Row['picture'], { picture: name, aperture }: NonNullable<R
   });
 }
 
-function wheel({ sectors, turn, pointer }: Wheel, rim: string | undefined): HTMLElement {
+// ---------------------------------------------------------------- figures
+
+function figureOf(figure: NonNullable<Drawing['figure']>): HTMLElement {
+  if ('sectors' in figure) return wheel(figure);
+  if ('tiles' in figure) return track(figure);
+  return 'hands' in figure ? dial(figure) : element('figure', figure.map(picture));
+}
+
+function wheel({ rim, sectors, turn, pointer }: Wheel): HTMLElement {
   const whole = sectors.reduce((sum, { weight }) => sum + weight, 0) || 1;
   let at = 0;
   const parts = sectors.map(({ label, weight, colour }) => {
@@ -89,30 +151,32 @@ function wheel({ sectors, turn, pointer }: Wheel, rim: string | undefined): HTML
   return element('wheel', [
     ring,
     element('disc', names, {
-      '--turn': String(Math.round(turn)),
+      '--turn': turn.toFixed(1),
       background: `conic-gradient(${parts.map(({ stop }) => stop).join()})`,
     }),
     element('pointer', ['▼'], { '--pointer': String(pointer) }),
   ]);
 }
 
-// ---------------------------------------------------------------- rehearsals
-
-export interface Rehearsal {
-  picture?: string;
-  burst?: string;
-  caption?: string;
-  ms: number;
-  /** Lies over the side that is behind. */
-  isBehind?: boolean;
-  /** Share of the largest size. */
-  size?: number;
+function track({ tiles, middle }: Track): HTMLElement {
+  const side = tiles.length / 4;
+  const cells = tiles.map(({ mark, colour, pawns }, index) => {
+    const along = 1 + (index % side);
+    const place = [
+      [1, along],
+      [along, side + 1],
+      [side + 1, side + 2 - along],
+      [side + 2 - along, 1],
+    ][Math.floor(index / side)];
+    const pieces = pawns.map((pawn) => element('pawn', [], { '--colour': pawn }));
+    return element('tile', [mark, ...pieces], { 'grid-area': place?.join('/'), '--colour': colour });
+  });
+  const centre = element('middle', middle.map(picture), { 'grid-area': `2/2/${side + 1}/${side + 1}` });
+  return element('track', [...cells, centre], { '--side': String(side + 1) });
 }
 
-export function rehearsal({ picture: name, burst, caption, ms, isBehind, size = 1 }: Rehearsal): HTMLElement {
-  return element(
-    `rehearsal${isBehind ? ' behind' : ''}`,
-    [picture(name), !!burst && element('burst', [burst]), caption],
-    { '--time': `${ms}ms`, zoom: String(size) },
+const dial = ({ hands }: Dial) =>
+  element(
+    'dial',
+    hands.map((angle) => element('hand', [], { rotate: `${angle}deg` })),
   );
-}

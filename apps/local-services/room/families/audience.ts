@@ -112,7 +112,7 @@ export const vipEntrance: CommandFamily<'vipEntrance'> = {
     const { fans, entries, mode } = entranceOf(room);
     const { handle, nickname, avatarUrl = null } = event.viewer;
     const fan = fans.find((each) => each.handle === handle.toLowerCase());
-    const fact = `entered:${handle}`;
+    const fact = `entered:${fan?.handle}`;
     if (!fan || journal.countOf(fact) > 0) return undefined;
     const hasVideo = vipEntrancePlayableVideo(fan.video, now) !== undefined;
     return {

@@ -6,13 +6,16 @@ import {
   type GauntletState,
   isOneOf,
   isRecord,
+  isSameJson,
   mergePatch,
   type RoomState,
+  type RoomStatePatch,
 } from '@kelvo/protocol';
 import { atEndOf, hasRunOut, startClock } from '../clock';
 import { type Change, type CommandFamily, newId, pickFields, rowsOf } from '../commands';
 import { arenaScores, freshGauntlet, lineupOf, rotated, seated, seatsOf, winnerOf } from '../gauntletRounds';
 import { noPowerups } from '../powerups';
+import { isUnlinked } from './hosts';
 import { beginRound, isDuration, SETTLING_MS } from './pk';
 
 /** A defender against challengers, round after round. The rounds run on the room's PK record. */
@@ -46,9 +49,10 @@ export const gauntlet: CommandFamily<'gauntlet'> = {
       const before = gauntletOf(room);
       const known = lineupOf(before);
       const lineup = rowsOf<GauntletFighter>(members).map((member) => ({
+        ...NOTHING_KNOWN,
         winStreak: known.find((fighter) => fighter.memberId === member.memberId)?.winStreak ?? 0,
         ...member,
-        rosterUnlinked: false,
+        rosterUnlinked: isUnlinked(room, member),
       }));
       const seats = seatsOf(before);
       if (isLive(before) && seats.some((seat, at) => before[seat]?.memberId !== lineup[at]?.memberId)) {
@@ -146,6 +150,25 @@ export const gauntlet: CommandFamily<'gauntlet'> = {
     return changed(room, { revive: { ...revive, progressDiamonds } });
   },
 };
+
+/** Who has left the roster leaves the gauntlet too, though not in the middle of a round. */
+export function lineupAfter(before: RoomState, room: RoomState): RoomStatePatch | undefined {
+  const { gauntlet } = room;
+  if (!gauntlet || before.hostLibrary?.entries === room.hostLibrary?.entries) return undefined;
+  const lineup = lineupOf(gauntlet);
+  const hasLeft = (fighter: GauntletFighter) => !fighter.rosterUnlinked && isUnlinked(room, fighter);
+  const staying = lineup
+    .filter((fighter) => isLive(gauntlet) || !hasLeft(fighter))
+    .map((fighter) => ({ ...fighter, rosterUnlinked: isUnlinked(room, fighter) }));
+  if (isSameJson(staying, lineup)) return undefined;
+  const left = lineup.length - staying.length;
+  const rosterRemovedCount = (gauntlet.rosterRemovedCount ?? 0) + left;
+  const places = { ...seated(staying, seatsOf(gauntlet).length), rosterRemovedCount };
+  return (left > 0 ? reseated(room, places) : changed(room, places)).patch;
+}
+
+/** A patch keeps what it leaves out: a guest would take over the sticker and the account of who had the seat before. */
+const NOTHING_KNOWN = { hostId: null, handle: null, tiktokUserId: null, avatarUrl: null, giftId: null };
 
 const gauntletOf = (room: RoomState) => room.gauntlet ?? freshGauntlet();
 

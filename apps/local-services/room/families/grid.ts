@@ -10,10 +10,13 @@ import {
   type GridSlot,
   type GridState,
   gridSlotsPerPage,
+  isSameJson,
   type RoomState,
+  type RoomStatePatch,
 } from '@kelvo/protocol';
 import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
 import { type Change, type CommandFamily, fieldsOf, type Handler, rowsOf, textsOf } from '../commands';
+import { isUnlinked } from './hosts';
 
 const FIRST_PAGE = 'A';
 
@@ -56,6 +59,7 @@ export const grid: CommandFamily<'grid'> = {
           flipped: known?.flipped ?? false,
           ...slot,
           giftName: findCatalogGift(room.giftCatalog?.items, slot.giftId)?.name ?? '',
+          rosterUnlinked: isUnlinked(room, slot),
         };
       });
       return changed(room, pagedSlots(gridOf(room), slots));
@@ -134,6 +138,14 @@ export const grid: CommandFamily<'grid'> = {
     return changed(room, { outsideDiamonds: (gridOf(room).outsideDiamonds ?? 0) + event.row.diamonds });
   },
 };
+
+/** The wall says whose host is not in the roster any more, or is in it again. */
+export function wallAfter(before: RoomState, room: RoomState): RoomStatePatch | undefined {
+  if (before.hostLibrary?.entries === room.hostLibrary?.entries) return undefined;
+  const slots = room.grid?.slots ?? [];
+  const linked = slots.map((slot) => ({ ...slot, rosterUnlinked: isUnlinked(room, slot) }));
+  return isSameJson(slots, linked) ? undefined : { grid: { slots: linked } };
+}
 
 const gridOf = (room: RoomState) => room.grid ?? freshGrid();
 

@@ -218,6 +218,21 @@ export const teams: CommandFamily<'teams'> = {
 const entriesOf = (room: RoomState) => room.hostLibrary?.entries ?? [];
 const roster = (entries: HostRosterEntry[]): Change => ({ patch: { hostLibrary: { entries } } });
 
+interface Participant {
+  hostId?: string | null;
+  handle?: string | null;
+  tiktokUserId?: string | null;
+}
+
+/** Whether somebody plays as a host of the roster who is not in it, nor the same account under another id. */
+export function isUnlinked(room: RoomState, { hostId, handle, tiktokUserId }: Participant): boolean {
+  const isHost = (entry: HostRosterEntry) =>
+    entry.id === hostId ||
+    (tiktokUserId && entry.tiktokUserId === tiktokUserId) ||
+    (handle && keyOf(entry.handle) === keyOf(handle));
+  return Boolean(hostId) && !entriesOf(room).some(isHost);
+}
+
 function sameHandle(entries: readonly HostRosterEntry[], handle: string) {
   return entries.find((entry) => keyOf(entry.handle) === keyOf(handle));
 }

@@ -123,9 +123,9 @@ export const luckyFans: CommandFamily<'luckyFans'> = {
       maxTicketsPerUser,
     } = fansOf(room);
     if (event.kind !== 'gift' || !giftEntry || roundStatus !== 'running') return undefined;
-    const { viewer, row, count } = event;
-    // Each gift counts for itself: small ones never add up to a ticket.
-    const earned = Math.floor(row.diamonds / count / thresholdDiamonds) * count;
+    const { viewer, row } = event;
+    // A combo is one gift; apart from that, small ones never add up to a ticket.
+    const earned = Math.floor(row.diamonds / thresholdDiamonds);
     if (earned === 0) return undefined;
     const known = ticketEntries.find((entry) => entry.userId === viewer.id);
     const tickets = Math.min((known?.tickets ?? 0) + earned, maxTicketsPerUser || Number.POSITIVE_INFINITY);

@@ -11,6 +11,7 @@ import {
   type GiftDrawState,
   type GiftDrawTiming,
   gachaIdleText,
+  HIDDEN_PRIZE_ID,
   type HiddenPrize,
   pinballIdleText,
   pinballSlotCount,
@@ -219,7 +220,7 @@ function prizesOnBoard(kind: GiftDrawKind, state: GiftDrawState & Prizes): Prize
 
 function prizeOf(state: Prizes, { multiplier = 1 }: Play, { random }: CommandContext) {
   const hidden = state.hiddenPrize ?? state.hiddenFish;
-  const prizes = hidden?.enabled ? [...state.prizes, { id: 'hidden', ...hidden }] : state.prizes;
+  const prizes = hidden?.enabled ? [...state.prizes, { id: HIDDEN_PRIZE_ID, ...hidden }] : state.prizes;
   const weights = prizes.map(({ weight }) => Math.max(0, weight));
   const wins = weights.reduce((sum, weight) => sum + weight, 0);
   const chance = wins > 0 ? (wins / (wins + Math.max(0, state.missWeight))) * multiplier : 0;

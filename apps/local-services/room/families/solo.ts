@@ -48,7 +48,11 @@ export function freshSolo(): SoloState {
 /** One host after another, each with a goal. */
 export const solo: CommandFamily<'solo'> = {
   commands: {
-    setQueue: (room, { members }) => changed(room, { queue: rowsOf<SoloQueueMember>(members) }),
+    setQueue: (room, { members }) =>
+      changed(room, {
+        // A patch keeps what it leaves out: on stage, a guest would take over the picture of the last host.
+        queue: rowsOf<SoloQueueMember>(members).map((member) => ({ avatarUrl: null, ...member })),
+      }),
     config: (room, command) => changed(room, withGoal(room, fieldsOf(command))),
     start(room, { durationMs }, { now }) {
       if (!isDuration(durationMs)) return { error: 'invalid_duration' };
@@ -79,20 +83,23 @@ export const solo: CommandFamily<'solo'> = {
       };
     },
     end: (room) => settle(room),
-    next: (room) =>
-      changed(
+    next(room) {
+      const { phase, current } = soloOf(room);
+      // Who was called up and has not performed is not ranked.
+      const hasPerformed = current && phase !== 'idle';
+      return changed(
         room,
         withGoal(room, {
           phase: 'idle',
           endsAt: null,
           pausedRemainingMs: null,
-          // Who was called up and has not performed is not ranked.
-          ...(soloOf(room).phase !== 'idle' && { hallOfFame: withCurrent(room) }),
+          ...(hasPerformed && { hallOfFame: withCurrent(room), lastVerdict: verdictOf(room) }),
           ...nextOnStage(room),
           score: 0,
           levelIndex: 0,
         }),
-      ),
+      );
+    },
     reset: (room) =>
       changed(room, {
         phase: 'idle',
@@ -156,10 +163,10 @@ function goalOf(room: RoomState): number {
   return before?.score || (chaseFallback === 'noTarget' ? 0 : passThreshold);
 }
 
-/** The next performance has the goal that is set now; the one under way keeps its own. */
+/** The next performance has the goal that is set now; who performs or has performed keeps their own. */
 function withGoal(room: RoomState, fields: Partial<SoloState>): Partial<SoloState> {
   const solo = { ...soloOf(room), ...fields };
-  const isWaiting = solo.phase === 'idle' || solo.phase === 'ended';
+  const isWaiting = solo.phase === 'idle' || !solo.current;
   return isWaiting ? { ...fields, effectiveThreshold: goalOf({ ...room, solo }) } : fields;
 }
 

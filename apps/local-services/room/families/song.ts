@@ -46,7 +46,8 @@ export const song: CommandFamily<'song'> = {
     advance(room) {
       const [next, ...queue] = queueOf(room);
       return changed({
-        nowPlaying: next ? { title: next.title, requestedBy: next.requestedBy } : null,
+        // A patch keeps what it leaves out: the song would take over who asked for the last one.
+        nowPlaying: next ? { title: next.title, requestedBy: next.requestedBy ?? '' } : null,
         queue,
       });
     },
@@ -118,7 +119,10 @@ export function signsUp(
 }
 
 function winnersOf({ entries, selection, winnerCount, triggerMode }: SongRound, { random }: CommandContext) {
-  const signedUp = entries.filter((entry) => entry.reachedAt);
+  // Of equal ones, whoever signed up earlier is first.
+  const signedUp = entries
+    .filter((entry) => entry.reachedAt)
+    .sort((a, b) => (a.reachedAt ?? 0) - (b.reachedAt ?? 0));
   const worth = (entry: SongRoundEntry) => (triggerMode === 'gift' ? (entry.giftCount ?? 0) : entry.diamonds);
   const order = new Map(signedUp.map((entry) => [entry, selection === 'lottery' ? random() : worth(entry)]));
   return signedUp.sort((a, b) => (order.get(b) ?? 0) - (order.get(a) ?? 0)).slice(0, winnerCount);

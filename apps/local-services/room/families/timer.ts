@@ -76,21 +76,28 @@ export const timer: CommandFamily<'timer'> = {
     },
   },
   onViewerEvent(room, event, context) {
+    const likes = context.journal.countOf(LIKES);
     const items = itemsOf(room).map((item) => {
       if (item.type !== 'marathon' || item.phase !== 'running') return item;
-      const seconds = secondsFor(item.config, event);
+      const seconds = secondsFor(item.config, event, likes);
       if (seconds === 0) return item;
       const after = { ...item, ...moved(item, seconds * 1000, context.now) };
       const limitMs = item.config.addLimitOn ? item.config.addLimitMin * 60_000 : 0;
-      return limitMs > 0 && seconds > 0
-        ? { ...after, endsAt: Math.min(after.endsAt ?? 0, context.now + limitMs) }
-        : after;
+      if (limitMs === 0 || seconds < 0) return after;
+      // Beyond the limit nothing is added, but nothing is taken away either.
+      const latest = Math.max(item.endsAt ?? 0, context.now + limitMs);
+      return { ...after, endsAt: Math.min(after.endsAt ?? 0, latest) };
     });
-    return items.some((item, index) => item !== itemsOf(room)[index])
-      ? withAlarms(items, context)
-      : undefined;
+    const isMoved = items.some((item, index) => item !== itemsOf(room)[index]);
+    return {
+      ...(isMoved && withAlarms(items, context)),
+      ...(event.kind === 'like' && { counts: { [LIKES]: event.count } }),
+    };
   },
 };
+
+/** Viewers like in small batches, which add up. */
+const LIKES = 'timer:likes';
 
 const itemsOf = (room: RoomState) => room.timer?.items ?? [];
 
@@ -125,15 +132,17 @@ function moved(item: TimerItem, ms: number, now: number): Partial<TimerRun> {
 }
 
 /** What a follow, some likes or a gift are worth to a marathon. */
-function secondsFor(config: MarathonConfig, event: RoomEvent): number {
+function secondsFor(config: MarathonConfig, event: RoomEvent, likesBefore: number): number {
   const signed = (seconds: number, direction: MarathonDirection) => seconds * direction;
   switch (event.kind) {
     case 'follow':
       return config.followOn ? config.followSeconds : 0;
-    case 'like':
-      return config.likeOn
-        ? signed(Math.floor(event.count / config.likePer) * config.likeSeconds, config.likeDirection)
-        : 0;
+    case 'like': {
+      if (!config.likeOn) return 0;
+      const stepsAt = (likes: number) => Math.floor(likes / config.likePer);
+      const steps = stepsAt(likesBefore + event.count) - stepsAt(likesBefore);
+      return signed(steps * config.likeSeconds, config.likeDirection);
+    }
     case 'gift': {
       if (!config.giftOn) return 0;
       const rule = config.giftRules.find((each) => each.giftId === event.row.giftId);

@@ -1,15 +1,15 @@
-import type { AudienceBadgeLook, AudienceBadgeMetric, AudienceBadgeState } from '../audienceBadge';
-import type { FansBubbleState } from '../fansBubble';
+import type { AudienceBadgeLook, AudienceBadgeMetric, AudienceBadgeState } from '../audience/audienceBadge';
+import type { FansBubbleState } from '../audience/fansBubble';
 import type {
   EliminationLine,
   MemberBoardLayout,
   MemberBoardSource,
   MemberBoardStyleId,
-} from '../memberBoard';
-import type { ProfileBorderSlot } from '../profileBorder';
-import type { RankBoardState } from '../rankBoards';
-import type { InteractionFeedState } from '../roomState';
-import type { VipEntranceFan, VipEntranceState, VipEntranceVideo } from '../vipEntrance';
+} from '../audience/memberBoard';
+import type { RankBoardState } from '../audience/rankBoards';
+import type { VipEntranceFan, VipEntranceState, VipEntranceVideo } from '../audience/vipEntrance';
+import type { ProfileBorderSlot } from '../borders/profileBorder';
+import type { InteractionFeedState } from '../room/roomState';
 import type { CommandsOf, NoFields } from './command';
 
 interface RankBoard {

@@ -1,10 +1,15 @@
-import type { GameId, GauntletSeatPosition, PkSideLetter } from '../games';
-import type { GauntletFighter, GauntletReviveExtension, GauntletState, GauntletTieRule } from '../gauntlet';
-import type { GridSlot, GridState } from '../grid';
-import type { LanguageCode } from '../languages';
-import type { MonopolyConfig, MonopolyState } from '../monopoly';
-import type { SoloQueueMember, SoloState } from '../solo';
-import type { SongRound } from '../songRequest';
+import type { GameId, GauntletSeatPosition, PkSideLetter } from '../games/games';
+import type {
+  GauntletFighter,
+  GauntletReviveExtension,
+  GauntletState,
+  GauntletTieRule,
+} from '../games/gauntlet';
+import type { GridSlot, GridState } from '../games/grid';
+import type { MonopolyConfig, MonopolyState } from '../games/monopoly';
+import type { SoloQueueMember, SoloState } from '../games/solo';
+import type { SongRound } from '../games/songRequest';
+import type { LanguageCode } from '../room/languages';
 import type { NoFields } from './command';
 
 /** `lang` is the language of the default texts; the console's store adds it. */

@@ -1,5 +1,5 @@
-import type { PkSideLetter } from '../games';
-import type { HostRosterEntry } from '../hosts';
+import type { PkSideLetter } from '../games/games';
+import type { HostRosterEntry } from '../room/hosts';
 
 /** The roster of hosts, and the hosts on the sides. */
 export interface HostCommands {

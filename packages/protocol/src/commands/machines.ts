@@ -1,18 +1,11 @@
-import type { BingoSkin, BingoState } from '../bingo';
-import type { ClawMachineMissKind, ClawMachineSkin } from '../clawMachine';
-import type { FishingMissKind, FishingSkin } from '../fishing';
-import type { GachaSkin } from '../gacha';
-import type {
-  DrawTier,
-  GiftDrawPrize,
-  GiftDrawTiming,
-  HiddenPrize,
-  SpeciesMiss,
-  TriggerGift,
-  TriggerMode,
-} from '../machineGames';
-import type { PinballSkin } from '../pinball';
-import type { SlotMachineSkin } from '../slotMachine';
+import type { BingoSkin, BingoState } from '../machines/bingo';
+import type { ClawMachineMissKind, ClawMachineSkin } from '../machines/clawMachine';
+import type { FishingMissKind, FishingSkin } from '../machines/fishing';
+import type { GachaSkin } from '../machines/gacha';
+import type { GiftDrawPrize, GiftDrawTiming, TriggerGift, TriggerMode } from '../machines/machineGames';
+import type { PinballSkin } from '../machines/pinball';
+import type { SlotMachineSkin } from '../machines/slotMachine';
+import type { DrawTier, HiddenPrize, SpeciesMiss } from '../machines/speciesGames';
 import type { CommandsOf, NoFields } from './command';
 
 interface AnyMachine<Skin> {

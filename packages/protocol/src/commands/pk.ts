@@ -1,11 +1,11 @@
-import type { PkSide, PkSideLetter } from '../games';
-import type { LaggingSceneConfig, LaggingSceneLevel } from '../laggingScenes';
-import type { PkIdentityDisplay, PkScoreDisplay } from '../pkDisplay';
-import type { PkDivider, PkScoreSoundStyle } from '../pkEffects';
-import type { PkPowerupKind, PkPowerupsConfig } from '../pkPowerups';
-import type { GiftBindings, PkEffectThresholds, PkState } from '../pkState';
-import type { TeamRosterMember, TeamsAssignMode } from '../teams';
-import type { InteractionVotesState } from '../votes';
+import type { PkSide, PkSideLetter } from '../games/games';
+import type { LaggingSceneConfig, LaggingSceneLevel } from '../pk/laggingScenes';
+import type { PkIdentityDisplay, PkScoreDisplay } from '../pk/pkDisplay';
+import type { PkDivider, PkScoreSoundStyle } from '../pk/pkEffects';
+import type { PkPowerupKind, PkPowerupsConfig } from '../pk/pkPowerups';
+import type { GiftBindings, PkEffectThresholds, PkState } from '../pk/pkState';
+import type { TeamRosterMember, TeamsAssignMode } from '../pk/teams';
+import type { InteractionVotesState } from '../pk/votes';
 import type { NoFields } from './command';
 
 type Settings<Field extends keyof PkState> = Required<Pick<PkState, Field>>;

@@ -1,6 +1,6 @@
-import type { CommandPayload } from '../messages';
-import type { OverlayFontId, SoundState } from '../overlayOutput';
-import type { WidgetStyleId, WidgetStyleKey } from '../widgetStyles';
+import type { OverlayFontId, SoundState } from '../looks/overlayOutput';
+import type { WidgetStyleId, WidgetStyleKey } from '../looks/widgetStyles';
+import type { CommandPayload } from '../room/messages';
 import type { NoFields } from './command';
 
 /** The room's link to TikTok LIVE, what all overlay pages share, and what console and room server say to each other. */

@@ -1,14 +1,14 @@
-import type { BlindBoxSlot, BlindBoxState } from '../blindBox';
-import type { DrawToolConfiguration, DrawToolId, DrawToolSettings } from '../drawTools';
-import type { FountainState } from '../fountain';
-import type { GiftCounterItem, GiftCounterState } from '../giftCounter';
-import type { LanguageCode } from '../languages';
-import type { LuckyFansState } from '../luckyFans';
-import type { PollChoice, PollConfiguration, PollSettings } from '../poll';
-import type { DivinationState } from '../roomState';
-import type { InteractionConfiguration, InteractionSettingsBackup } from '../savedSets';
-import type { TimerSettings } from '../timers';
-import type { WarmupGiftUnit, WarmupState, WarmupTrack, WarmupTrackState } from '../warmupGoals';
+import type { BlindBoxSlot, BlindBoxState } from '../audience/blindBox';
+import type { FountainState } from '../audience/fountain';
+import type { WarmupGiftUnit, WarmupState, WarmupTrack, WarmupTrackState } from '../audience/warmupGoals';
+import type { GiftCounterItem, GiftCounterState } from '../gifts/giftCounter';
+import type { LanguageCode } from '../room/languages';
+import type { DivinationState } from '../room/roomState';
+import type { DrawToolConfiguration, DrawToolId, DrawToolSettings } from '../tools/drawTools';
+import type { LuckyFansState } from '../tools/luckyFans';
+import type { PollChoice, PollConfiguration, PollSettings } from '../tools/poll';
+import type { InteractionConfiguration, InteractionSettingsBackup } from '../tools/savedSets';
+import type { TimerSettings } from '../tools/timers';
 import type { CommandsOf, NoFields } from './command';
 
 /** One tool of the family; `Fields` are the command's own. */

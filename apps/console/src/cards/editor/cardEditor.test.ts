@@ -112,6 +112,25 @@ test('the card on air is edited in the live room, and its record follows', async
   expect(savedCardBehindLive(onAir.getState().record, room, cards().file.presets, DUEL)).toBeNull();
 });
 
+test.each([0, 300, 500])(
+  'its record also follows when the page is left %i ms after an edit',
+  async (leftAfterMs) => {
+    const { server, store, open, edit, stored, onAir, cards } = await duelPage(true);
+    const close = open();
+    server.changesBehindMs = 300;
+    void edit(divider(7));
+    await pass(leftAfterMs);
+    close();
+    const room = onAirRoomKey(store.getState());
+    const behind = () => savedCardBehindLive(onAir.getState().record, room, cards().file.presets, DUEL);
+    for (let second = 0; second < 10; second += 1) {
+      await pass(1000);
+      expect(behind()).toBeNull();
+    }
+    expect(stored(1).cmds).toEqual(buildPresetCmds(server.live.state));
+  },
+);
+
 test('another game takes a card off the air, with the round length that it had there', async () => {
   const { server, open, editor, show, stored } = await duelPage(true);
   open();

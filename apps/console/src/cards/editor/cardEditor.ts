@@ -93,6 +93,7 @@ export class CardEditorMachine {
       isSandboxPossible: () => this.opening.isPossible,
       cards: cards.getState,
       editableSave: () => this.editableSave(),
+      noteOnAir: this.noteOnAir,
       gameRefused: () => {
         // A game that did not come is no edit.
         if (!this.hasLocalEdit) this.autosave.reset();
@@ -122,9 +123,9 @@ export class CardEditorMachine {
   }
 
   private stop() {
+    this.autosave.flush();
     this.unsubscribe?.();
     this.unsubscribe = undefined;
-    this.autosave.flush();
     this.sending.dropWaiting();
     this.sending.release();
     this.opening.want(null);
@@ -177,7 +178,7 @@ export class CardEditorMachine {
   };
 
   private followCard() {
-    const { options, card, isLive, values, console } = this.situation();
+    const { options, card, isLive, values } = this.situation();
     if (this.seenEdition !== this.followed.edition) {
       // Deleted or brought back: what was due for the card before it may not be written over this one.
       if (options.slotId === this.followed.slotId) this.autosave.reset();
@@ -200,9 +201,14 @@ export class CardEditorMachine {
     if (values.durationSec !== durationSec || values.songDraft !== songDraft) this.noteLocalEdit();
     // Viewers see every change of the card on air, so the record of what they see follows it.
     if (card && before.card && card !== before.card && cardContentSig(card) !== cardContentSig(before.card)) {
-      this.environment.onAir.getState().note(onAirRoomKey(console), card.id, card);
+      this.noteOnAir(card);
     }
   }
+
+  private readonly noteOnAir = (card: PresetSlot) => {
+    const { console, onAir } = this.environment;
+    onAir.getState().note(onAirRoomKey(console.getState()), card.id, card);
+  };
 
   private followSandbox() {
     const { needsSandbox, console } = this.situation();

@@ -4,7 +4,7 @@ import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound
 import type { Clock } from '../../store/collaborators';
 import { retainSandboxConfig, sandboxIsOpen } from '../../store/room/sandbox';
 import { storedCommand } from '../../store/sending/storedCommand';
-import type { PresetCmds } from '../card';
+import { findSlot, type PresetCmds, type PresetSlot } from '../card';
 import type { PendingSave } from '../cardAutosave';
 import { lastLoadedGame, loadsTwice } from '../cardCommands';
 import { isServersRoom } from '../cardInLiveRoom';
@@ -26,6 +26,8 @@ interface CardSendingHost {
   cards: () => CardStore;
   /** The card as it would be saved now; null for one that takes no edits. */
   editableSave: () => PendingSave | null;
+  /** Viewers see the card as it is now. */
+  noteOnAir: (card: PresetSlot) => void;
   /** The room server refused the game that the page shows for the card. */
   gameRefused: () => void;
 }
@@ -87,12 +89,22 @@ export class CardSending {
     const { configName } = this.host.situation().options;
     const answer = this.host.cards().beginCardCommandSave(save.id, configName, save, cmds);
     return (answers, room) => {
-      answer(answers);
+      this.write(save.id, room, () => answer(answers));
       if (room && answers?.includes(true)) this.confirmLater(save.id, room);
       else room?.release();
       // The next room begins with the card as it is.
       if (!room) this.host.cards().confirmCardCommands(save.id, null, true);
     };
+  }
+
+  /** What the card on air takes over, viewers see: the record of it follows, also after the page was left. */
+  private write<Result>(slotId: number, room: EditedRoom | null, change: () => Result): Result {
+    const card = () => findSlot(this.host.cards().file.presets, slotId);
+    const before = card();
+    const result = change();
+    const after = card();
+    if (after && after !== before && room?.isOnAir()) this.host.noteOnAir(after);
+    return result;
   }
 
   /** To the card's sandbox, at once or as soon as it is open. */
@@ -162,21 +174,22 @@ export class CardSending {
     if (sandboxId !== null) {
       const held = retainSandboxConfig(sandboxId, console.sandbox.state);
       const isGone = () => !sandboxIsOpen(this.host.situation().console.sandbox, sandboxId);
-      return { ...held, before: before(held.state()), isGone };
+      return { ...held, before: before(held.state()), isGone, isOnAir: () => false };
     }
     const isOnAir = () => liveSlotIdFor(this.host.cards().activeSlotId) === options.slotId;
     const state = (): RoomState | null => {
       const { state: room, status } = this.host.situation().console;
       return isOnAir() && status === 'open' && isServersRoom(room) ? room : null;
     };
-    return { state, before: before(state()), isGone: () => !isOnAir(), release() {} };
+    return { state, before: before(state()), isGone: () => !isOnAir(), isOnAir, release() {} };
   }
 
   /** Single commands in the card give way to the room's whole configuration. This outlives the page. */
   private confirmLater(slotId: number, room: EditedRoom) {
     this.confirmations.get(slotId)?.();
     const { confirmCardCommands } = this.host.cards();
-    const confirm: Confirm = (configuration, hasAll) => confirmCardCommands(slotId, configuration, hasAll);
+    const confirm: Confirm = (configuration, hasAll) =>
+      this.write(slotId, room, () => confirmCardCommands(slotId, configuration, hasAll));
     this.confirmations.set(slotId, confirmWhenSettled(room, this.host.clock, confirm));
   }
 }

@@ -15,6 +15,8 @@ export interface EditedRoom {
   state: () => RoomState | null;
   /** Nothing more will be heard of it. */
   isGone: () => boolean;
+  /** Viewers see it. */
+  isOnAir: () => boolean;
   release: () => void;
 }
 

@@ -182,7 +182,7 @@ test('a double press runs the show once; success is told after the answer only',
   });
   expect([button.disabled, toastTexts()]).toEqual([true, []]);
   await room.settle();
-  expect([room.sent.length, toastTexts()]).toEqual([1, ['Ended']]);
+  expect([button.disabled, room.sent.length, toastTexts()]).toEqual([true, 1, ['Ended']]);
   await room.pass(400);
   room.refuse('pk.end', 'server is busy');
   fireEvent.click(button);

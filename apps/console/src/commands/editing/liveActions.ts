@@ -14,6 +14,8 @@ export type LiveAction = (
 
 interface LiveActions {
   isBusy: boolean;
+  /** Whether the press counts; for a caller that sends by itself. */
+  take: () => boolean;
   run: LiveAction;
   /** For what the room's echo shows anyway: does not wait for the answer. True when the press counted. */
   post: (command: RoomCommand) => boolean;
@@ -68,5 +70,5 @@ export function useLiveActions(stage?: string | null): LiveActions {
     },
     [take],
   );
-  return { isBusy, run, post };
+  return { isBusy, take, run, post };
 }

@@ -25,8 +25,11 @@ interface Pending {
   sent: readonly string[];
 }
 
-/** Two lists are the same when their JSON is: the room echoes what it was sent. */
-const sigOf = (list: readonly unknown[]) => JSON.stringify(list);
+/**
+ * Two lists are the same when their JSON is: the room echoes what it was sent. A field that it was not sent may come
+ * back as null, for a patch can't leave out what a record had before.
+ */
+const sigOf = (list: readonly unknown[]) => JSON.stringify(list, (_key, value) => value ?? undefined);
 
 export function createOptimisticLists(now: () => number = Date.now): OptimisticLists {
   const pending = new Map<string, Pending>();

@@ -111,11 +111,6 @@ function fightersWithoutGift(gauntlet: GauntletSetup): Fighter[] {
   return fighters.filter((fighter) => fighter != null).filter(({ giftId }) => !giftId);
 }
 
-/** The names of those on stage and in the queue whom viewers cannot support yet. */
-export function gauntletMembersMissingSticker({ gauntlet }: RoomState): string[] {
-  return gauntlet ? fightersWithoutGift(gauntlet).map(({ name }) => name) : [];
-}
-
 /** The sides of a PK duel whose names say nothing to viewers. */
 export function pkNamelessSides(gameId: string, state: RoomState): PkSide[] {
   if (!isPkDuelGame(gameId) || isOfficialMatch(gameId, state)) return [];

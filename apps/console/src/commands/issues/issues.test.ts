@@ -10,7 +10,6 @@ import { expect, test } from 'vitest';
 import { slotCmdsConfigIssue } from './cardIssues';
 import {
   duplicateBoxes,
-  gauntletMembersMissingSticker,
   interactConfigIssue,
   missingBoxes,
   pkCardBindings,
@@ -132,11 +131,6 @@ test('a PK card starts with the parked gifts too', () => {
   const state = room({ giftBindings: { g1: 'B' }, giftBindingsParked: { g1: 'A', g2: 'A' } });
   expect(pkCardBindings(state)).toEqual({ g1: 'B', g2: 'A' });
   expect(pkCardBindings(room())).toBeUndefined();
-});
-
-test('fighters without a gift are named, also those who wait', () => {
-  const state = room(gauntlet({ challenger: fighter('Bo', null), queue: [fighter('Cy', '')] }));
-  expect(gauntletMembersMissingSticker(state)).toEqual(['Bo', 'Cy']);
 });
 
 test('a name that the room gave a side by itself says nothing', () => {

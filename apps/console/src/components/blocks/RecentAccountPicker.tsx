@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { STR } from '../../locales/first';
 import type { RecentAccount, RecentAccounts } from '../../store/hosts/recentAccounts';
-import { ParticipantAvatar } from '../kit';
+import { FoldMark, ParticipantAvatar } from '../kit';
 import { useDismissal } from '../kit/dismissal';
 import styles from './RecentAccountPicker.module.css';
 
@@ -43,9 +43,7 @@ export function RecentAccountPicker({
         <span className={styles.label}>{label}</span>
         <Portrait account={newest} size={20} />
         <bdi className={styles.name}>{nameOf(newest)}</bdi>
-        <span className={styles.marker} aria-hidden="true">
-          ▾
-        </span>
+        <FoldMark isOpen={isOpen} />
       </button>
       {isOpen && (
         <div popover="manual" ref={(list) => list?.showPopover?.()} className={styles.list} data-side={side}>

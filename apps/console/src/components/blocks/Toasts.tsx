@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { dismissToast, getToasts, subscribe, type Toast } from '../../store/toasts';
+import { readingAccounts } from '../kit/direction';
 import './Toasts.css';
 
 /** Draws the queue of notices. The console's root places it once. */
@@ -31,11 +32,11 @@ function ToastCard({ toast }: { toast: Toast }) {
       )}
       {detail ? (
         <span className="kelvo-toast-text">
-          {message}
+          {readingAccounts(message)}
           <span className="kelvo-toast-detail">{detail}</span>
         </span>
       ) : (
-        <span>{message}</span>
+        <span>{readingAccounts(message)}</span>
       )}
       {action && (
         <button

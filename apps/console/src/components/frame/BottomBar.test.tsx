@@ -82,3 +82,15 @@ test('the account of last time fills the empty field, but not over what was type
   render(<BottomBar />);
   expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('last.time');
 });
+
+test('a console that does not connect says why, and not what was wrong an hour ago', () => {
+  playRoom();
+  render(<BottomBar />);
+  const log = [{ id: 1, ts: 20, kind: 'notice', text: 'No credentials.' } as const];
+  const close = (disconnectedSince: number) =>
+    act(() => useConsole.setState({ status: 'closed', disconnectedSince, log }));
+  close(10);
+  expect(screen.getByRole('status').textContent).toBe('No credentials.');
+  close(30);
+  expect(screen.getByRole('status').textContent).toBe('');
+});

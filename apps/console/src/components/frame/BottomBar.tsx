@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useTiktokNotConnectedWarning } from '../../commands/tiktokWarning';
 import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
+import { troubleOf } from '../../store/context';
 import { toast } from '../../store/toasts';
 import { TIKTOK_HANDLE_INPUT_ID } from '../blocks/handleInput';
 import { tiktokNotConnectedOutline } from '../blocks/outlines';
@@ -33,7 +34,7 @@ export function BottomBar() {
   const canCancel = !liveMode && (connDisplay === 'handshaking' || connDisplay === 'waitingForLive');
 
   return (
-    <footer className={styles.bar}>
+    <footer className={styles.bar} data-bar>
       <RecentAccountPicker accounts={room.recentAccounts} onPick={room.setHandle} />
       <AccountField
         room={room}
@@ -123,9 +124,11 @@ function AccountField({ room, isOpen, onEnter }: AccountFieldProps) {
 /** What keeps the account from being connected, and what the streamer can do. */
 function Notes({ room }: { room: RoomConnect }) {
   const isRetrying = useConsole(({ status }) => status === 'reconnecting');
+  const whyClosed = useConsole((console) => (console.status === 'closed' ? troubleOf(console) : undefined));
   return (
     <div className={styles.notes} role="status">
       {isRetrying && <p data-tone="warning">{STR.bottomBar.connectRetryHint}</p>}
+      {whyClosed && <p data-tone="warning">{whyClosed}</p>}
       {room.handleInvalid && <p data-tone="danger">{STR.addHostModal.invalidHint}</p>}
       {room.connError && <p data-tone="danger">{room.connError}</p>}
       {room.connHint && <p data-tone="warning">{room.connHint}</p>}

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { STR } from '../../locales/first';
-import { Button, ButtonRow, Modal } from '../kit';
+import { Button, Modal, ModalButtons } from '../kit';
 import styles from './ConnectConfirmModal.module.css';
 import type { ConnectConfirmation } from './roomConnect';
 
@@ -28,8 +28,14 @@ export function ConnectConfirmModal({ confirm, onConfirm, onCancel }: ConnectCon
       <div className={styles.account}>
         <Avatar {...confirm} key={confirm.avatarUrl} />
         <div className={styles.text}>
-          <div className={styles.name}>{nickname || `@${handle}`}</div>
-          {nickname && <div className={styles.handle}>@{handle}</div>}
+          <div className={styles.name}>
+            <bdi>{nickname || `@${handle}`}</bdi>
+          </div>
+          {nickname && (
+            <div className={styles.handle}>
+              <bdi dir="ltr">@{handle}</bdi>
+            </div>
+          )}
           <p
             className={styles.caption}
             data-tone={errorKind === 'notFound' ? 'danger' : undefined}
@@ -39,20 +45,14 @@ export function ConnectConfirmModal({ confirm, onConfirm, onCancel }: ConnectCon
           </p>
         </div>
       </div>
-      <ButtonRow
-        trailing={
-          <>
-            <Button tone="ghost" onClick={onCancel}>
-              {STR.common.cancel}
-            </Button>
-            <Button tone="primary" pending={status === 'loading' && !gaveUp} onClick={onConfirm}>
-              {status === 'error' || gaveUp ? texts.connectAnyway : texts.connect}
-            </Button>
-          </>
-        }
-      >
-        {null}
-      </ButtonRow>
+      <ModalButtons>
+        <Button tone="ghost" onClick={onCancel}>
+          {STR.common.cancel}
+        </Button>
+        <Button tone="primary" pending={status === 'loading' && !gaveUp} onClick={onConfirm}>
+          {status === 'error' || gaveUp ? texts.connectAnyway : texts.connect}
+        </Button>
+      </ModalButtons>
     </Modal>
   );
 }

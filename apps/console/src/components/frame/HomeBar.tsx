@@ -16,7 +16,7 @@ interface HomeBarProps extends HomeActionsProps {
 /** Closes a page on which something for the home page is set up. */
 export function HomeBar({ children, trailing, resetSignal, ...actions }: HomeBarProps) {
   return (
-    <section className={styles.bar}>
+    <section className={styles.bar} data-bar>
       <div className={styles.about}>
         {children}
         <span className={styles.trailing} role="status">

@@ -10,7 +10,7 @@ import type { PinnedRef } from '../../store/consoleState';
 import { formatCountdown } from '../../store/room/round';
 import { seatDisplayName } from '../../store/room/seatNames';
 import { isZeroHeld, useRoundNow } from '../blocks/round/countdown';
-import { colors, Figure } from '../kit';
+import { colors, Figure, placeColor } from '../kit';
 import { getConnectionDisplayState } from './connectionDisplay';
 import styles from './StatusStrip.module.css';
 
@@ -78,7 +78,6 @@ const ROOMY_SEATS = 6;
 function PkCells() {
   const scores = useConsole(({ state }) => state.pk.scores);
   const profiles = useConsole(({ state }) => state.hostProfiles?.profiles) ?? [];
-  const { sideFallbacks } = colors;
   return (
     <>
       <PkClock />
@@ -88,7 +87,7 @@ function PkCells() {
             key={side}
             label={seatDisplayName(side, profiles, () => label || side)}
             value={groupDigits(score)}
-            tone={color || sideFallbacks[seat % sideFallbacks.length]}
+            tone={color || placeColor(seat)}
             isSmall={scores.length > ROOMY_SEATS}
           />
         ))}

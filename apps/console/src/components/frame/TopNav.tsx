@@ -34,7 +34,7 @@ interface TopNavProps {
 export function TopNav({ view, onChange, onOpenLinks }: TopNavProps) {
   const liveMode = useConsole((console) => console.liveMode);
   return (
-    <header className={styles.bar} data-live={liveMode || undefined}>
+    <header className={styles.bar} data-bar data-live={liveMode || undefined}>
       <div className={styles.brand}>
         <BrandMark />
         <span className={styles.product} dir="ltr">

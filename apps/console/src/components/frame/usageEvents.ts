@@ -26,7 +26,7 @@ export function analyticsGame(gameId: string): ScoringGameId | undefined {
   return SCORING_GAMES.find(({ id }) => id === baseGameOf(gameId))?.id;
 }
 
-export interface UsageAnalytics {
+interface UsageAnalytics {
   isEnabled: () => boolean;
   capture: (event: ConsoleAnalyticsEvent, properties: EventProperties) => void;
   reset: () => void;

@@ -3,7 +3,7 @@ import { getLanguage, STR } from '../../locales';
 import { isDesktop } from '../../services/desktop';
 import { useConsole } from '../../store/console';
 import type { HwCheckLevel, HwCheckResult, HwDemotion } from '../../store/machine/localRecords';
-import { Button, Panel } from '../kit';
+import { Button, Hint, Panel } from '../kit';
 import { runHwCheck } from './check';
 import styles from './hardwareCheck.module.css';
 
@@ -19,8 +19,8 @@ export function HardwareCheck() {
   );
   return (
     <Panel title={title} action={action}>
-      {result ? <Result result={result} /> : <p className={styles.hint}>{isRunning ? running : never}</p>}
-      {!isDesktop && <p className={styles.hint}>{webModeHint}</p>}
+      {result ? <Result result={result} /> : <Hint>{isRunning ? running : never}</Hint>}
+      {!isDesktop && <Hint>{webModeHint}</Hint>}
     </Panel>
   );
 }
@@ -57,7 +57,7 @@ function Result({ result }: { result: HwCheckResult }) {
         <p className={styles.verdict}>
           <span aria-hidden="true">{mark}</span>
           <strong data-level={result.level}>{label}</strong>
-          <span className={styles.hint}>{checkedAt + STR.connection.labelSep + time}</span>
+          <span className={styles.time}>{checkedAt + STR.connection.labelSep + time}</span>
         </p>
         <p>{advice}</p>
         {result.demotions?.length > 0 && (

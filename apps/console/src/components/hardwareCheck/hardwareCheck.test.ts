@@ -61,6 +61,8 @@ test('a window that was hidden for a moment tells nothing, nor does a run that w
 test('percentiles go by the nearest rank; a frame of a thirtieth of a second is not long yet', () => {
   const times = Array.from({ length: 20 }, (_, index) => 20 - index);
   expect([0, 50, 95, 100].map((p) => percentile(times, p))).toEqual([1, 10, 19, 20]);
+  expect(() => percentile([], 50)).toThrow('需要至少一個樣本');
+  expect(() => percentile(times, 101)).toThrow('收到 101');
   expect(summarizeFrames(times.slice(1), 1)).toBeNull();
   const long = summarizeFrames([...Array(19).fill(1000 / 30), 34], 1);
   expect(long).toMatchObject({ longFrameRatio: 0.05, worstMs: 34 });

@@ -64,7 +64,7 @@ export function BareButton({ className, ...button }: Omit<ComponentProps<'button
 }
 
 interface ButtonRowProps {
-  children: ReactNode;
+  children?: ReactNode;
   /** Stands at the row's end, away from the frequent buttons. */
   trailing?: ReactNode;
   style?: CSSProperties;

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type MouseEvent, type ReactNode, useEffect, useState } from 'react';
-import { TonedButton } from './Button';
+import { type ButtonTone, TonedButton } from './Button';
 
 const ARMED_MS = 3000;
 
@@ -9,10 +9,18 @@ interface ConfirmButtonProps {
   confirmLabel: ReactNode;
   onConfirm: () => void;
   disabled?: boolean;
+  /** Until it asks. */
+  tone?: ButtonTone;
 }
 
 /** For actions that can't be taken back: the first click asks, a separate second one acts. */
-export function ConfirmButton({ children, confirmLabel, onConfirm, disabled = false }: ConfirmButtonProps) {
+export function ConfirmButton({
+  children,
+  confirmLabel,
+  onConfirm,
+  disabled = false,
+  tone = 'danger',
+}: ConfirmButtonProps) {
   /** The width at the first click: the button must not shrink away from under the pointer. */
   const [armedWidth, setArmedWidth] = useState<number | null>(null);
   const isArmed = armedWidth !== null;
@@ -36,7 +44,7 @@ export function ConfirmButton({ children, confirmLabel, onConfirm, disabled = fa
 
   return (
     <TonedButton
-      tone={isArmed ? 'danger-armed' : 'danger'}
+      tone={isArmed ? 'danger-armed' : tone}
       disabled={disabled}
       onClick={press}
       onKeyDown={ignoreHeldKey}

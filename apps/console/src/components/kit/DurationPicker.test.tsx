@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { type ComponentProps, useState } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { DurationPicker } from './DurationPicker';
@@ -79,6 +79,20 @@ test('an answer to an earlier key does not disturb what is being typed; a change
   rerender(picker(1_500_000));
   rerender(picker(180_000));
   expect(shown()).toEqual(['3', '0']);
+});
+
+test('a refused duration is taken back and can be set again; what is typed meanwhile stays', async () => {
+  const onChangeMs = vi.fn(async () => false);
+  render(<DurationPicker valueMs={60_000} commit="blur" onChangeMs={onChangeMs} />);
+  const [min] = fields();
+  for (const next of ['1', '4']) {
+    type(min, '7');
+    fireEvent.blur(min);
+    if (next === '4') type(min, next);
+    await act(async () => {});
+    expect(shown()).toEqual([next, '0']);
+  }
+  expect(onChangeMs.mock.calls).toEqual([[420_000], [420_000]]);
 });
 
 test('presets, no limit and custom are one choice', () => {

@@ -60,7 +60,7 @@ export function GiftPreviewButton({
       <span dir="auto" className={name ? styles.name : styles.prompt}>
         {name || emptyLabel}
       </span>
-      {caret && (
+      {caret && name && (
         <span className={styles.caret} aria-hidden="true">
           ▾
         </span>

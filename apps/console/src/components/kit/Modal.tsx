@@ -1,4 +1,13 @@
-import { type ReactNode, type RefObject, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
+import {
+  type MouseEvent,
+  type ReactNode,
+  type RefObject,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useRef,
+  useState,
+} from 'react';
 import { createPortal } from 'react-dom';
 import { CardTitle } from './CardTitle';
 import { trapTabInside } from './focusTrap';
@@ -39,7 +48,8 @@ function OpenModal({ onClose, title, children, restoreFocusRef }: Omit<ModalProp
     const heir = [opener, restoreFocusRef?.current].find(
       (element): element is HTMLElement => element instanceof HTMLElement && isOnPage(element),
     );
-    heir?.focus();
+    // It was in sight when it was pressed; a button that sticks to an edge would move the page.
+    heir?.focus({ preventScroll: true });
   });
 
   useEffect(() => {
@@ -63,7 +73,16 @@ function OpenModal({ onClose, title, children, restoreFocusRef }: Omit<ModalProp
     <div className={styles.layer}>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: for the pointer; the keyboard has Escape */}
       {/* biome-ignore lint/a11y/useKeyWithClickEvents: the same */}
-      <div className={styles.backdrop} onClick={onClose} />
+      <div
+        className={styles.backdrop}
+        onMouseDown={(event) => {
+          // The field in the dialog keeps the focus.
+          if (isLeftOver(event)) event.preventDefault();
+        }}
+        onClick={(event) => {
+          if (!isLeftOver(event)) onClose();
+        }}
+      />
       <div
         ref={box}
         role="dialog"
@@ -84,6 +103,14 @@ function OpenModal({ onClose, title, children, restoreFocusRef }: Omit<ModalProp
     document.body,
   );
 }
+
+/** The last line of a dialog: what it is left by. */
+export function ModalButtons({ children }: { children: ReactNode }) {
+  return <div className={styles.buttons}>{children}</div>;
+}
+
+/** The second half of a double click: it meant the button that has opened the dialog. */
+const isLeftOver = ({ detail }: MouseEvent) => detail > 1;
 
 function isOnPage(element: HTMLElement): boolean {
   return element.isConnected && element !== document.body;

@@ -3,7 +3,7 @@ import { STR } from '../../locales/first';
 import { Badge } from './Badge';
 
 /** Which catalogue entries the streamer has not opened yet. */
-export interface ReadMarks {
+interface ReadMarks {
   subscribe: (listener: () => void) => () => void;
   isUnread: (entryId: string) => boolean;
 }

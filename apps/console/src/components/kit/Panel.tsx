@@ -1,5 +1,6 @@
 import { type CSSProperties, createContext, type ReactNode, use, useId, useState } from 'react';
 import { CardTitle } from './CardTitle';
+import { FoldMark } from './FoldMark';
 import { HelpHint } from './HelpHint';
 import styles from './Panel.module.css';
 
@@ -86,11 +87,6 @@ export function CollapsibleSection({ title, defaultOpen = true, children, action
     'aria-controls': isOpen ? bodyId : undefined,
     onClick: () => setOpen(!isOpen),
   } as const;
-  const chevron = (
-    <span className={styles.chevron} data-open={isOpen} aria-hidden="true">
-      ▾
-    </span>
-  );
   return (
     <section className={styles.card} data-frameless={!isFramed || undefined}>
       {action ? (
@@ -100,13 +96,13 @@ export function CollapsibleSection({ title, defaultOpen = true, children, action
           </button>
           {action}
           <button {...toggle} className={styles.foldingMark} aria-label={title}>
-            {chevron}
+            <FoldMark isOpen={isOpen} />
           </button>
         </div>
       ) : (
         <button {...toggle} className={styles.foldingHeader}>
           <span className={styles.foldingTitle}>{title}</span>
-          {chevron}
+          <FoldMark isOpen={isOpen} />
         </button>
       )}
       {isOpen && (

@@ -2,7 +2,7 @@ import { displayInitial } from '@kelvo/protocol';
 import { type CSSProperties, type ReactNode, useState } from 'react';
 import { groupDigits } from '../../locales/digits';
 import styles from './Participant.module.css';
-import { colors } from './theme';
+import { placeColor } from './theme';
 
 const LEADING_AT_SIGNS = /^@+/;
 
@@ -15,8 +15,7 @@ export function avatarInitial(name: string): string {
 export function avatarColor(name: string): string {
   let hash = 0;
   for (const character of name.trim()) hash = (hash * 31 + character.codePointAt(0)!) % 2 ** 32;
-  const palette = colors.sideFallbacks;
-  return palette[hash % palette.length]!;
+  return placeColor(hash);
 }
 
 interface ParticipantAvatarProps {

@@ -2,7 +2,20 @@ export function isRightToLeft(element: Element): boolean {
   return getComputedStyle(element).direction === 'rtl';
 }
 
+const MIRRORED: Readonly<Record<string, string>> = { '→': '←', '▶': '◀', '▸': '◂' };
+
 /** The browser mirrors brackets but no arrows: read from the right, "1 → 2" would lead from 2 to 1. */
 export function readingArrows(text: string): string {
-  return document.documentElement.dir === 'rtl' ? text.replaceAll('→', '←') : text;
+  if (document.documentElement.dir !== 'rtl') return text;
+  return text.replace(/[→▶▸]/g, (arrow) => MIRRORED[arrow] ?? arrow);
+}
+
+/** "1080×1920" or "@ana" within an Arabic sentence: the browser would show "1920×1080" and "ana@". */
+export function leftToRight(text: string): string {
+  return document.documentElement.dir === 'rtl' ? `\u2066${text}\u2069` : text;
+}
+
+/** A sentence that may name accounts. */
+export function readingAccounts(sentence: string): string {
+  return sentence.replace(/@[\w.]+/g, leftToRight);
 }

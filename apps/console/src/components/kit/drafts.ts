@@ -4,7 +4,7 @@ import { type ChangeEvent, type CompositionEvent, type KeyboardEvent, useRef, us
 type TextElement = HTMLInputElement | HTMLTextAreaElement;
 
 /** What a field needs to show a draft; spread it over an `Input`. */
-export interface DraftBindings {
+interface DraftBindings {
   value: string;
   onChange: (event: ChangeEvent<TextElement>) => void;
   onBlur: () => void;

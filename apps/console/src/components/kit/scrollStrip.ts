@@ -2,7 +2,7 @@ import { isRightToLeft } from './direction';
 
 /** Scrolling of a one-line strip by arrows at its ends. All offsets count from the strip's left end, also in Arabic. */
 
-export interface StripMetrics {
+interface StripMetrics {
   scrollLeft: number;
   clientWidth: number;
   scrollWidth: number;

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { STR } from '../../locales/first';
+import { FoldMark } from './FoldMark';
 import { HelpHint } from './HelpHint';
 import { Switch } from './Switch';
 import styles from './settings.module.css';
@@ -11,7 +12,7 @@ interface SettingsGroupProps {
   help?: string;
   action?: ReactNode;
   testId?: string | undefined;
-  children: ReactNode;
+  children?: ReactNode;
 }
 
 /** Settings that serve one purpose of the streamer. */
@@ -126,9 +127,7 @@ export function SettingsAdvanced({
     <section className={styles.group} data-group="">
       <button type="button" className={styles.unfold} aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
         <span className={styles.groupTitle}>{title}</span>
-        <span className={styles.marker} data-open={isOpen} aria-hidden="true">
-          ▸
-        </span>
+        <FoldMark isOpen={isOpen} sign="▸" />
       </button>
       {isOpen && children}
     </section>

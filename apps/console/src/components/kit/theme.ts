@@ -1,13 +1,5 @@
 import './theme.css';
 
-export const THEMES = ['light', 'dark'] as const;
-export type Theme = (typeof THEMES)[number];
-
-/** Re-colours everything on the page at once. The choice itself is kept by whoever calls this. */
-export function applyTheme(theme: Theme) {
-  document.documentElement.dataset.theme = theme;
-}
-
 /** The palette, for colours that are chosen in code. Each value follows the theme by itself. */
 export const colors = {
   bgPage: 'var(--c-bg-page)',
@@ -47,3 +39,8 @@ export const colors = {
   shadowCard: 'var(--c-shadow-card)',
   cardBorder: 'var(--c-card-border)',
 } as const;
+
+/** The colour of a place in a list, such as a side's or a prize's. After the last one they begin again. */
+export function placeColor(place: number): string {
+  return colors.sideFallbacks.at(place % colors.sideFallbacks.length)!;
+}

@@ -1,10 +1,11 @@
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { announceTimerPreviewId, requestRehearse } from '../../commands/stageEvents';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
+import { usePreviewContentBox } from './previewFrame';
 import { StagePreview } from './StagePreview';
 
 // There is no overlay page to load.
@@ -64,4 +65,19 @@ test('a machine plays a real test while connected; panels always rehearse in the
   rehearse();
   expect(toastTexts()).toEqual([rehearseNotReady, rehearseNotReady]);
   expect(room.sent).toHaveLength(1);
+});
+
+test('while widgets change quickly, the height told last counts', () => {
+  const frame = { current: { contentWindow: window } };
+  const { result } = renderHook(() => usePreviewContentBox(frame, 'https://overlay.test/widget/pk'));
+  const tell = (widget: string, h: number) => {
+    const data = { type: 'kelvo.preview.contentBox', widget, h };
+    dispatchEvent(new MessageEvent('message', { data, source: window, origin: 'https://overlay.test' }));
+  };
+  act(() => tell('warmup', 566));
+  act(() => {
+    tell('pk', 1920);
+    tell('warmup', 566);
+  });
+  expect(result.current).toEqual({ widget: 'warmup', h: 566 });
 });

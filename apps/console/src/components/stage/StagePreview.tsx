@@ -4,6 +4,7 @@ import { widgetForGame } from '../../catalogue/scoringGames';
 import { AUDIO_ONLY_WIDGETS, isWidgetId, WIDGET_META, type WidgetId } from '../../catalogue/widgetCatalogue';
 import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
+import { leftToRight } from '../kit/direction';
 import { CopyLinkButton } from './CopyLinkButton';
 import { ItemPicker } from './ItemPicker';
 import { PreviewBgToggle } from './PreviewBgToggle';
@@ -83,6 +84,8 @@ function useStageWidget(muteEntrance: boolean) {
   const overlay = useWidgetPreview(widget);
   const previewSrc = previewTarget(overlay.previewSrc, widget, item, muteEntrance);
   const preview = usePreviewSwitch(stageWidget && overlay.routeWidget, previewSrc);
+  const override = useConsole(({ stagePreviewOverride }) => stagePreviewOverride);
+  useEffect(() => preview.postPreviewState(override), [preview, override]);
   const track = item?.kind === 'track' ? item.track : null;
   useEffect(() => preview.postWarmupTrack(track), [preview, track]);
   return { isOnStage: stageWidget !== undefined, widget, item, ...shown, overlay, previewSrc, preview };
@@ -141,7 +144,7 @@ function SourceHints({ widget, size }: { widget: WidgetId; size: string }) {
         <p>{STR.soundLibrary.previewNoPicture}</p>
       ) : (
         <>
-          <p>{obsSizeLabel(size)}</p>
+          <p>{obsSizeLabel(leftToRight(size))}</p>
           <p>{transparentHint}</p>
         </>
       )}

@@ -1,6 +1,6 @@
+import { isSameJson } from '@kelvo/protocol';
 import { browserPage } from '@kelvo/ws-client';
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
-import { useConsole } from '../../store/console';
 import { isTrustedPreviewMessage, type PreviewContentBox, parsePreviewContentBox } from './previewMessages';
 import { type PreviewFrame, PreviewSwitch } from './previewSwitch';
 
@@ -28,7 +28,8 @@ export function usePreviewContentBox(
   const [box, setBox] = useState<PreviewContentBox>();
   usePreviewMessages(frame, previewSrc, (data) => {
     const next = parsePreviewContentBox(data);
-    if (next && (next.widget !== box?.widget || next.h !== box.h)) setBox(next);
+    // Compared with the last one told, which may not have been drawn yet.
+    if (next) setBox((last) => (isSameJson(next, last) ? last : next));
   });
   return box;
 }
@@ -40,12 +41,10 @@ const isServed = (src: string) =>
     () => false,
   );
 
-/** The one page of the preview column, kept on the widget. */
+/** One page, kept on the widget. */
 export function usePreviewSwitch(widget: string | undefined, previewSrc: string | undefined): PreviewSwitch {
   const [preview] = useState(() => new PreviewSwitch(browserPage.environment, isServed));
-  const override = useConsole(({ stagePreviewOverride }) => stagePreviewOverride);
   useEffect(() => preview.show(widget, previewSrc), [preview, widget, previewSrc]);
-  useEffect(() => preview.postPreviewState(override), [preview, override]);
   useEffect(() => () => preview.end(), [preview]);
   usePreviewMessages(preview.frame, previewSrc, (data) => preview.hear(data));
   return preview;

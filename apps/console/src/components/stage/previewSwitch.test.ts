@@ -97,16 +97,37 @@ test('what a page cannot change by itself loads it at once; without a widget not
 
 test('while nobody serves the page, what the browser shows instead stays out of sight', async () => {
   isServed = false;
-  preview.onFrameLoad();
+  preview.postPreviewState(emptyRoomState('card'));
+  preview.show('wheel', src('wheel', 'renewed'));
+  load();
   await vi.advanceTimersByTimeAsync(6000);
-  expect(view()).toMatchObject({ load: 1, isStale: true });
+  expect(view()).toMatchObject({ load: 2, isStale: true, overrideUnsupported: false });
   expect(preview.post(rehearseMessage())).toBe(false);
   isServed = true;
   await vi.advanceTimersByTimeAsync(5000);
-  expect(view()).toMatchObject({ load: 2, isStale: true });
+  expect(view()).toMatchObject({ load: 3, isStale: true });
   load();
   await vi.advanceTimersByTimeAsync(6000);
-  expect(view()).toMatchObject({ load: 2, isStale: false });
+  expect(view()).toMatchObject({ load: 3, isStale: false });
+});
+
+test('a service that comes back too late for the page is asked for it again', async () => {
+  isServed = false;
+  preview.show('wheel', src('wheel', 'renewed'));
+  load();
+  isServed = true;
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(view()).toMatchObject({ load: 3 });
+});
+
+test('nobody looks for the page of a preview that has gone', async () => {
+  isServed = false;
+  preview.show('wheel', src('wheel', 'renewed'));
+  load();
+  preview.attach(null);
+  preview.end();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(vi.getTimerCount()).toBe(0);
 });
 
 test('a fresh page hears what the panels have asked for and not taken back', () => {

@@ -55,6 +55,8 @@ export class PreviewSwitch {
   /** Null while there is none. */
   readonly frame: { current: PreviewFrame | null } = { current: null };
   private isLoaded = false;
+  /** Whether anybody answered when the page was asked for. */
+  private wasServed = Promise.resolve(true);
   /** As far as the page has told, or as it was loaded. */
   private shown: WidgetShown | undefined;
   private readonly switching: SingleTimer;
@@ -106,6 +108,9 @@ export class PreviewSwitch {
   readonly attach = (frame: PreviewFrame | null) => {
     this.frame.current = frame;
     this.isLoaded = false;
+    const { src } = this.view.getState();
+    // Asked together with the page: a service that comes back in between has not served it.
+    if (frame && src) this.wasServed = this.isServed(src);
   };
 
   readonly onFrameLoad = () => {
@@ -117,7 +122,7 @@ export class PreviewSwitch {
     if (this.timerId !== null) this.post(timerPreviewIdMessage(this.timerId));
     for (const kind of this.showcases) this.post(showcaseMessage({ kind, on: true }));
     if (this.override) this.sendOverride();
-    void this.lookForPage();
+    void this.lookForPage(this.wasServed);
   };
 
   /** What the page in the frame says. */
@@ -186,14 +191,16 @@ export class PreviewSwitch {
   }
 
   /** Where nobody answers, the browser loads a page of its own: it stays out of sight until there is a better one. */
-  private async lookForPage(isLost = false) {
-    const { src, load } = this.view.getState();
-    const isServed = !src || (await this.isServed(src));
-    if (load !== this.view.getState().load) return;
+  private async lookForPage(answer: Promise<boolean>, isLost = false) {
+    const { src = '', load } = this.view.getState();
+    const isServed = await answer;
+    // Meanwhile there may be another page, or none that anybody looks at.
+    if (load !== this.view.getState().load || !this.frame.current) return;
     if (!isServed) {
       this.isLoaded = false;
-      this.view.setState({ isStale: true });
-      this.returning.start(LOST_PAGE_RETRY_MS, () => void this.lookForPage(true));
+      this.overriding.stop();
+      this.view.setState({ isStale: true, overrideUnsupported: false });
+      this.returning.start(LOST_PAGE_RETRY_MS, () => void this.lookForPage(this.isServed(src), true));
     } else if (isLost) this.reload();
   }
 

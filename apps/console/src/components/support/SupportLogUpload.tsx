@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { STR } from '../../locales';
-import { Button } from '../kit';
+import { Button, Hint } from '../kit';
 import styles from './support.module.css';
 import { uploadSupportLogs } from './supportLogs';
 
@@ -38,20 +38,21 @@ export function SupportLogUpload() {
 
   return (
     <div className={styles.upload}>
-      <p className={styles.hint}>{hint}</p>
-      <div>
+      <Hint>{hint}</Hint>
+      <div className={styles.start}>
         <Button tone="ghost" disabled={isPending} onClick={() => void upload()}>
           {isPending ? uploading : button}
         </Button>
       </div>
       {code && (
-        <p role="status" className={styles.result}>
-          <span>
-            {success} <strong className={styles.code}>{code}</strong>
+        <p role="status">
+          {success}{' '}
+          <span className={styles.result}>
+            <strong className={styles.code}>{code}</strong>
+            <Button tone="ghost" onClick={() => void copyCode(code)}>
+              {isCopied ? STR.connection.diag.copied : copy}
+            </Button>
           </span>
-          <Button tone="ghost" onClick={() => void copyCode(code)}>
-            {isCopied ? STR.connection.diag.copied : copy}
-          </Button>
         </p>
       )}
       {hasFailed && (

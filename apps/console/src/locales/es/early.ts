@@ -32,7 +32,7 @@ export const early: EarlyTexts = {
       topLikers: 'Ranking de me gusta',
       roundRank: 'Ranking de aportes',
       memberBoard: 'Miembros',
-      showFx: 'Super Shake',
+      showFx: 'Supersacudida',
     },
     roundRankPanelTitle: 'Ranking de aportes',
     memberBoardPanelTitle: 'Tabla de miembros',

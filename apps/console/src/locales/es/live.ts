@@ -169,7 +169,7 @@ export const live: LiveTexts = {
     hostFilter: 'Filtrar por anfitrión que recibe',
     title: 'Regalos recibidos',
     filterAll: 'Todos los regalos',
-    searchPlaceholder: 'Buscar espectador',
+    searchPlaceholder: 'Buscar nombre',
     timeHeader: 'Hora',
     audienceHeader: 'Espectador',
     giftHeader: 'Regalo',

@@ -57,7 +57,7 @@ export const frame: FrameTexts = {
   },
   bottomBar: {
     recent: 'Terbaru',
-    tiktokAccountPlaceholder: 'Nama pengguna TikTok',
+    tiktokAccountPlaceholder: 'Akun TikTok',
     disconnect: 'Putuskan',
     connect: 'Hubungkan',
     connecting: 'Menghubungkan...',

@@ -169,7 +169,7 @@ export const live: LiveTexts = {
     hostFilter: 'Saring menurut host penerima',
     title: 'Riwayat Hadiah',
     filterAll: 'Semua hadiah',
-    searchPlaceholder: 'Cari nama penonton',
+    searchPlaceholder: 'Cari penonton',
     timeHeader: 'Waktu',
     audienceHeader: 'Penonton',
     giftHeader: 'Hadiah',

@@ -119,7 +119,7 @@ export const frame: FrameTexts = {
     controlPanel: {
       phase: {
         preparing: 'Дайындық',
-        running: 'Эфирде',
+        running: 'Жүріп жатыр',
         paused: 'Кідіртілді',
         settling: 'Қорытындылануда',
         ended: 'Раунд аяқталды',

@@ -8,6 +8,7 @@ import { overlay } from './overlay';
 import { pk } from './pk';
 import { roster } from './roster';
 import { settings } from './settings';
+import { soundLibrary } from './soundLibrary';
 import { tools } from './tools';
 import { warmup } from './warmup';
 
@@ -21,6 +22,7 @@ export const panels: PanelTexts = {
   ...machines,
   ...boards,
   ...tools,
+  ...soundLibrary,
   ...warmup,
   ...audience,
 };

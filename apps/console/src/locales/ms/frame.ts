@@ -57,7 +57,7 @@ export const frame: FrameTexts = {
   },
   bottomBar: {
     recent: 'Terkini',
-    tiktokAccountPlaceholder: 'Nama pengguna TikTok',
+    tiktokAccountPlaceholder: 'Akaun TikTok',
     disconnect: 'Putuskan Sambungan',
     connect: 'Sambung',
     connecting: 'Menyambung...',

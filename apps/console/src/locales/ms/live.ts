@@ -172,7 +172,7 @@ export const live: LiveTexts = {
     hostFilter: 'Tapis ikut hos penerima',
     title: 'Rekod Hadiah',
     filterAll: 'Semua hadiah',
-    searchPlaceholder: 'Cari nama penonton',
+    searchPlaceholder: 'Cari penonton',
     timeHeader: 'Masa',
     audienceHeader: 'Penonton',
     giftHeader: 'Hadiah',

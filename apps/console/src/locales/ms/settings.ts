@@ -84,7 +84,7 @@ export const settings: SettingsTexts = {
   },
   widgetTheme: {
     label: 'Tema Rupa',
-    hint: 'Hanya mengubah warna widget. Peraturan permainan dan nombor tidak berubah.',
+    hint: 'Hanya mengubah warna widget. Peraturan permainan dan nombor tidak berubah. Salin semula pautan widget ini ke dalam perisian siaran anda selepas menukar tema.',
     names: {
       luxe: 'Emas Luxe',
       neon: 'Arena Neon',

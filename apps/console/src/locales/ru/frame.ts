@@ -56,7 +56,7 @@ export const frame: FrameTexts = {
   },
   bottomBar: {
     recent: 'Недавние',
-    tiktokAccountPlaceholder: 'Имя пользователя TikTok',
+    tiktokAccountPlaceholder: 'Имя пользователя',
     disconnect: 'Отключить',
     connect: 'Подключить',
     connecting: 'Подключение...',

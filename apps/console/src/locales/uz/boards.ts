@@ -3,14 +3,14 @@ import type { BoardsTexts } from '../zh-TW/boards';
 export const boards: BoardsTexts = {
   memberBoard: {
     membersEmpty: 'Hali aʼzo yoʻq',
-    addPlaceholder: 'A’zoning TikTok hisobi',
+    addPlaceholder: 'Aʼzoning TikTok hisobi',
     addLookupFailed: 'Hisob topilmadi — yozgan matningiz ism sifatida ishlatiladi',
     importRosterButton: 'Boshlovchilarni import qilish',
     importRosterDone: (n: number) => `Boshlovchilar roʻyxatidan ${n} ta aʼzo import qilindi`,
     importRosterAllPresent: 'Roʻyxatdagi hamma boshlovchi allaqachon aʼzo',
     importRosterEmpty:
       'Bugungi roʻyxat boʻsh — avval «Boshlovchilar roʻyxati» sahifasida boshlovchi qoʻshing yoki quyida hisob nomini yozing.',
-    countLabel: (n: number, max: number) => `A’zolar ${n}/${max}`,
+    countLabel: (n: number, max: number) => `Aʼzolar ${n}/${max}`,
     capReached: (max: number) =>
       `${max} ta chegaraga yetdi — taxtaga boshqa sigʻmaydi. Yangisini qoʻshish uchun avval birini olib tashlang.`,
     importRosterCapped: (added: number, dropped: number, max: number) =>

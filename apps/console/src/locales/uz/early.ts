@@ -31,11 +31,11 @@ export const early: EarlyTexts = {
       warmup: 'Faollik maqsadlari',
       topLikers: 'Layklar reytingi',
       roundRank: 'Hissa reytingi',
-      memberBoard: 'A’zolar',
+      memberBoard: 'Aʼzolar',
       showFx: 'Super silkinish',
     },
     roundRankPanelTitle: 'Hissa reytingi',
-    memberBoardPanelTitle: 'A’zolar reytingi',
+    memberBoardPanelTitle: 'Aʼzolar reytingi',
     displayOnlyHomeNote:
       'Faqat koʻrsatish uchun vidjet — sozlamalar darhol qoʻllanadi, Bosh sahifaga qoʻshish shart emas.',
   },
@@ -461,7 +461,7 @@ export const early: EarlyTexts = {
       solo: 'Erkin sahna',
       roundRank: 'Hissa reytingi',
       topLikers: 'Layklar reytingi',
-      memberBoard: 'A’zolar reytingi',
+      memberBoard: 'Aʼzolar reytingi',
       pkfx: 'PK effektlari qatlami',
     },
     gameNames: {

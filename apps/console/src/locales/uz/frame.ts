@@ -58,7 +58,7 @@ export const frame: FrameTexts = {
   },
   bottomBar: {
     recent: 'Soʻnggi hisoblar',
-    tiktokAccountPlaceholder: 'TikTok foydalanuvchi nomi',
+    tiktokAccountPlaceholder: 'TikTok hisobi',
     disconnect: 'Uzish',
     connect: 'Ulanish',
     connecting: 'Ulanmoqda...',

@@ -170,7 +170,7 @@ export const live: LiveTexts = {
     hostFilter: 'Sovgʻa olgan boshlovchi boʻyicha',
     title: 'Sovgʻalar tasmasi',
     filterAll: 'Barcha sovgʻalar',
-    searchPlaceholder: 'Tomoshabin nomini qidirish',
+    searchPlaceholder: 'Tomoshabin',
     timeHeader: 'Vaqt',
     audienceHeader: 'Tomoshabin',
     giftHeader: 'Sovgʻa',

@@ -86,7 +86,7 @@ export const looks: LooksTexts = {
       vinylDeck: 'Vinil pleyer',
       soundwaveMixer: 'Tovush toʻlqini',
       prismDisc: 'Prizma disk',
-      ticketStub: 'Chipta · Moviy',
+      ticketStub: 'Chipta · Feruza',
       ticketStubBlue: 'Chipta · Safir',
       ticketStubPurple: 'Chipta · Ametist',
       ticketStubPink: 'Chipta · Fuksiya',

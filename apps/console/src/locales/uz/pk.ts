@@ -194,9 +194,9 @@ export const pk: PkTexts = {
     giftBindTitle: 'Belgi sovgʻalar',
     hostLabel: 'Boshlovchi',
     giftBindHelpHint:
-      'Har bir tomonga sovgʻa biriktiring — uni kim yuborsa ham, ball doim shu tomonga yoziladi. Biriktirilmagan sovgʻalar ball bermaydi (ular «Xonaga yuborilgan» boʻlimiga tushadi va daromad hisobotida koʻrinadi).',
+      'Har bir tomonga sovgʻa biriktiring — uni kim yuborsa ham, ball doim shu tomonga yoziladi. Biriktirilmagan sovgʻalar ball bermaydi (ular «Boshlovchi tanlanmagan sovgʻalar» boʻlimiga tushadi va daromad hisobotida koʻrinadi).',
     hostSlotAssignEmptyConfig:
-      'Oʻrinlarga hali hech kim qoʻyilmagan → avatarni bosib yuborilgan sovgʻalar hech bir jamoaga hisoblanmaydi («Xonaga yuborilgan»ga tushadi va daromad hisobotida koʻrinadi). Yuqoridagi «Bu raundda kimlar bor»da boshlovchilarni oʻrinlarga qoʻying.',
+      'Oʻrinlarga hali hech kim qoʻyilmagan → avatarni bosib yuborilgan sovgʻalar hech bir jamoaga hisoblanmaydi («Boshlovchi tanlanmagan sovgʻalar»ga tushadi va daromad hisobotida koʻrinadi). Yuqoridagi «Bu raundda kimlar bor»da boshlovchilarni oʻrinlarga qoʻying.',
     hostSlotAssignEmptyLive:
       'Oʻrinlarga hali hech kim qoʻyilmagan → avatarni bosib yuborilgan sovgʻalar ball bermaydi. «Hisob oʻyinlari» sahifasida boshlovchilarni oʻrinlarga qoʻying.',
     teamLabel: (side: string) => `${side} jamoa`,
@@ -430,11 +430,11 @@ export const pk: PkTexts = {
   },
   teamRoster: {
     panelTitle: 'Jamoa tarkibi',
-    title: 'A’zolar (daromad taqsimoti)',
+    title: 'Aʼzolar (daromad taqsimoti)',
     helpHint:
       'Har jamoaga bitta karta. Bu yerga qoʻshilgan boshlovchilar daromad hisobotida ulush oladi — jamoa olmoslari aʼzolarga teng boʻlinadi (jamoa olmoslari ÷ aʼzolar soni), shaxsiy sovgʻa esa qaysi sovgʻalar shu jamoaga hisoblanishini belgilaydi. Bugungi roʻyxatdan qoʻshing yoki @hisob nomini yozing.',
     memberCountLabel: (n: number) => `${n} ta aʼzo`,
-    removeMemberTitle: 'A’zoni olib tashlash',
+    removeMemberTitle: 'Aʼzoni olib tashlash',
     manualHandlePlaceholder: '@hisob',
     addButton: 'Qoʻshish',
     fromLibraryLabel: '+ Bugungi roʻyxatdan qoʻshish',

@@ -34,7 +34,7 @@ export const settings: SettingsTexts = {
   },
   interactionTransfer: {
     error: 'Zaxira yaroqsiz yoki mos emas.',
-    locked: 'Tiklashdan oldin so‘rovni tugating va qur’a animatsiyalari yakunlanishini kuting.',
+    locked: 'Tiklashdan oldin soʻrovni tugating va qurʼa animatsiyalari yakunlanishini kuting.',
     notConnected: 'Interaktiv sozlamalarni tiklash uchun ulaning.',
   },
   settings: {

@@ -4,7 +4,7 @@ import type { GamesTexts } from '../zh-TW/games';
 function penaltyDefaultText(id: string): string {
   switch (id) {
     case 'factory-sourCandy':
-      return '吃一个超酸糖';
+      return '吃一颗超酸糖';
     case 'factory-funnyFace':
       return '极致鬼脸 5 秒';
     case 'factory-spinWalk':

@@ -21,8 +21,8 @@ export const settings: SettingsTexts = {
     errorAccount: '这台中控台保存的账号凭证无法使用云端备份，请联系客服。',
     leftOut: {
       title: '这份备份没有的，或这个版本不认识的：',
-      cards: (names: string) => `${names} 的部分设置（这个版本不认识，会略过）`,
-      pins: '部分首页项目（这个版本不认识，会略过）',
+      cards: (names: string) => `${names} 的部分设置（这个版本不认识，会跳过）`,
+      pins: '部分首页项目（这个版本不认识，会跳过）',
       presets: '玩法预设和首页项目（保留当前的）',
       interaction: '抽奖工具、投票和喷泉的设置（保留当前的）',
       tools: (names: string) => `${names} 的设置（备份来自较旧的版本，保留当前的）`,

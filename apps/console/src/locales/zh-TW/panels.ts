@@ -7,6 +7,7 @@ import { overlay } from './overlay';
 import { pk } from './pk';
 import { roster } from './roster';
 import { settings } from './settings';
+import { soundLibrary } from './soundLibrary';
 import { tools } from './tools';
 import { warmup } from './warmup';
 
@@ -20,6 +21,7 @@ export const panels = {
   ...machines,
   ...boards,
   ...tools,
+  ...soundLibrary,
   ...warmup,
   ...audience,
 };

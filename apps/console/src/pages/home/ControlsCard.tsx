@@ -3,6 +3,7 @@ import { gamePin } from '../../cards/cardFile';
 import { usePresets } from '../../cards/presets';
 import { EditConfigButton } from '../../components/frame/EditConfigButton';
 import { Panel, PanelFrameContext } from '../../components/kit';
+import styles from './controls.module.css';
 import type { HomeView } from './homeView';
 
 interface ControlsCardProps {
@@ -15,8 +16,13 @@ interface ControlsCardProps {
 export function ControlsCard({ title, view, children }: ControlsCardProps) {
   const activeSlotId = usePresets((cards) => cards.activeSlotId);
   const pin = view.focused ?? (activeSlotId === null ? null : gamePin(activeSlotId));
+  const edit = pin && (
+    <div className={styles.actions}>
+      <EditConfigButton target={pin} />
+    </div>
+  );
   return (
-    <Panel title={title} action={pin && <EditConfigButton target={pin} />}>
+    <Panel title={title} action={edit}>
       <PanelFrameContext value={false}>{children}</PanelFrameContext>
     </Panel>
   );

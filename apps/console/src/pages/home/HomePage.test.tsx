@@ -9,6 +9,7 @@ import { STR } from '../../locales';
 import { gamePanelFor } from '../../panels/registry';
 import { useConsole } from '../../store/console';
 import type { PinnedRef } from '../../store/consoleState';
+import { press } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
 import HomePage from './HomePage';
@@ -19,7 +20,6 @@ const bindings = { 5655: 'A', 5269: 'B' };
 const bind = { cmd: 'attribution.giftReplace', bindings };
 const local = { durationMinutes: 1, durationSec: 60, widgets: {} };
 
-const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 const chips = () => {
   const add = screen.getByRole('button', { name: home.addPinChip });
   return within(add.parentElement!).getAllByRole('button');
@@ -30,7 +30,7 @@ const pressed = () => chips().find((chip) => chip.getAttribute('aria-pressed') =
 async function showHome(pins?: PinnedRef[]) {
   const { saveSlot, setActiveSlotId } = usePresets.getState();
   const duel = { gameId: DUEL, cmds: [...loadCardGame(DUEL), bind], local };
-  await saveSlot(1, 'Friday', duel);
+  await saveSlot(1, 'Friday', { ...duel, local: { ...local, songRound: { winners: '7' } } });
   await saveSlot(2, 'Saturday', { ...duel, local: { ...local, durationSec: 120 } });
   await saveSlot(3, 'Wall', { gameId: 'cheer_grid', cmds: loadCardGame('cheer_grid'), local: null });
   const pinnedOrder = pins ?? [gamePin(1), gamePin(2), gamePin(3), { kind: 'interact', toolId: 'wheel' }];
@@ -91,7 +91,10 @@ test('a card remembered as on air gets its controls back without a word to the r
   press('Friday');
   await room.pass(1000);
   // As after a restart.
+  const { roundDurationSource, songDraft } = useConsole.getInitialState();
+  act(() => useConsole.setState({ roundDurationSource, songDraft }));
   act(() => usePresets.getState().setActiveSlotId(null));
+  expect(useConsole.getState().songDraft.winners).toBe('7');
   room.server.sent.length = 0;
   press('Friday');
   await room.pass(1000);

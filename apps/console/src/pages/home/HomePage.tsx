@@ -15,6 +15,7 @@ import type { PinnedRef } from '../../store/consoleState';
 import { roundPhaseOf } from '../../store/room/round';
 import { GiftLedger } from '../live/GiftLedger';
 import { CardPreview } from './CardPreview';
+import controls from './controls.module.css';
 import { HomeVipEntrance } from './entrance/HomeVipEntrance';
 import styles from './HomePage.module.css';
 import type { HomeView } from './homeView';
@@ -22,13 +23,7 @@ import { LiveControls } from './LiveControls';
 import { LiveRoundStrip } from './LiveRoundStrip';
 import { PinChips } from './pins/PinChips';
 import { type PinActivation, usePinActivation } from './pins/pinActivation';
-import {
-  useHomeStage,
-  useHomeView,
-  usePanelsOfPins,
-  useReadMark,
-  useRememberedRoundLength,
-} from './useHomeView';
+import { useHomeStage, useHomeView, usePanelsOfPins, useReadMark, useRememberedRound } from './useHomeView';
 import { useViewedCard, type ViewedCard } from './viewedCard';
 
 /** It stands below what the show needs at once. */
@@ -42,7 +37,7 @@ export default function HomePage() {
   const isLocked = useLiveRoundLocked();
   useEffect(() => void usePresets.getState().init(), []);
   useHomeStage(view);
-  useRememberedRoundLength(view);
+  useRememberedRound(view);
   usePanelsOfPins();
   useReadMark(view, view.viewed !== null && viewedCard.editor.loading);
 
@@ -130,7 +125,7 @@ function ToolActions({ pin }: { pin: PinnedRef }): ReactNode {
   if (pin.kind !== 'interact') return null;
   const { togglePinnedInteractTool } = usePresets.getState();
   return (
-    <div className={styles.toolActions}>
+    <div className={controls.actions}>
       <EditConfigButton target={pin} />
       <PinButton pinned onToggle={() => void togglePinnedInteractTool(pin.toolId)} />
     </div>

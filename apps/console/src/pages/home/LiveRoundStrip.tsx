@@ -32,7 +32,7 @@ export function LiveRoundStrip() {
   );
 }
 
-export function timeText(timing: LiveRoundTiming | null, now: number): string | null {
+function timeText(timing: LiveRoundTiming | null, now: number): string | null {
   const { paused, closed } = STR.home.liveRoundStatus;
   switch (timing?.kind) {
     case 'countdown':

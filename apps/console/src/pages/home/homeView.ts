@@ -14,7 +14,7 @@ export function isVisibleHomePin(pin: PinnedRef): boolean {
   return pin.kind !== 'interact' || pin.toolId !== 'showFx';
 }
 
-export interface HomeSituation {
+interface HomeSituation {
   file: PresetsFile;
   /** As the console store has it; it may be gone by now. */
   homeFocus: PinnedRef | null;

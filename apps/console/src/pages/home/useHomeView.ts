@@ -13,6 +13,7 @@ import { useConsole } from '../../store/console';
 import type { PinnedRef } from '../../store/consoleState';
 import { roomKeyOf } from '../../store/context';
 import { catalogReadStore, gameEntryId, toolEntryId } from '../../store/room/catalogRead';
+import { normalizeSongDraft } from '../../store/tools/songDraft';
 import {
   type HomeView,
   homeStageWidget,
@@ -68,18 +69,19 @@ export function useHomeView(): HomeView {
   return view;
 }
 
-/** The card on air that nobody has put there in this run brings its round length along, once. */
-export function useRememberedRoundLength({ liveSlotId }: HomeView) {
+/** The card on air that nobody has put there in this run brings its next round along, once. */
+export function useRememberedRound({ liveSlotId }: HomeView) {
   const card = usePresets(({ file, activeSlotId }) =>
     activeSlotId === null ? findSlot(file.presets, liveSlotId) : undefined,
   );
-  const sec = card?.local ? slotDurationSec(card) : null;
-  const slotId = card?.id;
   useEffect(() => {
-    const { roundDurationSource: source, setRoundDurationSec } = useConsole.getState();
-    if (sec === null || slotId === undefined || (source?.slotId === slotId && source.sec === sec)) return;
-    setRoundDurationSec(sec, slotId);
-  }, [sec, slotId]);
+    if (!card?.local) return;
+    const { roundDurationSource: source, setRoundDurationSec, setSongDraft } = useConsole.getState();
+    const sec = slotDurationSec(card);
+    if (source?.slotId === card.id && source.sec === sec) return;
+    setRoundDurationSec(sec, card.id);
+    if (card.local.songRound) setSongDraft(normalizeSongDraft(card.local.songRound));
+  }, [card]);
 }
 
 /** The stage beside the page shows what the page is about. */

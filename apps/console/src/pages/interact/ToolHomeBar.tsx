@@ -1,18 +1,17 @@
 import { pinIndex } from '../../cards/cardFile';
 import { usePresets } from '../../cards/presets';
 import { canPinToHome } from '../../catalogue/interactTools';
-import { configIssueText, interactConfigIssue } from '../../commands/issues/configIssues';
+import { useInteractStartBlock } from '../../commands/issues/startBlocks';
 import { ConfigIssueHint } from '../../components/blocks/ConfigIssues';
 import { HomeBar } from '../../components/frame/HomeBar';
 import { goToHome } from '../../components/frame/route';
 import { Banner } from '../../components/kit';
 import { STR } from '../../locales';
-import { useConsole } from '../../store/console';
 import { toast } from '../../store/toasts';
 
 /** Puts the tool on the home page, from where it is run. */
 export function ToolHomeBar({ tool }: { tool: string }) {
-  const issue = useConsole(({ state }) => interactConfigIssue(tool, state));
+  const block = useInteractStartBlock(tool);
   const pin = { kind: 'interact', toolId: tool } as const;
   const isPinned = usePresets(({ file }) => pinIndex(file.pinnedOrder, pin) !== -1);
   if (!canPinToHome(tool)) return <Banner>{STR.interactTools.displayOnlyHomeNote}</Banner>;
@@ -29,10 +28,10 @@ export function ToolHomeBar({ tool }: { tool: string }) {
       onSave={save}
       onGoHome={() => goToHome(tool)}
       pinned={isPinned}
-      saveDisabled={issue !== undefined}
-      goHomeDisabled={issue !== undefined}
+      saveDisabled={block !== undefined}
+      goHomeDisabled={block !== undefined}
       resetSignal={tool}
-      trailing={issue && <ConfigIssueHint>{configIssueText(issue)}</ConfigIssueHint>}
+      trailing={block && <ConfigIssueHint>{block}</ConfigIssueHint>}
     />
   );
 }

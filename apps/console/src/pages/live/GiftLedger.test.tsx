@@ -2,6 +2,7 @@ import type { AttributionReassignState, RecentGift } from '@kelvo/protocol';
 import { act, fireEvent, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { useConsole } from '../../store/console';
+import { press } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { GiftLedger } from './GiftLedger';
 
@@ -36,7 +37,6 @@ async function showBattle() {
 
 const rowOf = (viewer: string) => screen.getByText(viewer).parentElement!;
 const viewers = () => screen.queryAllByText(/^(Ann|Bob|Cleo)$/).map(({ textContent }) => textContent);
-const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 const choose = (label: string, value: string) =>
   fireEvent.change(screen.getByRole('combobox', { name: label }), { target: { value } });
 

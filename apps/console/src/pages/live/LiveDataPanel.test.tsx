@@ -3,13 +3,13 @@ import { expect, test, vi } from 'vitest';
 import { playedEvening } from '../../../../local-services/room/evening';
 import { useConsole } from '../../store/console';
 import { getEvents } from '../../store/room/eventLog';
+import { press } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { playedReads } from '../../testing/playedReads';
 import { toastTexts } from '../../testing/playedRoom';
 import { LiveDataPanel } from './LiveDataPanel';
 
 const open = (tab: string) => fireEvent.click(screen.getByRole('tab', { name: tab }));
-const press = (name: string | RegExp) => fireEvent.click(screen.getByRole('button', { name }));
 const content = () => screen.getByRole('tabpanel').textContent;
 const table = () =>
   within(screen.getByRole('table'))

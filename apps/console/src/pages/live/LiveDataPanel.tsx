@@ -10,13 +10,13 @@ import { SessionAudience } from './data/SessionAudience';
 import styles from './LiveDataPanel.module.css';
 import { useLastRoundStats } from './reads/liveReads';
 
-const t = STR.liveData;
+const texts = STR.liveData;
 
 const TABS = [
-  { id: 'members', label: t.tabMembers },
-  { id: 'audience', label: t.tabAudience },
-  { id: 'lastRound', label: t.tabLastRound },
-  { id: 'boardHistory', label: t.tabBoardHistory },
+  { id: 'members', label: texts.tabMembers },
+  { id: 'audience', label: texts.tabAudience },
+  { id: 'lastRound', label: texts.tabLastRound },
+  { id: 'boardHistory', label: texts.tabBoardHistory },
 ] as const;
 
 /** How the show stands: its hosts, its donors, its last rounds. */
@@ -27,9 +27,9 @@ export function LiveDataPanel() {
   const activeGame = useConsole(({ state }) => state.activeGame);
   const lastRound = useLastRoundStats(isOpen && tab === 'lastRound');
   return (
-    <Panel title={isOpen ? t.titleWithGame(gameLabel(activeGame)) : t.titleSuffix}>
+    <Panel title={isOpen ? texts.titleWithGame(gameLabel(activeGame)) : texts.titleSuffix}>
       <div className={styles.tabs}>
-        <TabBar flat label={t.titleSuffix} tabs={TABS} active={tab} onChange={setTab} />
+        <TabBar flat label={texts.titleSuffix} tabs={TABS} active={tab} onChange={setTab} />
       </div>
       <div role="tabpanel" className={styles.content}>
         {tab === 'members' && <HostRankings />}

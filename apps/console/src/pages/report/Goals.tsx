@@ -13,21 +13,21 @@ import styles from './Goals.module.css';
 
 /** The rounds of the goals that the audience filled together. */
 export function WarmupRoundsReport({ rounds }: { rounds: readonly WarmupRound[] }) {
-  const t = STR.warmupRounds;
+  const texts = STR.warmupRounds;
   const heads = [
-    t.trackHeader,
-    t.roundHeader,
-    t.countHeader,
-    t.resultHeader,
-    t.durationHeader,
-    t.reasonHeader,
+    texts.trackHeader,
+    texts.roundHeader,
+    texts.countHeader,
+    texts.resultHeader,
+    texts.durationHeader,
+    texts.reasonHeader,
   ];
   return (
-    <Panel title={t.tab}>
+    <Panel title={texts.tab}>
       <ul className={styles.summary}>
         {summarizeRounds(rounds).map(({ track, rounds: played, reached }) => (
           <li key={track}>
-            <strong>{warmupTrackLabel(track)}</strong> {t.summary(played, reached)}
+            <strong>{warmupTrackLabel(track)}</strong> {texts.summary(played, reached)}
           </li>
         ))}
       </ul>
@@ -44,7 +44,7 @@ export function WarmupRoundsReport({ rounds }: { rounds: readonly WarmupRound[] 
             {rounds.map((round) => (
               <tr key={`${round.track} ${round.round} ${round.endedAt}`}>
                 <td>{warmupTrackLabel(round.track)}</td>
-                <td>{t.roundLabel(round.round)}</td>
+                <td>{texts.roundLabel(round.round)}</td>
                 <td>{roundCountText(round)}</td>
                 <td data-reached={round.reached}>{roundResultText(round) ?? '—'}</td>
                 <td>{roundDuration(round) ?? '—'}</td>

@@ -7,24 +7,24 @@ import styles from './HostContributions.module.css';
 /** Whom the diamonds were for. */
 export function HostContributions(overview: StatsOverview) {
   const { hosts, otherHostDiamonds, roomWideDiamonds, unassignedDiamonds } = overview;
-  const t = STR.reportOverview;
+  const texts = STR.reportOverview;
   const notes = [
-    { text: t.otherHosts, diamonds: otherHostDiamonds },
-    { text: t.roomWide, diamonds: roomWideDiamonds },
-    { text: t.unassigned, diamonds: unassignedDiamonds },
+    { text: texts.otherHosts, diamonds: otherHostDiamonds },
+    { text: texts.roomWide, diamonds: roomWideDiamonds },
+    { text: texts.unassigned, diamonds: unassignedDiamonds },
   ].filter(({ diamonds }) => diamonds > 0);
   return (
     <section className={styles.hosts}>
-      <h2>{t.hostsTitle}</h2>
+      <h2>{texts.hostsTitle}</h2>
       {hosts.length === 0 ? (
-        <p className={styles.note}>{t.hostsEmpty}</p>
+        <p className={styles.note}>{texts.hostsEmpty}</p>
       ) : (
         <ol className={styles.ranking}>
           {hosts.map(({ key, label, diamonds, sharePct }) => (
             <li key={key}>
               <bdi className={styles.name}>{localizeBucketLabel(label, key)}</bdi>
               <span>
-                {number(diamonds)} <span className={styles.unit}>{t.diamondUnit}</span>
+                {number(diamonds)} <span className={styles.unit}>{texts.diamondUnit}</span>
               </span>
               <strong>{percent(sharePct)}%</strong>
               <span className={styles.track}>

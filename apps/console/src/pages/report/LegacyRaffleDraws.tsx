@@ -1,5 +1,5 @@
 import type { LegacyRaffleDraw } from '@kelvo/protocol';
-import { Figure, FigureRow, Panel } from '../../components/kit';
+import { Figure, FigureRow, Hint, Panel } from '../../components/kit';
 import { getLanguage, STR } from '../../locales';
 import { number } from './formats';
 import styles from './LegacyRaffleDraws.module.css';
@@ -9,7 +9,7 @@ export function LegacyRaffleDraws({ draws }: { draws: readonly LegacyRaffleDraw[
   const { legacyRaffleTitle, legacyRaffleHint } = STR.statsReport;
   return (
     <Panel title={legacyRaffleTitle}>
-      <p className={styles.hint}>{legacyRaffleHint}</p>
+      <Hint>{legacyRaffleHint}</Hint>
       {draws.map((draw, place) => (
         <details key={`${draw.roundIndex} ${draw.drawnAt}`} className={styles.draw} open={place === 0}>
           <summary>
@@ -24,23 +24,23 @@ export function LegacyRaffleDraws({ draws }: { draws: readonly LegacyRaffleDraw[
 }
 
 function Draw(draw: LegacyRaffleDraw) {
-  const t = STR.statsReport;
+  const texts = STR.statsReport;
   return (
     <>
       <FigureRow>
-        <Figure size={16} label={t.legacyRaffleThreshold} value={number(draw.thresholdDiamonds)} />
-        <Figure size={16} label={t.legacyRaffleWinnerCount} value={number(draw.winnerCount)} />
-        <Figure size={16} label={t.totalDiamondsHeader} value={number(draw.totalDiamonds)} />
+        <Figure size={16} label={texts.legacyRaffleThreshold} value={number(draw.thresholdDiamonds)} />
+        <Figure size={16} label={texts.legacyRaffleWinnerCount} value={number(draw.winnerCount)} />
+        <Figure size={16} label={texts.totalDiamondsHeader} value={number(draw.totalDiamonds)} />
       </FigureRow>
-      <p className={styles.hint}>
-        {t.legacyRaffleEntries(draw.entryCount)} · {t.legacyRaffleTickets(draw.totalTickets)}
-      </p>
-      <h3>{t.legacyRaffleWinners}</h3>
+      <Hint>
+        {texts.legacyRaffleEntries(draw.entryCount)} · {texts.legacyRaffleTickets(draw.totalTickets)}
+      </Hint>
+      <h3>{texts.legacyRaffleWinners}</h3>
       <ol>
         {draw.winners.map(({ nickname, userId, tickets }) => (
           <li key={userId}>
             <bdi className={styles.winner}>{nickname}</bdi> · <code>{userId}</code> ·{' '}
-            {t.legacyRaffleTicketsUnit(tickets)}
+            {texts.legacyRaffleTicketsUnit(tickets)}
           </li>
         ))}
       </ol>

@@ -17,7 +17,7 @@ import { useReportOverview } from './overview';
 import styles from './ReportPage.module.css';
 import { Timeline } from './Timeline';
 
-const t = STR.reportOverview;
+const texts = STR.reportOverview;
 
 /** The figures of the live that goes on, or of the last one. */
 export default function ReportPage() {
@@ -28,19 +28,19 @@ export default function ReportPage() {
   return (
     <Column wide>
       <header className={styles.heading}>
-        <h1>{t.title}</h1>
-        <p>{t.description}</p>
+        <h1>{texts.title}</h1>
+        <p>{texts.description}</p>
         {overview && <SessionStatus hasEnded={overview.status === 'ended'} isStale={failed} />}
       </header>
       {failed && (
-        <Banner tone="warning" role="alert" action={<Button onClick={retry}>{t.retry}</Button>}>
-          {overview ? t.stale : t.loadError}
+        <Banner tone="warning" role="alert" action={<Button onClick={retry}>{texts.retry}</Button>}>
+          {overview ? texts.stale : texts.loadError}
         </Banner>
       )}
       {loading && (
         <div role="status" className={styles.loading}>
           <Spinner />
-          {t.loading}
+          {texts.loading}
         </div>
       )}
       {overview && <Session {...overview} />}
@@ -68,9 +68,9 @@ function SessionStatus({ hasEnded, isStale }: { hasEnded: boolean; isStale: bool
   );
 
   function label() {
-    if (hasEnded) return t.recap;
-    if (isConnected) return t.live;
-    return source === 'reconnecting' || source === 'connecting' ? t.reconnecting : t.disconnected;
+    if (hasEnded) return texts.recap;
+    if (isConnected) return texts.live;
+    return source === 'reconnecting' || source === 'connecting' ? texts.reconnecting : texts.disconnected;
   }
 }
 
@@ -80,17 +80,17 @@ function Session(overview: StatsOverview) {
     <article className={styles.session}>
       <div className={styles.hero}>
         <p className={styles.facts}>
-          {tiktokUsername && <strong>@{tiktokUsername}</strong>}
-          <span>{t.startedAt(startTime(startedAt))}</span>
-          {lastActivityAt !== null && <span>{t.updatedAt(time(lastActivityAt))}</span>}
-          {status === 'ended' && <span className={styles.recap}>{t.recapHint}</span>}
+          {tiktokUsername && <strong dir="ltr">@{tiktokUsername}</strong>}
+          <span>{texts.startedAt(startTime(startedAt))}</span>
+          {lastActivityAt !== null && <span>{texts.updatedAt(time(lastActivityAt))}</span>}
+          {status === 'ended' && <span className={styles.recap}>{texts.recapHint}</span>}
         </p>
-        {!complete && <Banner tone="warning">{t.incomplete}</Banner>}
+        {!complete && <Banner tone="warning">{texts.incomplete}</Banner>}
         <div className={styles.totals}>
-          <Figure size={48} label={t.diamonds} value={number(totals.diamonds)} unit={t.diamondUnit} />
-          <Figure size={24} label={t.donors} value={number(totals.donorCount)} unit={t.donorUnit} />
-          <Figure size={24} label={t.gifts} value={number(totals.giftPieces)} unit={t.giftUnit} />
-          <Figure size={24} label={t.duration} value={duration(totals.durationMs)} />
+          <Figure size={48} label={texts.diamonds} value={number(totals.diamonds)} unit={texts.diamondUnit} />
+          <Figure size={24} label={texts.donors} value={number(totals.donorCount)} unit={texts.donorUnit} />
+          <Figure size={24} label={texts.gifts} value={number(totals.giftPieces)} unit={texts.giftUnit} />
+          <Figure size={24} label={texts.duration} value={duration(totals.durationMs)} />
         </div>
       </div>
       <div className={styles.charts}>
@@ -121,8 +121,8 @@ function NoOverview({ isUnsupported }: { isUnsupported: boolean }) {
   });
   return (
     <PageNotice
-      title={t.emptyTitle}
-      text={isUnsupported ? t.unsupported : t.emptyHint}
+      title={texts.emptyTitle}
+      text={isUnsupported ? texts.unsupported : texts.emptyHint}
       action={
         canConnect &&
         !isUnsupported && <Button onClick={focusHandleInput}>{tiktokNotConnectedCopy().goConnect}</Button>
@@ -134,10 +134,10 @@ function NoOverview({ isUnsupported }: { isUnsupported: boolean }) {
 function WebSiteReports() {
   return (
     <section className={styles.webSite}>
-      <h2>{t.websiteTitle}</h2>
-      <p>{t.websiteHint}</p>
+      <h2>{texts.websiteTitle}</h2>
+      <p>{texts.websiteHint}</p>
       <a href={guildDashboardUrl(getLanguage())} target="_blank" rel="noreferrer">
-        {t.websiteButton} ↗
+        {texts.websiteButton} ↗
       </a>
     </section>
   );

@@ -11,47 +11,17 @@ const HIGHEST_BAR = 180;
 
 /** How many diamonds came when. */
 export function Timeline({ timeline, insights: { peak } }: StatsOverview) {
-  const t = STR.reportOverview;
+  const texts = STR.reportOverview;
   const ceiling = Math.max(1, ...timeline.map(({ diamonds }) => diamonds));
-  const step = WIDTH / Math.max(1, timeline.length);
   const peakPlace = timeline.findIndex(({ startedAt }) => startedAt === peak?.startedAt);
-  const diamondsText = (diamonds: number) => `${number(diamonds)} ${t.diamondUnit}`;
   return (
     <section className={styles.timeline}>
       <header>
-        <h2>{t.timelineTitle}</h2>
-        <p>{t.timelineHint}</p>
+        <h2>{texts.timelineTitle}</h2>
+        <p>{texts.timelineHint}</p>
       </header>
       <p className={styles.scale}>{diamondsText(ceiling)}</p>
-      <svg
-        className={styles.chart}
-        viewBox={`0 0 ${WIDTH} ${HEIGHT}`}
-        preserveAspectRatio="none"
-        role="img"
-        aria-label={t.timelineTitle}
-      >
-        {[0, 0.5, 1].map((part) => (
-          <line key={part} x2={WIDTH} y1={part * GROUND} y2={part * GROUND} className={styles.line} />
-        ))}
-        {timeline.map(({ startedAt, endedAt, diamonds }, place) => {
-          const height = (diamonds / ceiling) * HIGHEST_BAR;
-          return (
-            <g key={startedAt} className={styles.window}>
-              <title>{`${windowLabel(startedAt, endedAt)}: ${diamondsText(diamonds)}`}</title>
-              {/* Low bars are hard to hit with the pointer. */}
-              <rect x={place * step} width={step} height={GROUND} fill="transparent" />
-              <rect
-                className={styles.bar}
-                x={(place + 0.12) * step}
-                y={GROUND - height}
-                width={0.76 * step}
-                height={height}
-                rx={2}
-              />
-            </g>
-          );
-        })}
-      </svg>
+      <Chart timeline={timeline} ceiling={ceiling} />
       {timeline.length > 0 && (
         <div className={styles.axis} dir="ltr">
           <span>{time(timeline[0]!.startedAt)}</span>
@@ -65,13 +35,13 @@ export function Timeline({ timeline, insights: { peak } }: StatsOverview) {
         </div>
       )}
       <details className={styles.data}>
-        <summary>{t.chartTable}</summary>
+        <summary>{texts.chartTable}</summary>
         <div className={styles.rows}>
           <table>
             <thead>
               <tr>
-                <th>{t.timeColumn}</th>
-                <th>{t.amountColumn}</th>
+                <th>{texts.timeColumn}</th>
+                <th>{texts.amountColumn}</th>
               </tr>
             </thead>
             <tbody>
@@ -86,6 +56,49 @@ export function Timeline({ timeline, insights: { peak } }: StatsOverview) {
         </div>
       </details>
     </section>
+  );
+}
+
+const diamondsText = (diamonds: number) => `${number(diamonds)} ${STR.reportOverview.diamondUnit}`;
+
+interface ChartProps {
+  timeline: StatsOverview['timeline'];
+  /** What the highest bar stands for. */
+  ceiling: number;
+}
+
+function Chart({ timeline, ceiling }: ChartProps) {
+  const step = WIDTH / Math.max(1, timeline.length);
+  return (
+    <svg
+      className={styles.chart}
+      viewBox={`0 0 ${WIDTH} ${HEIGHT}`}
+      preserveAspectRatio="none"
+      role="img"
+      aria-label={STR.reportOverview.timelineTitle}
+    >
+      {[0, 0.5, 1].map((part) => (
+        <line key={part} x2={WIDTH} y1={part * GROUND} y2={part * GROUND} className={styles.line} />
+      ))}
+      {timeline.map(({ startedAt, endedAt, diamonds }, place) => {
+        const height = (diamonds / ceiling) * HIGHEST_BAR;
+        return (
+          <g key={startedAt} className={styles.window}>
+            <title>{`${windowLabel(startedAt, endedAt)}: ${diamondsText(diamonds)}`}</title>
+            {/* Low bars are hard to hit with the pointer. */}
+            <rect x={place * step} width={step} height={GROUND} fill="transparent" />
+            <rect
+              className={styles.bar}
+              x={(place + 0.12) * step}
+              y={GROUND - height}
+              width={0.76 * step}
+              height={height}
+              rx={2}
+            />
+          </g>
+        );
+      })}
+    </svg>
   );
 }
 

@@ -1,4 +1,5 @@
 import { getLanguage } from '../../locales';
+import { twoDigits } from '../../services/localTime';
 
 /** Figures and times of the report, written as the console's language writes them. */
 
@@ -26,5 +27,5 @@ export function windowLabel(start: number, end: number): string {
 /** HH:MM; the hours go on beyond 99. */
 export function duration(ms: number): string {
   const minutes = Math.floor(Math.max(ms, 0) / 60_000);
-  return [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
+  return [Math.floor(minutes / 60), minutes % 60].map(twoDigits).join(':');
 }

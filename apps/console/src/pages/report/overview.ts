@@ -17,7 +17,7 @@ interface Reading {
   failed: boolean;
 }
 
-export interface ReportOverview extends Omit<Reading, 'scope'> {
+interface ReportOverview extends Omit<Reading, 'scope'> {
   /** Reads at once. */
   retry: () => void;
 }

@@ -8,10 +8,16 @@ let lastOffer: number | undefined;
 
 /** Deletes a card and offers to bring it back. Only the last deletion can be undone, so the offer before it goes. */
 export async function deleteWithUndo(deleteCard: () => Promise<boolean>) {
-  if (lastOffer !== undefined) dismissToast(lastOffer);
+  withdrawOffer();
   if (!(await deleteCard())) return;
+  // Another deletion may have ended meanwhile.
+  withdrawOffer();
   const { removed, undo } = STR.feedback;
   lastOffer = toast(removed, { durationMs: UNDO_MS, action: { label: undo, onClick: () => void restore() } });
+}
+
+function withdrawOffer() {
+  if (lastOffer !== undefined) dismissToast(lastOffer);
 }
 
 async function restore() {

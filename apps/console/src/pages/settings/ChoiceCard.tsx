@@ -9,7 +9,8 @@ interface ChoiceCardProps<Value extends string | number> {
   hint?: string;
   value: Value;
   options: readonly { value: Value; label: string }[];
-  onChange: (value: Value) => void;
+  /** May promise whether the choice was taken: a refused one is taken back at once. */
+  onChange: (value: Value) => unknown;
 }
 
 /** A card with one choice. */

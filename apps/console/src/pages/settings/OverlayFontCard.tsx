@@ -1,4 +1,5 @@
 import { DEFAULT_OVERLAY_FONT, OVERLAY_FONT_IDS, type OverlayFontId } from '@kelvo/protocol';
+import { sendCmdChecked } from '../../commands/checkedSend';
 import { type MessageCatalogue, STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { ChoiceCard } from './ChoiceCard';
@@ -23,7 +24,7 @@ export function OverlayFontCard() {
       hint={hint}
       value={font}
       options={OVERLAY_FONT_IDS.map((id) => ({ value: id, label: names[OVERLAY_FONT_NAME_KEYS[id]] }))}
-      onChange={(chosen) => useConsole.getState().sendCmd({ cmd: 'display.setFont', font: chosen })}
+      onChange={(chosen) => sendCmdChecked({ cmd: 'display.setFont', font: chosen })}
     />
   );
 }

@@ -1,4 +1,5 @@
 import { SETTLEMENT_GRACE_MAX_MS, SETTLEMENT_GRACE_MIN_MS, settlementGraceMsOf } from '@kelvo/protocol';
+import { sendCmdChecked } from '../../commands/checkedSend';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { ChoiceCard } from './ChoiceCard';
@@ -24,9 +25,7 @@ export function SettlementGraceCard() {
         label: settlementGraceSeconds(seconds),
       }))}
       onChange={(seconds) =>
-        useConsole
-          .getState()
-          .sendCmd({ cmd: 'scoring.setSettlementGrace', settlementGraceMs: seconds * 1000 })
+        sendCmdChecked({ cmd: 'scoring.setSettlementGrace', settlementGraceMs: seconds * 1000 })
       }
     />
   );

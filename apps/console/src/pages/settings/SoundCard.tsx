@@ -1,5 +1,6 @@
 import { DEFAULT_SOUND_ENABLED, DEFAULT_SOUND_VOLUME } from '@kelvo/protocol';
 import { useId } from 'react';
+import { sendCmdChecked } from '../../commands/checkedSend';
 import { Checkbox, Panel, Slider } from '../../components/kit';
 import { useHeldValue } from '../../components/kit/fields/field';
 import { STR } from '../../locales';
@@ -13,7 +14,6 @@ export function SoundCard() {
   const [isEnabled, holdEnabled] = useHeldValue(enabled);
   const [percent, holdPercent] = useHeldValue(Math.round(volume * 100));
   const volumeId = useId();
-  const { sendCmd } = useConsole.getState();
   const { label, enabledLabel, enabledHint, volumeLabel, hint } = STR.sound;
   return (
     <Panel title={label}>
@@ -21,10 +21,7 @@ export function SoundCard() {
         <Checkbox
           label={enabledLabel}
           checked={isEnabled}
-          onChange={(next) => {
-            holdEnabled(next);
-            sendCmd({ cmd: 'sound.set', enabled: next });
-          }}
+          onChange={(next) => holdEnabled(next, sendCmdChecked({ cmd: 'sound.set', enabled: next }))}
         />
         <p className={styles.hint}>{enabledHint}</p>
       </div>
@@ -40,7 +37,7 @@ export function SoundCard() {
           onChange={({ target }) => {
             const next = target.valueAsNumber;
             holdPercent(next);
-            sendCmd({ cmd: 'sound.set', volume: next / 100 });
+            useConsole.getState().sendCmd({ cmd: 'sound.set', volume: next / 100 });
           }}
         />
         <output htmlFor={volumeId}>{percent}%</output>

@@ -20,12 +20,12 @@ export function VersionCard({ host }: { host: DesktopBridge }) {
         {currentVersion + STR.connection.labelSep}
         <strong>{version ? `v${version}` : '—'}</strong>
       </p>
-      <UpdateCheck host={host} />
+      <UpdateCheck host={host} version={version} />
     </Panel>
   );
 }
 
-function UpdateCheck({ host }: { host: DesktopBridge }) {
+function UpdateCheck({ host, version }: { host: DesktopBridge; version: string }) {
   const [state, setState] = useState<CheckState>('idle');
   const [hasNoticesFailed, setNoticesFailed] = useState(false);
   const isOffline = useUpdate(({ lastErrorKind }) => lastErrorKind === 'network');
@@ -35,7 +35,7 @@ function UpdateCheck({ host }: { host: DesktopBridge }) {
     setState('checking');
     const offered = await host.update.check().catch(() => null);
     if (!offered) return setState('failed');
-    if (offered === (await host.appVersion())) return setState('latest');
+    if (offered === version) return setState('latest');
     setState('idle');
     useUpdate.getState().openDialog();
   }

@@ -78,6 +78,23 @@ test('a key that could not be read is not overwritten; a typed one is stored bef
   expect(connectManual).not.toHaveBeenCalled();
 });
 
+test('back to automatic connection, the fields forget what was typed for another server', async () => {
+  host.secrets.get.mockResolvedValue('stored');
+  playRoom();
+  const { wsUrl } = useConsole.getState();
+  useConsole.setState({ authMode: 'fallback', connectAuto: vi.fn(async () => {}) });
+  await act(async () => void render(<Connection startsWithDiagnosis={false} />));
+  await press('Show connection details');
+  const address = screen.getByLabelText<HTMLInputElement>('Server address');
+  type('Server address', 'wss://mine.example');
+  act(() => useConsole.setState({ wsUrl: 'wss://mine.example' }));
+  await press('Back to automatic connection');
+  expect(address.value).toBe(wsUrl);
+  type('Server address', 'wss://typo.example');
+  await press('Back to automatic connection');
+  expect(address.value).toBe(wsUrl);
+});
+
 test('while the connection is closed, the panel names the causes and what the console knows', async () => {
   playRoom();
   useConsole.setState({
@@ -86,16 +103,18 @@ test('while the connection is closed, the panel names the causes and what the co
     disconnectedSince: Date.now() - 61_000,
     wsDiagnostics: { attempt: 0, lastClose: { code: 1008, reason: 'expired', at: 0 } },
     log: [
-      { id: 2, ts: 0, kind: 'sys', text: 'sys.hello' },
-      { id: 1, ts: 0, kind: 'notice', text: 'No credentials.' },
+      { id: 2, ts: Date.now(), kind: 'sys', text: 'sys.hello' },
+      { id: 1, ts: Date.now(), kind: 'notice', text: 'No credentials.' },
     ],
   });
   await act(async () => void render(<Connection startsWithDiagnosis={false} />));
   await screen.findByRole('button', { name: 'Diagnose now' });
   const { textContent } = document.body;
-  for (const text of ['No credentials.', 'code=1008 (expired)', 'The server is running', 'refused']) {
+  for (const text of ['code=1008 (expired)', 'The server is running', 'refused']) {
     expect(textContent).toContain(text);
   }
+  act(() => useConsole.setState({ wsDiagnostics: null }));
+  expect(document.body.textContent).toContain('No credentials.');
   act(() => useConsole.setState({ status: 'open', disconnectedSince: null }));
   expect(screen.queryByRole('button', { name: 'Diagnose now' })).toBeNull();
 });

@@ -5,7 +5,7 @@ import { STR } from '../../locales';
 import { showPanel } from '../../testing/panelRoom';
 import { AudienceBadgeControl } from './AudienceBadgeControl';
 
-const { audienceBadge: texts } = STR;
+const texts = STR.audienceBadge;
 
 const option = (name: string) => screen.getByRole('radio', { name });
 const shownSwitch = (metric: string) =>

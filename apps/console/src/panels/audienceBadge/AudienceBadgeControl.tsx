@@ -7,6 +7,7 @@ import {
 } from '../../commands/stageEvents';
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
+import { useAnnouncement } from '../common/announcement';
 import type { ToolPanelProps } from '../registry';
 import { AudienceBadgeLive } from './AudienceBadgeLive';
 import { AudienceBadgeSetup } from './AudienceBadgeSetup';
@@ -28,8 +29,7 @@ export function AudienceBadgeControl({ mode, pin }: ToolPanelProps) {
 /** The stage preview has tabs for the same choice. */
 function usePreviewedMetric() {
   const [metric, setMetric] = useState<AudienceBadgeMetric>('viewersTotal');
-  useEffect(() => announceAudienceBadgeMetric(metric), [metric]);
-  useEffect(() => () => announceAudienceBadgeMetric(null), []);
+  useAnnouncement(announceAudienceBadgeMetric, metric);
   useEffect(() => onStageEvent(AUDIENCE_BADGE_METRIC_EVENT, (chosen) => chosen && setMetric(chosen)), []);
   return [metric, setMetric] as const;
 }

@@ -6,7 +6,7 @@ import { useConsole } from '../../store/console';
 import { ResetRow } from '../common/live/ResetRow';
 import { badgeOf } from './badge';
 
-const { audienceBadge: texts } = STR;
+const texts = STR.audienceBadge;
 
 /** The numbers so far; they go on until they are reset. */
 export function AudienceBadgeLive() {

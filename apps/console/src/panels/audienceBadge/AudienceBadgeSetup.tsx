@@ -6,24 +6,30 @@ import {
   AUDIENCE_BADGE_VIEWERS_MODES,
   type AudienceBadgeLook,
   type AudienceBadgeMetric,
-  audienceBadgeShownMetrics,
-  isSameJson,
+  type RoomCommand,
 } from '@kelvo/protocol';
 import type { MouseEvent } from 'react';
-import { useConfigState, useLiveState } from '../../commands/targetContext';
-import { FieldGrid, NewBadge, Segmented, SettingsField, SettingsGroup, Switch } from '../../components/kit';
+import { useLiveState } from '../../commands/targetContext';
+import {
+  FieldGrid,
+  Hint,
+  NewBadge,
+  Segmented,
+  SettingsField,
+  SettingsGroup,
+  Switch,
+} from '../../components/kit';
 import { SegmentedField, SwitchField } from '../../components/kit/fields';
 import { useHeldChange } from '../../components/kit/fields/field';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { catalogReadStore, skinEntryId } from '../../store/room/catalogRead';
 import styles from './audienceBadge.module.css';
-import { badgeOf } from './badge';
+import { badgeOf, shownMetricsOf } from './badge';
 
 const { audienceBadge: texts, components, connection } = STR;
 
-const send = (command: Parameters<ReturnType<typeof useConsole.getState>['sendCmd']>[0]) =>
-  void useConsole.getState().sendCmd(command);
+const send = (command: RoomCommand) => void useConsole.getState().sendCmd(command);
 
 const optionsOf = <Value extends string>(values: readonly Value[], labels: Readonly<Record<Value, string>>) =>
   values.map((value) => ({ value, label: labels[value] }));
@@ -42,7 +48,7 @@ interface AudienceBadgeSetupProps {
 
 export function AudienceBadgeSetup({ metric, onMetric }: AudienceBadgeSetupProps) {
   const { grouping, layout, viewersMode } = useLiveState(badgeOf);
-  const shown = useShownMetrics();
+  const shown = useLiveState(shownMetricsOf);
   const isCombined = grouping === 'combined';
   const hasViewers = isCombined ? shown.includes('viewersTotal') : metric === 'viewersTotal';
   return (
@@ -78,16 +84,12 @@ export function AudienceBadgeSetup({ metric, onMetric }: AudienceBadgeSetupProps
             options={VIEWERS_MODES}
             onChange={(mode) => send({ cmd: 'audienceBadge.setViewersMode', mode })}
           />
-          <p className={styles.note}>{texts.viewersModeHint}</p>
+          <Hint>{texts.viewersModeHint}</Hint>
         </div>
       )}
       <Look metric={metric} changed={isCombined ? AUDIENCE_BADGE_METRICS : [metric]} />
     </>
   );
-}
-
-function useShownMetrics() {
-  return useConfigState((room) => audienceBadgeShownMetrics(badgeOf(room)), isSameJson);
 }
 
 /** At least one is always shown. */

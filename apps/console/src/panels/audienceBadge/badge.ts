@@ -3,6 +3,7 @@ import {
   AUDIENCE_BADGE_LAYOUTS,
   AUDIENCE_BADGE_VIEWERS_MODES,
   type AudienceBadgeState,
+  audienceBadgeShownMetrics,
   emptyAudienceBadge,
   isOneOf,
 } from '@kelvo/protocol';
@@ -29,3 +30,5 @@ export const badgeOf = roomReader(
     };
   },
 );
+
+export const shownMetricsOf = roomReader(badgeOf, audienceBadgeShownMetrics);

@@ -5,7 +5,7 @@ import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
 import { BlindBoxControl } from './BlindBoxControl';
 
-const { blindBox: texts } = STR;
+const texts = STR.blindBox;
 
 const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name });
 const boxes = (...giftIds: (string | null)[]) => ({

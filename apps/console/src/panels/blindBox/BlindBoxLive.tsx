@@ -1,16 +1,17 @@
+import type { RoomCommand } from '@kelvo/protocol';
 import { useState } from 'react';
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { duplicateBoxes, missingBoxes } from '../../commands/issues/configIssues';
 import { useLiveState } from '../../commands/targetContext';
 import { roundRestartLabel } from '../../commands/texts';
 import { ConfigIssueBanner } from '../../components/blocks/ConfigIssues';
-import { Button, ButtonRow, SettingsField } from '../../components/kit';
+import { Button, SettingsField } from '../../components/kit';
 import { STR } from '../../locales';
-import { listOf } from './BlindBoxSetup';
+import { RoundRow } from '../common/live/RoundRow';
 import styles from './blindBox.module.css';
-import { blindBoxOf, giftNameOf } from './boxes';
+import { blindBoxOf, giftNameOf, listOf } from './boxes';
 
-const { blindBox: texts } = STR;
+const texts = STR.blindBox;
 
 /** Opens a box; it stays open until the next game. */
 export function BlindBoxLive() {
@@ -25,7 +26,7 @@ export function BlindBoxLive() {
   const opened = current && boxes[current.box - 1];
   const openedGift = opened && giftNameOf(opened);
 
-  async function send(command: Parameters<typeof run>[0]) {
+  async function send(command: RoomCommand) {
     setPending(true);
     await run(command);
     setPending(false);
@@ -52,20 +53,20 @@ export function BlindBoxLive() {
       </SettingsField>
       {missing.length > 0 && <p className={styles.quiet}>{texts.notReady(listOf(missing))}</p>}
       {duplicates.length > 0 && <ConfigIssueBanner>{texts.duplicates(listOf(duplicates))}</ConfigIssueBanner>}
-      {current && (
-        <p role="status" dir="auto" className={styles.opened}>
-          {texts.opened(current.box, current.giftName ?? openedGift ?? '')}
-        </p>
-      )}
-      <ButtonRow>
-        <Button
-          tone="primary"
-          disabled={current === null || isHeld}
-          onClick={() => void send({ cmd: 'blindBox.reset' })}
-        >
-          {roundRestartLabel()}
-        </Button>
-      </ButtonRow>
+      <p role="status" dir="auto" className={styles.opened}>
+        {current && texts.opened(current.box, current.giftName ?? openedGift ?? '')}
+      </p>
+      <RoundRow
+        next={
+          <Button
+            tone="primary"
+            disabled={current === null || isHeld}
+            onClick={() => void send({ cmd: 'blindBox.reset' })}
+          >
+            {roundRestartLabel()}
+          </Button>
+        }
+      />
     </>
   );
 }

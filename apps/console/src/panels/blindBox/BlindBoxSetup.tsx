@@ -19,7 +19,7 @@ import { useHeldChange } from '../../components/kit/fields/field';
 import { useKeyedFlash } from '../../components/kit/flash';
 import { STR } from '../../locales';
 import styles from './blindBox.module.css';
-import { blindBoxOf, giftIdsUsedElsewhere, giftNameOf, useGiftPicking } from './boxes';
+import { blindBoxOf, giftIdsUsedElsewhere, giftNameOf, listOf, useGiftPicking } from './boxes';
 
 const { blindBox: texts, components } = STR;
 
@@ -107,8 +107,6 @@ function Boxes() {
     </>
   );
 }
-
-export const listOf = (numbers: readonly number[]) => numbers.join(texts.listSeparator);
 
 interface BoxProps {
   box: BlindBoxSlot;

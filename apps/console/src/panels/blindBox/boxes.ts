@@ -21,6 +21,9 @@ const sentBoxesOf = roomReader(
 export const giftNameOf = ({ giftId, giftName }: BoxGift) =>
   giftId && (giftName ?? STR.slotMachine.giftUnknownName(giftId));
 
+/** The numbers of some boxes. */
+export const listOf = (numbers: readonly number[]) => numbers.join(STR.blindBox.listSeparator);
+
 export function giftIdsUsedElsewhere(boxes: readonly BoxGift[], index: number): string[] {
   return boxes.flatMap(({ giftId }, other) => (other !== index && giftId ? [giftId] : []));
 }
@@ -36,6 +39,8 @@ export function useGiftPicking() {
 }
 
 function withGift(boxes: readonly BoxGift[], index: number, giftId: string): readonly BoxGift[] {
+  // Another console may have taken the box away meanwhile.
+  if (index >= boxes.length) return boxes;
   const taken = boxes.findIndex((box, other) => other !== index && box.giftId === giftId);
   if (taken >= 0) {
     toast(STR.blindBox.duplicateGift(taken + 1), { tone: 'error' });

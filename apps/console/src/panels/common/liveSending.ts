@@ -8,7 +8,7 @@ const LIVE_SEND_MS = 80;
  * Lets the overlay follow a setting that the streamer is still moving: the first change goes out at once, then at most
  * one every 80 ms, and the last one always.
  */
-export class LiveSending {
+class LiveSending {
   private due: (() => void) | undefined;
   private lastAt = Number.NEGATIVE_INFINITY;
   private readonly timer: SingleTimer;

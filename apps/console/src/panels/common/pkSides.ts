@@ -1,4 +1,5 @@
 import { isOneOf, PK_SIDE_LETTERS } from '@kelvo/protocol';
+import { colors } from '../../components/kit';
 import { STR } from '../../locales';
 
 /** The names of the hosts by the side they are on; a side without a host is not in it. */
@@ -8,4 +9,11 @@ export type PkSeatLabels = Readonly<Partial<Record<string, string>>>;
 export function seatTeamLabel(side: string, sides: readonly string[]): string {
   const letter = isOneOf(PK_SIDE_LETTERS, side) ? side : PK_SIDE_LETTERS[Math.max(0, sides.indexOf(side))];
   return STR.pkWorkbench.teamLabel(letter ?? side);
+}
+
+const SIDE_COLORS: Readonly<Record<string, string>> = { A: colors.sideA, B: colors.sideB };
+
+/** The colour that the room gives to the side, or the one that viewers know it by. */
+export function sideColor(side: string, own?: string | null): string {
+  return own || (SIDE_COLORS[side] ?? colors.brandSolid);
 }

@@ -4,12 +4,18 @@ import { Profiler } from 'react';
 import { expect, test } from 'vitest';
 import { roomReader } from '../../commands/editing/roomReader';
 import { showPanel } from '../../testing/panelRoom';
-import { type SettingsRecord, SwitchSetting, TextSetting, useLiveSetting } from './settings';
+import { type SettingsRecord, SwitchSetting, settingsRecord, TextSetting, useLiveSetting } from './settings';
 
-const board: SettingsRecord<ReturnType<typeof gauntletBoardDisplayOf>> = {
+const board: SettingsRecord<ReturnType<typeof gauntletBoardDisplayOf>> = settingsRecord({
   read: roomReader(({ gauntlet }) => gauntlet?.boardDisplay, gauntletBoardDisplayOf),
   command: (boardDisplay) => ({ cmd: 'gauntlet.configure', boardDisplay }),
-};
+});
+
+settingsRecord({
+  read: board.read,
+  // @ts-expect-error The room would take no notice of such a field.
+  command: (display) => ({ cmd: 'gauntlet.configure', display }),
+});
 
 test('a changed setting sends only itself and draws only its own row', async () => {
   const drawn: string[] = [];

@@ -1,4 +1,4 @@
-import type { CmdAck, RoomCommand } from '@kelvo/protocol';
+import type { CmdAck, CommandName, RoomCommand, RoomCommands } from '@kelvo/protocol';
 import { type ReactNode, useRef } from 'react';
 import { ERROR_TOAST_MS, toastAckFailure } from '../../commands/checkedSend';
 import type { RoomReader } from '../../commands/editing/roomReader';
@@ -7,11 +7,11 @@ import {
   CheckField,
   NumberField,
   SegmentedField,
-  SelectField,
   SliderField,
   SwitchField,
   TextField,
 } from '../../components/kit/fields';
+import { useHeldChange } from '../../components/kit/fields/field';
 import { useLiveValue } from './liveValue';
 
 /** A record of the room whose fields are settings, and the command that changes them. */
@@ -21,6 +21,18 @@ export interface SettingsRecord<Row> {
   /** The command that takes only what was changed. */
   command: (change: Partial<Row>) => RoomCommand;
 }
+
+/** Makes one. Of a plain record the compiler would let the command have fields that no room server knows. */
+export function settingsRecord<Row, const Sent extends { cmd: CommandName }>(record: {
+  read: RoomReader<Row>;
+  command: (change: Partial<Row>) => Sent & RoomCommands[Sent['cmd']] & NoOthers<Sent>;
+}): SettingsRecord<Row> {
+  return record as SettingsRecord<Row>;
+}
+
+type NoOthers<Sent extends { cmd: CommandName }> = {
+  [Field in Exclude<keyof Sent, 'cmd' | keyof RoomCommands[Sent['cmd']]>]: never;
+};
 
 // ---------------------------------------------------------------- one setting, for a control of the panel's own
 
@@ -32,6 +44,15 @@ export function useSetting<Row, Field extends keyof Row>(
   const value = useConfigState((room) => read(room)[field]);
   const { sendChecked } = useConfigSend();
   return [value, (next) => sendChecked(command(only(field, next)))];
+}
+
+/** The same; what the streamer has just set counts before the room shows it. */
+export function useHeldSetting<Row, Field extends keyof Row>(
+  of: SettingsRecord<Row>,
+  field: Field,
+): ReturnType<typeof useHeldChange<Row[Field]>> {
+  const [value, onChange] = useSetting(of, field);
+  return useHeldChange({ value, onChange });
 }
 
 /** For a control that reports while it is still being moved: the overlay follows, every 80 ms at most. */
@@ -107,14 +128,6 @@ export function NumberSetting<Row>({
   return <NumberField {...look} {...useFieldOf({ of, field })} />;
 }
 
-export function SliderSetting<Row>({
-  of,
-  field,
-  ...look
-}: SettingOf<Row, number> & Look<typeof SliderField>) {
-  return <SliderField {...look} {...useFieldOf({ of, field })} />;
-}
-
 /** The overlay follows while the slider is being moved. */
 export function LiveSliderSetting<Row>({
   of,
@@ -153,13 +166,4 @@ export function SegmentedSetting<Row, Field extends FieldsWith<Row, Choice>>({
   return (
     <SegmentedField {...look} {...useFieldOf<Row, Row[Field] & Choice>({ of, field: field as never })} />
   );
-}
-
-/** A choice among many. */
-export function SelectSetting<Row, Field extends FieldsWith<Row, Choice>>({
-  of,
-  field,
-  ...look
-}: ChoiceOf<Row, Field> & Look<typeof SelectField>) {
-  return <SelectField {...look} {...useFieldOf<Row, Row[Field] & Choice>({ of, field: field as never })} />;
 }

@@ -107,11 +107,9 @@ function ManualScore({ text, onChange, isValid, isLocked, disabled }: ManualScor
 
 function CurrentReading() {
   const reading = useLiveState(({ divination }) => divination?.current);
-  if (!reading) return null;
-  const { viewer, host, score } = reading;
   return (
     <p role="status" dir="auto" className={styles.current}>
-      {texts.current(viewer.name, host.name, score)}
+      {reading && texts.current(reading.viewer.name, reading.host.name, reading.score)}
     </p>
   );
 }

@@ -4,6 +4,7 @@ import { fireEvent, screen } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { seeded } from '../../../../local-services/room/chance';
 import { drawTool } from '../../../../local-services/room/families/drawTool';
+import { enter } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
 import { DrawToolControl } from './DrawToolControl';
@@ -25,10 +26,6 @@ async function setUp(
 const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name });
 const texts = () => screen.getAllByRole<HTMLInputElement>('textbox', { name: /^(Sectors|Prizes)$/ });
 const weights = () => screen.getAllByRole<HTMLInputElement>('spinbutton', { name: 'Weight' });
-const enter = (field: HTMLElement, value: string) => {
-  fireEvent.change(field, { target: { value } });
-  fireEvent.blur(field);
-};
 
 test('the result comes out when the overlay reveals it, also when the room knows it before', async () => {
   const { room } = await setUp('wheel', { sectors: listOf('Sing', 'Dance') }, 'live');

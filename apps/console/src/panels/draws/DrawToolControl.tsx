@@ -3,8 +3,8 @@ import { ConfigurationEditor } from '../../components/blocks/savedSets/Configura
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import type { ToolPanelProps } from '../registry';
+import { DrawToolLive } from './DrawToolLive';
 import { DrawToolSetup, DrawToolTexts } from './DrawToolSetup';
-import { DrawToolLive } from './live/DrawToolLive';
 import { DRAW_TOOLS, useDrawTool } from './tools';
 
 /** Draws a random result on stream. Another saved set starts the panel afresh: nothing half typed gets into it. */

@@ -17,7 +17,7 @@ import type { StyleOption } from '../../components/blocks/styles/StyleSwatches';
 import { camelCase } from '../../components/blocks/styles/widgetStyles';
 import { STR } from '../../locales';
 
-const { wheel: texts } = STR;
+const texts = STR.wheel;
 
 /** What sets one of the five tools apart. */
 export interface DrawTool {
@@ -44,7 +44,7 @@ export interface Look {
   command: (style: string) => RoomCommand;
 }
 
-export type LookField = Extract<keyof DrawToolSettings, `${string}Style`>;
+type LookField = Extract<keyof DrawToolSettings, `${string}Style`>;
 
 const prizes = (max = Number.POSITIVE_INFINITY): PrizeRules => ({
   title: texts.prizesLabel,

@@ -1,5 +1,5 @@
 import { GAUNTLET_ROTATIONS, GAUNTLET_SEAT_POSITIONS, GAUNTLET_TIE_RULES } from '@kelvo/protocol';
-import { gauntletLineup } from '../../commands/gauntletSeats';
+import { gauntletLineup, gauntletSeatCount } from '../../commands/gauntletSeats';
 import { useConfigState } from '../../commands/targetContext';
 import { ConfigIssueBanner } from '../../components/blocks/ConfigIssues';
 import {
@@ -10,12 +10,14 @@ import {
   SettingsField,
   SettingsGroup,
 } from '../../components/kit';
+import { SelectField } from '../../components/kit/fields';
 import { STR } from '../../locales';
-import { SelectSetting, useSetting } from '../common/settings';
+import { useSetting } from '../common/settings';
 import { SideJoinPicker } from '../common/votes/SideJoinPicker';
 import { VotesFeatureCard } from '../common/votes/VotesFeatureCard';
 import styles from './GameRules.module.css';
 import { isRoundOn, rules } from './rules';
+import type { StageSeats } from './stageSeats';
 
 const texts = STR.gauntlet;
 const MOST_SEATS = GAUNTLET_SEAT_POSITIONS.length;
@@ -25,21 +27,21 @@ const SEAT_COUNTS = Array.from({ length: MOST_SEATS - 1 }, (_, index) => ({
 }));
 
 /** How many are on stage at once. */
-export function StageSize() {
+export function StageSize({ stage }: { stage: StageSeats }) {
   const isLocked = useConfigState(isRoundOn);
-  const [seats] = useSetting(rules, 'playerCount');
+  const seats = useConfigState(({ gauntlet }) => gauntletSeatCount(gauntlet));
   const fighters = useConfigState(({ gauntlet }) => gauntletLineup(gauntlet).length);
   return (
     <>
       {isLocked && <Banner tone="warning">⚠️ {texts.seatsLockedHint}</Banner>}
       <FieldGrid>
-        <SelectSetting
-          of={rules}
-          field="playerCount"
+        <SelectField
           label={texts.playerCountLabel}
           help={texts.playerCountHelpHint(MOST_SEATS)}
           options={SEAT_COUNTS}
           disabled={isLocked}
+          value={seats}
+          onChange={stage.choose}
         />
       </FieldGrid>
       {!isLocked && fighters < seats && (

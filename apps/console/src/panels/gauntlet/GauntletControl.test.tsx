@@ -1,21 +1,20 @@
-import { emptyRoomState, type GauntletBoardDisplay, type GauntletState } from '@kelvo/protocol';
-import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
-import { playRoom } from '../../testing/playedRoom';
+import type { GauntletBoardDisplay } from '@kelvo/protocol';
+import { fireEvent, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { showPanel } from '../../testing/panelRoom';
 import { GauntletControl } from './GauntletControl';
 import { gauntletTitleError } from './titles';
 
-afterEach(cleanup);
-
 const SAME = 'Defender and challenger titles must differ';
-const arena = (playerCount: number, boardDisplay: Partial<GauntletBoardDisplay> = {}) => ({
-  ...emptyRoomState('r1'),
-  gauntlet: { playerCount, queue: [], boardDisplay } satisfies GauntletState,
-});
 const boardCommand = (boardDisplay: Partial<GauntletBoardDisplay>) => ({
   cmd: 'gauntlet.configure',
   boardDisplay,
 });
+const showSetup = (playerCount: number, boardDisplay: Partial<GauntletBoardDisplay>) =>
+  showPanel(<GauntletControl mode="config" />, {
+    game: 'arena_gauntlet',
+    setup: [{ cmd: 'gauntlet.configure', playerCount, boardDisplay }],
+  });
 
 test.each([
   ['King', 'king', SAME],
@@ -30,41 +29,48 @@ test.each([
   );
 });
 
-const titleField = () => screen.getByRole<HTMLInputElement>('textbox', { name: 'Defender title' });
-const enter = (value: string) => {
-  fireEvent.change(titleField(), { target: { value } });
-  fireEvent.blur(titleField());
+const titleField = (name = 'Defender title') => screen.getByRole<HTMLInputElement>('textbox', { name });
+const enter = (value: string, name?: string) => {
+  fireEvent.change(titleField(name), { target: { value } });
+  fireEvent.blur(titleField(name));
 };
 
-test('a title can be taken back before the room shows it', () => {
-  const sent = playRoom(arena(2, { defenderTitle: 'King' }));
-  render(<GauntletControl mode="config" />);
+test('a title counts at once: it can be taken back, and the other one may not be the same', async () => {
+  const room = await showSetup(2, { defenderTitle: 'King' });
   enter('Queen');
+  enter('queen', 'Challenger title');
+  expect(screen.getByText(SAME)).toBeDefined();
   enter('King');
-  expect(sent).toEqual([boardCommand({ defenderTitle: 'Queen' }), boardCommand({ defenderTitle: 'King' })]);
+  await room.settle();
+  expect(room.sent).toEqual([
+    boardCommand({ defenderTitle: 'Queen' }),
+    boardCommand({ defenderTitle: 'King' }),
+  ]);
+  expect(room.state.gauntlet?.boardDisplay).toMatchObject({ defenderTitle: 'King' });
 });
 
 test('a title goes out when the field is left, unless it can not be taken; a refused one gives way', async () => {
-  const sent = playRoom(arena(2, { defenderTitle: 'King' }), () => ({ error: 'server is busy' }));
-  render(<GauntletControl mode="config" />);
+  const room = await showSetup(2, { defenderTitle: 'King' });
+  room.refuse('gauntlet.configure', 'server is busy');
   const defender = titleField();
   enter(' King ');
   enter('Retador');
-  expect([defender.value, screen.queryByText(SAME), sent]).toEqual(['King', expect.anything(), []]);
+  await room.settle();
+  expect([defender.value, screen.queryByText(SAME), room.sent]).toEqual(['King', expect.anything(), []]);
   enter('Queen');
   expect([defender.value, screen.queryByText(SAME)]).toEqual(['Queen', null]);
-  await waitFor(() => expect(defender.value).toBe('King'));
-  expect(sent).toEqual([boardCommand({ defenderTitle: 'Queen' })]);
+  await room.settle();
+  expect([defender.value, room.sent]).toEqual(['King', [boardCommand({ defenderTitle: 'Queen' })]]);
 });
 
-test('with three players the board offers what it can still show', () => {
-  const sent = playRoom(arena(3, { identityLayout: 'pill' }));
-  render(<GauntletControl mode="config" />);
+test('with three players the board offers what it can still show', async () => {
+  const room = await showSetup(3, { identityLayout: 'pill' });
   expect(screen.queryByRole('checkbox', { name: 'Show gifter avatars' })).toBeNull();
   fireEvent.click(screen.getByTitle('Classic arena'));
   fireEvent.click(screen.getByTitle('Name tags above the bar'));
   fireEvent.click(screen.getByRole('checkbox', { name: 'Avatar' }));
-  expect(sent).toEqual([
+  await room.settle();
+  expect(room.sent).toEqual([
     boardCommand({ identityLayout: 'kiv' }),
     { cmd: 'gauntlet.configure', identityDisplay: { showAvatar: false } },
   ]);

@@ -11,12 +11,14 @@ import { Revive } from './live/Revive';
 import { GauntletReset, RoundActions } from './live/RoundActions';
 import { GauntletClock, GauntletStatus } from './live/status';
 import { rules, seatLabels } from './rules';
+import { useStageSeats } from './stageSeats';
 
 /** Runs the rounds of the gauntlet. */
 export function GauntletLive() {
   const seats = useConfigState(({ gauntlet }) => gauntletSeatCount(gauntlet));
   const durationMs = useConfigState((room) => rules.read(room).durationMs);
   const hasPowerups = useConfigState((room) => readPowerups(room).some(({ enabled }) => enabled));
+  const stage = useStageSeats();
   const names = seatLabels(seats).map((label, index) => [GAUNTLET_SEAT_POSITIONS[index], label]);
   return (
     <Panel
@@ -28,7 +30,7 @@ export function GauntletLive() {
     >
       <Fighters />
       <Revive />
-      <GauntletLineup mode="live" />
+      <GauntletLineup mode="live" stage={stage} />
       <RoundActions />
       {hasPowerups && <PkPowerupsPanel mode="operate" arena seatLabels={Object.fromEntries(names)} />}
       <GauntletReset />

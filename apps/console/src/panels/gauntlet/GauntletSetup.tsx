@@ -11,11 +11,13 @@ import { powerupsNeedAttention, readPowerupsConfig } from '../common/powerups/po
 import { BoardLook } from './BoardLook';
 import { GameRules, StageSize } from './GameRules';
 import { GauntletLineup } from './lineup/GauntletLineup';
+import { useStageSeats } from './stageSeats';
 
 /** Sets up the gauntlet. */
 export function GauntletSetup() {
   const seats = useConfigState(({ gauntlet }) => gauntletSeatCount(gauntlet));
   const needsGift = useConfigState((room) => powerupsNeedAttention(readPowerupsConfig(room)));
+  const stage = useStageSeats();
   const [tab, setTab] = useState<PkConfigTab>('round');
   return (
     <Panel
@@ -25,9 +27,9 @@ export function GauntletSetup() {
     >
       {tab === 'round' && (
         <>
-          <StageSize />
+          <StageSize stage={stage} />
           <GameRules />
-          <GauntletLineup mode="config" />
+          <GauntletLineup mode="config" stage={stage} />
           <BoardLook seats={seats} />
         </>
       )}

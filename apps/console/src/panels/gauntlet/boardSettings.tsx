@@ -1,8 +1,9 @@
 import { GAUNTLET_TITLE_MAX } from '@kelvo/protocol';
 import { FieldGrid, SettingsField } from '../../components/kit';
+import { TextField } from '../../components/kit/fields';
 import { STR } from '../../locales';
 import { CheckRow } from '../common/CheckRow';
-import { CheckSetting, TextSetting, useSetting } from '../common/settings';
+import { CheckSetting, useHeldSetting } from '../common/settings';
 import { board } from './board';
 import { gauntletTitleError, type TitleKey } from './titles';
 
@@ -26,35 +27,38 @@ export function GauntletBoardDisplaySettings() {
           <CheckSetting of={board} field="showLeaderGlow" label={texts.boardShowLeaderGlow} />
         </CheckRow>
       </SettingsField>
-      <SettingsField label={texts.titlesLabel} help={texts.titlesHelpHint}>
-        <FieldGrid>
-          <TitleField
-            field="defenderTitle"
-            label={texts.defenderTitleLabel}
-            placeholder={texts.defenderLabel}
-          />
-          <TitleField
-            field="challengerTitle"
-            label={texts.challengerTitleLabel}
-            placeholder={texts.challengerLabel}
-          />
-        </FieldGrid>
-      </SettingsField>
+      <TitleFields />
     </>
   );
 }
 
-/** Says while the streamer types whether the title can be taken. */
-function TitleField(props: { field: TitleKey; label: string; placeholder: string }) {
-  const [defenderTitle] = useSetting(board, 'defenderTitle');
-  const [challengerTitle] = useSetting(board, 'challengerTitle');
+/** Each title is compared with what the other one has just become. */
+function TitleFields() {
+  const [defenderTitle, setDefenderTitle] = useHeldSetting(board, 'defenderTitle');
+  const [challengerTitle, setChallengerTitle] = useHeldSetting(board, 'challengerTitle');
+  const rulesOf = (key: TitleKey) => ({
+    trim: true,
+    maxLength: GAUNTLET_TITLE_MAX,
+    check: (typed: string) => gauntletTitleError({ defenderTitle, challengerTitle }, key, typed),
+  });
   return (
-    <TextSetting
-      of={board}
-      {...props}
-      trim
-      maxLength={GAUNTLET_TITLE_MAX}
-      check={(typed) => gauntletTitleError({ defenderTitle, challengerTitle }, props.field, typed)}
-    />
+    <SettingsField label={texts.titlesLabel} help={texts.titlesHelpHint}>
+      <FieldGrid>
+        <TextField
+          {...rulesOf('defenderTitle')}
+          label={texts.defenderTitleLabel}
+          placeholder={texts.defenderLabel}
+          value={defenderTitle}
+          onChange={setDefenderTitle}
+        />
+        <TextField
+          {...rulesOf('challengerTitle')}
+          label={texts.challengerTitleLabel}
+          placeholder={texts.challengerLabel}
+          value={challengerTitle}
+          onChange={setChallengerTitle}
+        />
+      </FieldGrid>
+    </SettingsField>
   );
 }

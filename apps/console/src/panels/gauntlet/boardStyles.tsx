@@ -2,10 +2,9 @@ import { gauntletIdentityLayoutChoices, type PkIdentityLayout } from '@kelvo/pro
 import { StyleSwatches } from '../../components/blocks/styles/StyleSwatches';
 import { WidgetStylePicker } from '../../components/blocks/styles/WidgetStylePicker';
 import { publicAsset, SettingsField, ThumbImg } from '../../components/kit';
-import { useHeldChange } from '../../components/kit/fields/field';
 import { STR } from '../../locales';
 import { PkBarMotionPicker } from '../common/barMotion/PkBarMotionPicker';
-import { useSetting } from '../common/settings';
+import { useHeldSetting, useSetting } from '../common/settings';
 import { board } from './board';
 
 /** The board's art style, and what moves on its score bar. */
@@ -32,11 +31,8 @@ const PREVIEW = { width: 504, height: 232 };
 export function GauntletIdentityLayoutPicker({ seats }: { seats: number }) {
   const isMulti = seats >= 3;
   const choices = gauntletIdentityLayoutChoices(seats);
-  const [stored, setLayout] = useSetting(board, 'identityLayout');
-  const [current, change] = useHeldChange({
-    value: choices.includes(stored) ? stored : 'below',
-    onChange: setLayout,
-  });
+  const [stored, change] = useHeldSetting(board, 'identityLayout');
+  const current = choices.includes(stored) ? stored : 'below';
   const { layoutHint, layoutMultiHint } = STR.gauntlet;
   const picture = (layout: string, wide = '') =>
     publicAsset(`styles/gauntletLayout/${isMulti ? 'multi' : 'duel'}_${layout}${wide}.png`);

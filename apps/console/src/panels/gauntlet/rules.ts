@@ -10,7 +10,7 @@ import {
 import { roomReader } from '../../commands/editing/roomReader';
 import { gauntletSeatCount } from '../../commands/gauntletSeats';
 import { STR } from '../../locales';
-import type { SettingsRecord } from '../common/settings';
+import { type SettingsRecord, settingsRecord } from '../common/settings';
 
 /** How the gauntlet is played. */
 interface GauntletRules {
@@ -23,7 +23,7 @@ interface GauntletRules {
 
 const DEFAULT_DURATION_MS = 180_000;
 
-export const rules: SettingsRecord<GauntletRules> = {
+export const rules: SettingsRecord<GauntletRules> = settingsRecord({
   read: roomReader(
     ({ gauntlet }) => gauntlet,
     (stored) => ({
@@ -34,7 +34,7 @@ export const rules: SettingsRecord<GauntletRules> = {
     }),
   ),
   command: (change) => ({ cmd: 'gauntlet.configure', ...change }),
-};
+});
 
 export const phaseOf = ({ gauntlet }: RoomState): GauntletPhase => gauntlet?.phase ?? 'idle';
 

@@ -172,6 +172,11 @@ test('the donors of a cell are shown page by page, and never those of another ho
   await room.pass(10);
   expect(screen.getAllByRole('listitem')).toHaveLength(2);
   expect(screen.getByText('2 / 2')).toBeDefined();
+  for (const cmd of ['grid.reset', 'grid.start']) room.server.live.carryOut({ cmd });
+  const viewer = { id: 'v1', handle: 'v1', nickname: 'First of the next' };
+  await room.experience({ kind: 'gift', viewer, giftId: '1001', count: 1 });
+  await room.pass(1010);
+  expect(screen.getByText('First of the next')).toBeDefined();
   reads.status = 500;
   await room.pass(1000);
   expect(screen.getByText(/Retrying/)).toBeDefined();

@@ -11,6 +11,8 @@ import { camelCase } from '../../components/blocks/styles/widgetStyles';
 import { SettingsField } from '../../components/kit';
 import { useKeyedFlash } from '../../components/kit/flash';
 import { STR } from '../../locales';
+import { useSetting } from '../common/settings';
+import { settings } from './wall';
 
 const texts = STR.grid;
 
@@ -26,14 +28,15 @@ function currentFrame(room: RoomState): GridTop1Style {
 /** What surrounds the cell that leads. */
 export function GridTop1StylePicker() {
   const current = useConfigState(currentFrame);
-  const { sendCmd, getState } = useConfigSend();
+  const { sendChecked, getState } = useConfigSend();
+  const [, setFrame] = useSetting(settings, 'top1Style');
   const [flashed, flash] = useKeyedFlash<string>();
 
   function choose(top1Style: GridTop1Style) {
     if (isRetiredGridStageStyle(artStyleOf(getState()))) {
-      sendCmd({ cmd: 'widget.setStyle', widget: 'grid', style: 'stage_stickers' });
+      void sendChecked({ cmd: 'widget.setStyle', widget: 'grid', style: 'stage_stickers' });
     }
-    sendCmd({ cmd: 'grid.configure', top1Style });
+    void setFrame(top1Style);
     flash(top1Style);
   }
 

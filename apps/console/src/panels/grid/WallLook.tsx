@@ -1,9 +1,8 @@
 import { GRID_CELL_BGS, GRID_FX_COLOR_HEX, GRID_FX_COLOR_OPTIONS } from '@kelvo/protocol';
 import { WidgetStylePicker } from '../../components/blocks/styles/WidgetStylePicker';
 import { BareButton, Button, FieldGrid, HelpHint, SettingsField, SettingsGroup } from '../../components/kit';
-import { useHeldChange } from '../../components/kit/fields/field';
 import { STR } from '../../locales';
-import { SegmentedSetting, useSetting } from '../common/settings';
+import { SegmentedSetting, useHeldSetting } from '../common/settings';
 import { GridTop1StylePicker } from './GridTop1StylePicker';
 import styles from './grid.module.css';
 import { settings } from './wall';
@@ -39,8 +38,7 @@ export function WallLook() {
 
 /** Hides how many votes a cell has, not who leads. */
 function VoteCover() {
-  const [value, onChange] = useSetting(settings, 'showScore');
-  const [isShown, change] = useHeldChange({ value, onChange });
+  const [isShown, change] = useHeldSetting(settings, 'showScore');
   return (
     <div className={styles.cover}>
       <Button tone={isShown ? 'primary' : 'default'} aria-pressed={isShown} onClick={() => change(!isShown)}>
@@ -52,8 +50,7 @@ function VoteCover() {
 }
 
 function FirstPlaceColor() {
-  const [value, onChange] = useSetting(settings, 'fxColor');
-  const [color, change] = useHeldChange({ value, onChange });
+  const [color, change] = useHeldSetting(settings, 'fxColor');
   return (
     <SettingsField label={texts.fxColorLabel} help={texts.fxColorHint}>
       <div className={styles.colors}>

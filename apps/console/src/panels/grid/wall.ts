@@ -12,7 +12,7 @@ import {
   resolveGridCellBg,
 } from '@kelvo/protocol';
 import { roomReader } from '../../commands/editing/roomReader';
-import type { SettingsRecord } from '../common/settings';
+import { type SettingsRecord, settingsRecord } from '../common/settings';
 
 const NO_SLOTS: readonly GridSlot[] = [];
 
@@ -44,7 +44,7 @@ interface WallSettings extends Required<Pick<GridState, Chosen>> {
   carouselSec: number;
 }
 
-export const settings: SettingsRecord<WallSettings> = {
+export const settings: SettingsRecord<WallSettings> = settingsRecord({
   read: roomReader(
     ({ grid }) => grid,
     (grid) => {
@@ -65,7 +65,7 @@ export const settings: SettingsRecord<WallSettings> = {
     },
   ),
   command: (change) => ({ cmd: 'grid.configure', ...change }),
-};
+});
 
 /** Null for as many cells as a page of the layout holds. */
 function pageSizeOf(stored: unknown, capacity: number): number | null {

@@ -50,18 +50,21 @@ test.each([-7000, 0, 7000])(
 );
 
 test('a manual draw starts and is revealed with the same button; a double press is one', async () => {
-  const { room, fans } = await setUp({ revealMode: 'manual', entries: ['Ann'] });
+  const { room, fans } = await setUp({ revealMode: 'manual', guaranteedNames: ['Ann'] });
   fireEvent.click(button('Start'));
   fireEvent.click(button('Start'));
   await room.settle();
   screen.getByText('Rolling · press Reveal to show the result');
+  // The room has taken the winner off its list, but nobody may see that yet.
+  expect([fans().guaranteedNames, area('Guaranteed winners').value]).toEqual([[], 'Ann']);
   fireEvent.click(button('Reveal'));
   expect(room.sent.length).toBe(1);
   await room.pass(400);
   fireEvent.click(button('Reveal'));
   await room.settle();
   expect([fans().drawPhase, toastTexts()]).toEqual(['idle', ['Sent', 'Sent']]);
-  expect(screen.getAllByText('Ann').length).toBeGreaterThan(1);
+  expect(area('Guaranteed winners').value).toBe('');
+  expect(screen.getAllByText('Ann').length).toBe(2);
 });
 
 test('a round: gifts become tickets, entries close, a draw is voided and drawn anew', async () => {

@@ -1,8 +1,8 @@
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import type { ToolPanelProps } from '../registry';
-import { LuckyFansLive } from './live/LuckyFansLive';
-import { LuckyFansSetup, LuckyFansTexts } from './settings/LuckyFansSetup';
+import { LuckyFansLive } from './LuckyFansLive';
+import { LuckyFansSetup, LuckyFansTexts } from './LuckyFansSetup';
 
 /** Draws winners among the viewers: out of a list of names, or in rounds that they enter by giving. */
 export function LuckyFansControl({ mode, pin }: ToolPanelProps) {

@@ -6,7 +6,7 @@ import {
 } from '@kelvo/protocol';
 import { roomReader } from '../../commands/editing/roomReader';
 import { useLiveState } from '../../commands/targetContext';
-import type { SettingsRecord } from '../common/settings';
+import { type SettingsRecord, settingsRecord } from '../common/settings';
 
 /** The draw as the room keeps it, with what a room server may leave out. */
 export type Fans = Required<LuckyFansState>;
@@ -39,22 +39,22 @@ export function useFans<Field extends keyof Fans>(field: Field): Fans[Field] {
 }
 
 /** The streamer's own settings, each sent by itself. */
-export const fansSettings: SettingsRecord<
-  Pick<
-    Fans,
-    | 'giftEntry'
-    | 'thresholdDiamonds'
-    | 'maxWinsPerUser'
-    | 'maxTicketsPerUser'
-    | 'weighted'
-    | 'revealMode'
-    | 'revealDelayMs'
-    | 'soundEnabled'
-  >
-> = {
-  read: fansOf,
+type FansSettings = Pick<
+  Fans,
+  | 'giftEntry'
+  | 'thresholdDiamonds'
+  | 'maxWinsPerUser'
+  | 'maxTicketsPerUser'
+  | 'weighted'
+  | 'revealMode'
+  | 'revealDelayMs'
+  | 'soundEnabled'
+>;
+
+export const fansSettings: SettingsRecord<FansSettings> = settingsRecord({
+  read: (room): FansSettings => fansOf(room),
   command: (change) => ({ cmd: 'luckyFans.configure', ...change }),
-};
+});
 
 /** With a time limit, or with gifts as tickets, viewers enter in rounds; otherwise the streamer draws from a list. */
 export const hasRounds = ({ timed, giftEntry }: Fans) => timed || giftEntry;

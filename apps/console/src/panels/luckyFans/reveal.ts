@@ -10,10 +10,7 @@ const REFRESH_MS = 100;
  * How long the overlay keeps the winners to itself, by the room server's clock: 0 once they are out, infinite while
  * that waits for the streamer. The room may know them all the time.
  */
-export function secondsToReveal(
-  { drawPhase, endsAt }: Pick<Fans, 'drawPhase' | 'endsAt'>,
-  now: number,
-): number {
+function secondsToReveal({ drawPhase, endsAt }: Pick<Fans, 'drawPhase' | 'endsAt'>, now: number): number {
   if (drawPhase !== 'rolling') return 0;
   return endsAt == null ? Number.POSITIVE_INFINITY : Math.max(0, Math.ceil((endsAt - now) / 1000));
 }

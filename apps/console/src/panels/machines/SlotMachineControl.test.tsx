@@ -2,6 +2,7 @@ import type { GiftDrawKind, RoomState } from '@kelvo/protocol';
 import { fireEvent, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { GIFT_DRAW_DRAFT_EVENT, type GiftDrawDraft, onStageEvent } from '../../commands/stageEvents';
+import { enter } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { SlotMachineControl } from './SlotMachineControl';
 
@@ -21,10 +22,6 @@ const weights = () => screen.getAllByRole<HTMLInputElement>('spinbutton', { name
 const shares = () =>
   screen.getAllByText(/^(\d+\.\d%|—)$/, { selector: 'b' }).map(({ textContent }) => textContent);
 const type = (field: HTMLElement, value: string) => fireEvent.change(field, { target: { value } });
-const enter = (field: HTMLElement, value: string) => {
-  type(field, value);
-  fireEvent.blur(field);
-};
 
 test('prizes are typed one after another, with their chances at once, and saved in one go', async () => {
   const { room, record } = await setUp('slotMachine');
@@ -183,6 +180,23 @@ test('times are taken in half seconds, and a range of numbers only grows while a
   expect(room.state.bingo).toMatchObject({ cruiseMs: 8000, minNumber: 1, maxNumber: 90 });
   expect(room.sent).toHaveLength(2);
   expect(screen.queryByRole('alert')).toBeNull();
+});
+
+test('a new round is there once a ball is on its way, and asks before it clears the numbers', async () => {
+  const { room } = await setUp('bingo');
+  room.show(<SlotMachineControl tool="bingo" mode="live" />);
+  const newRound = () => screen.getByRole('button', { name: 'New round' });
+  expect(newRound()).toHaveProperty('disabled', true);
+  room.server.live.carryOut({ cmd: 'bingo.shotTest', nickname: 'Ann' });
+  await room.settle();
+  expect(newRound()).toHaveProperty('disabled', false);
+  await room.pass(6000);
+  screen.getByText('Round 1 · 1 drawn · 0 queued');
+  await room.user.click(newRound());
+  expect(room.sent).toEqual([]);
+  await room.user.click(screen.getByRole('button', { name: /^Start over/ }));
+  await room.settle();
+  screen.getByText('Round 2 · 0 drawn · 0 queued');
 });
 
 test('the history names what was won by what is shown for it now', async () => {

@@ -17,7 +17,7 @@ import {
 } from '@kelvo/protocol';
 import { roomReader } from '../../commands/editing/roomReader';
 import { LOADED_LANG } from '../../locales';
-import { machineCmd } from '../../store/widgetSettings/machineGames';
+import { giftDrawCmd } from '../../store/widgetSettings/machineGames';
 import type { SettingsRecord } from '../common/settings';
 
 /** The record of any machine game. What a game does not have is empty, and no part of its panel asks for it. */
@@ -62,23 +62,23 @@ function complete(kind: GiftDrawKind, stored: Stored | null | undefined): Machin
 const COMMANDS: {
   readonly [Field in keyof MachineRecord]?: (kind: GiftDrawKind, value: MachineRecord[Field]) => RoomCommand;
 } = {
-  enabled: (kind, enabled) => machineCmd(kind, 'setEnabled', { enabled }),
-  triggerMode: (kind, mode) => machineCmd(kind, 'setTriggerMode', { mode }),
-  thresholdDiamonds: (kind, thresholdDiamonds) => machineCmd(kind, 'setThreshold', { thresholdDiamonds }),
-  triggerGifts: (kind, gifts) => machineCmd(kind, 'setTriggerGifts', { gifts }),
-  tiers: (kind, tiers) => machineCmd(kind, 'setTiers', { tiers }),
-  idleText: (kind, text) => machineCmd(kind, 'setIdleText', { text }),
-  idleTextEnabled: (kind, enabled) => machineCmd(kind, 'setIdleTextEnabled', { enabled }),
-  missText: (kind, text) => machineCmd(kind, 'setMissText', { text }),
-  misses: (kind, misses) => machineCmd(kind, 'setMisses', { misses }),
+  enabled: (kind, enabled) => giftDrawCmd(kind, 'setEnabled', { enabled }),
+  triggerMode: (kind, mode) => giftDrawCmd(kind, 'setTriggerMode', { mode }),
+  thresholdDiamonds: (kind, thresholdDiamonds) => giftDrawCmd(kind, 'setThreshold', { thresholdDiamonds }),
+  triggerGifts: (kind, gifts) => giftDrawCmd(kind, 'setTriggerGifts', { gifts }),
+  tiers: (kind, tiers) => giftDrawCmd(kind, 'setTiers', { tiers }),
+  idleText: (kind, text) => giftDrawCmd(kind, 'setIdleText', { text }),
+  idleTextEnabled: (kind, enabled) => giftDrawCmd(kind, 'setIdleTextEnabled', { enabled }),
+  missText: (kind, text) => giftDrawCmd(kind, 'setMissText', { text }),
+  misses: (kind, misses) => giftDrawCmd(kind, 'setMisses', { misses }),
   hidden: (kind, hidden) =>
     kind === 'fishing'
       ? { cmd: 'fishing.setHiddenFish', hiddenFish: hidden }
-      : machineCmd(kind, 'setHiddenPrize', { hiddenPrize: hidden }),
-  skin: (kind, skin) => machineCmd(kind, 'setSkin', { skin }),
-  showBackground: (kind, showBackground) => machineCmd(kind, 'setShowBackground', { showBackground }),
-  showPanel: (kind, showPanel) => machineCmd(kind, 'setShowPanel', { showPanel }),
-  showBoard: (kind, showBoard) => machineCmd(kind, 'setShowBoard', { showBoard }),
+      : giftDrawCmd(kind, 'setHiddenPrize', { hiddenPrize: hidden }),
+  skin: (kind, skin) => giftDrawCmd(kind, 'setSkin', { skin }),
+  showBackground: (kind, showBackground) => giftDrawCmd(kind, 'setShowBackground', { showBackground }),
+  showPanel: (kind, showPanel) => giftDrawCmd(kind, 'setShowPanel', { showPanel }),
+  showBoard: (kind, showBoard) => giftDrawCmd(kind, 'setShowBoard', { showBoard }),
   ...timings('castMs', 'grabMs', 'turnMs', 'launchMs', 'cruiseMs', 'revealMs'),
 };
 
@@ -86,7 +86,7 @@ function timings(...fields: readonly (keyof GiftDrawTiming)[]) {
   return Object.fromEntries(
     fields.map((field) => [
       field,
-      (kind: GiftDrawKind, ms: number) => machineCmd(kind, 'setTiming', { [field]: ms }),
+      (kind: GiftDrawKind, ms: number) => giftDrawCmd(kind, 'setTiming', { [field]: ms }),
     ]),
   );
 }

@@ -56,7 +56,7 @@ function Members() {
   const editing = useMemberEditing();
   const removal = useCallback(
     (id: string) => (
-      <ConfirmButton confirmLabel={common.removeConfirm} onConfirm={() => editing.remove(id)}>
+      <ConfirmButton tone="ghost" confirmLabel={common.removeConfirm} onConfirm={() => editing.remove(id)}>
         {texts.remove}
       </ConfirmButton>
     ),

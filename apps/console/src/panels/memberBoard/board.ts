@@ -7,12 +7,12 @@ import {
   resolveMemberBoardLayout,
 } from '@kelvo/protocol';
 import { roomReader } from '../../commands/editing/roomReader';
-import type { SettingsRecord } from '../common/settings';
+import { type SettingsRecord, settingsRecord } from '../common/settings';
 
-export const layout: SettingsRecord<MemberBoardLayout> = {
+export const layout: SettingsRecord<MemberBoardLayout> = settingsRecord({
   read: roomReader(({ memberBoard }) => memberBoard?.layout, resolveMemberBoardLayout),
   command: (change) => ({ cmd: 'memberBoard.setLayout', ...change }),
-};
+});
 
 const ELIMINATION_DEFAULTS: EliminationLine = {
   enabled: false,
@@ -23,13 +23,13 @@ const ELIMINATION_DEFAULTS: EliminationLine = {
   danger: true,
 };
 
-export const eliminationLine: SettingsRecord<EliminationLine> = {
+export const eliminationLine: SettingsRecord<EliminationLine> = settingsRecord({
   read: roomReader(
     ({ memberBoard }) => memberBoard?.eliminationLine,
     (line) => ({ ...ELIMINATION_DEFAULTS, ...line }),
   ),
   command: (change) => ({ cmd: 'memberBoard.setEliminationLine', ...change }),
-};
+});
 
 export const sourceOf = ({ memberBoard }: RoomState) => memberBoard?.source ?? 'diamonds';
 

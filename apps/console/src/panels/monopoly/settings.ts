@@ -1,6 +1,6 @@
 import type { MonopolyConfig } from '@kelvo/protocol';
 import { roomReader } from '../../commands/editing/roomReader';
-import type { SettingsRecord } from '../common/settings';
+import { type SettingsRecord, settingsRecord } from '../common/settings';
 
 /** The settings of the board that the streamer has a control for. */
 type BoardSettings = Omit<
@@ -31,10 +31,10 @@ const DEFAULTS: BoardSettings = {
   penaltyItems: [],
 };
 
-export const settings: SettingsRecord<BoardSettings> = {
+export const settings: SettingsRecord<BoardSettings> = settingsRecord({
   read: roomReader(
     ({ monopoly }) => monopoly,
     (stored) => ({ ...DEFAULTS, ...stored }),
   ),
   command: (change) => ({ cmd: 'monopoly.config', ...change }),
-};
+});

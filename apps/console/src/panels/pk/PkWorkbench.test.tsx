@@ -2,6 +2,7 @@ import type { CommandPayload, RoomStatePatch } from '@kelvo/protocol';
 import { fireEvent, screen, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { resetRoundStartedThisSession } from '../../store/room/round';
+import { press } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { PkWorkbench } from './PkWorkbench';
 
@@ -23,7 +24,6 @@ const config = (situation: Parameters<typeof showPanel>[1] = {}) =>
   showPanel(<PkWorkbench mode="config" slotId={1} durationSec={90} onDurationChange={vi.fn()} />, situation);
 
 const buttons = () => screen.queryAllByRole('button').map(({ textContent }) => textContent);
-const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 const scores = (...points: number[]): RoomStatePatch => ({
   pk: { scores: points.map((score, index) => ({ side: 'ABCDEFGH'[index] as 'A', score, label: '' })) },
 });

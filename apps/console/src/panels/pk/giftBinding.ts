@@ -1,8 +1,9 @@
 import type { GiftBindings, HostRosterEntry, PkSideLetter, RoomCommand } from '@kelvo/protocol';
-import { sendCmdChecked } from '../../commands/checkedSend';
+import { sendCmdChecked, sendCmdsChecked } from '../../commands/checkedSend';
 import type { ConfigSender } from '../../commands/configSender';
 import { diffGiftSelection, giftIdsForSide } from '../../components/blocks/gifts/giftList';
-import { assignSlotCmd, clearSlotCmd } from '../../store/hosts/hostRoster';
+import { useConsole } from '../../store/console';
+import { assignSlotCmd, clearSlotCmd, handleKey } from '../../store/hosts/hostRoster';
 
 /** Which gifts count for which side, and what happens to them when hosts change places. */
 
@@ -33,7 +34,9 @@ export async function placeHost(
   side: PkSideLetter,
   host: HostRosterEntry | undefined,
 ): Promise<boolean> {
-  const isPlaced = await sendCmdChecked(host ? assignSlotCmd(side, host) : clearSlotCmd(side));
+  const isPlaced = await sendCmdsChecked(
+    host ? [...seatsOf(host).map(clearSlotCmd), assignSlotCmd(side, host)] : [clearSlotCmd(side)],
+  );
   if (!isPlaced) return false;
   const before = boundGiftOf(sender.getState().giftBindings, side);
   const own = host?.signatureGiftId;
@@ -41,6 +44,14 @@ export async function placeHost(
     ...(before ? [unbindGift(before)] : []),
     ...(own ? [bindGift(own, side)] : []),
   ]);
+}
+
+/** Where a host stands: perhaps on a side that only a larger battle has. */
+function seatsOf({ handle }: HostRosterEntry): PkSideLetter[] {
+  const profiles = useConsole.getState().state.hostProfiles?.profiles ?? [];
+  return profiles
+    .filter((profile) => handleKey(profile.handle) === handleKey(handle))
+    .map(({ slot }) => slot);
 }
 
 /** The chosen gifts become the side's only ones; a gift of another side leaves it. */

@@ -5,16 +5,16 @@ import {
   pkScoreDisplayOf,
 } from '@kelvo/protocol';
 import { roomReader } from '../../commands/editing/roomReader';
-import type { SettingsRecord } from '../common/settings';
+import { type SettingsRecord, settingsRecord } from '../common/settings';
 
 /** How the score bar looks. */
-export const scoreDisplay: SettingsRecord<PkScoreDisplay> = {
+export const scoreDisplay: SettingsRecord<PkScoreDisplay> = settingsRecord({
   read: roomReader(({ pk }) => pk.scoreDisplay, pkScoreDisplayOf),
   command: (display) => ({ cmd: 'pk.setScoreDisplay', scoreDisplay: display }),
-};
+});
 
 /** What it shows of each host. */
-export const identityDisplay: SettingsRecord<PkIdentityDisplay> = {
+export const identityDisplay: SettingsRecord<PkIdentityDisplay> = settingsRecord({
   read: roomReader(({ pk }) => pk.identityDisplay, identityDisplayOf),
   command: (display) => ({ cmd: 'pk.setIdentityDisplay', identityDisplay: display }),
-};
+});

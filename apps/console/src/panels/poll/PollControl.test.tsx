@@ -1,6 +1,7 @@
 import type { CommandPayload } from '@kelvo/protocol';
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { enter, press } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
 import { PollControl } from './PollControl';
@@ -13,16 +14,11 @@ const asked = (...labels: string[]): CommandPayload => ({
 const show = (mode: 'live' | 'config', ...setup: CommandPayload[]) =>
   showPanel(<PollControl tool="poll" mode={mode} />, { setup });
 
-const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 const buttons = () => screen.getAllByRole('button').map(({ textContent }) => textContent);
 const question = () => screen.getByRole<HTMLInputElement>('textbox', { name: 'Question' });
 const options = () => screen.getAllByRole<HTMLInputElement>('textbox', { name: /^Option [A-J]$/ });
 const labels = () => options().map(({ value }) => value);
 const type = (field: HTMLElement, value: string) => fireEvent.change(field, { target: { value } });
-const enter = (field: HTMLElement, value: string) => {
-  type(field, value);
-  fireEvent.blur(field);
-};
 const vote = (id: string, text: string) => ({
   kind: 'comment' as const,
   viewer: { id, handle: id, nickname: id },

@@ -3,11 +3,11 @@ import { CustomizePanel } from '../../components/blocks/textSlots/CustomizePanel
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import type { ToolPanelProps } from '../registry';
-import { PollLive } from './live/PollLive';
+import { PollLive } from './PollLive';
+import { PollSetup } from './PollSetup';
 import { isRunning, usePoll } from './poll';
-import { PollSetup } from './settings/PollSetup';
 
-const { poll: texts } = STR;
+const texts = STR.poll;
 
 /** Asks the audience, who answer with the letter of an option. */
 export function PollControl({ mode, pin }: ToolPanelProps) {

@@ -13,7 +13,7 @@ import { STR } from '../../locales';
 import { useMovedNumber } from './draftSync';
 import { configureSlot } from './slots';
 
-const { profileBorder: texts } = STR;
+const texts = STR.profileBorder;
 
 const POSITIONS = PROFILE_BORDER_LABEL_POSITIONS.map((value) => ({
   value,

@@ -45,6 +45,8 @@ test('plates keep their blanks, and vanish with their settings when nothing else
   room.delayMs = 300;
   const [label] = fields(texts.labelTextLabel);
   enter(label, ' Host ');
+  await room.pass(100);
+  enter(label, ' Host o');
   fireEvent.change(label!, { target: { value: ' Host of' } });
   fireEvent.click(screen.getByRole('switch', { name: texts.labelWidthAuto }));
   await room.settle();
@@ -68,6 +70,7 @@ test('plates keep their blanks, and vanish with their settings when nothing else
   await room.settle();
   expect(slotsSent()).toEqual([
     { labelText: ' Host ' },
+    { labelText: ' Host o' },
     { labelWidth: 180 },
     { labelWidth: 250 },
     { labelWidth: 260 },

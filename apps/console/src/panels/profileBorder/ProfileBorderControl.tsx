@@ -9,7 +9,7 @@ import styles from './profileBorder.module.css';
 import { SlotEditor } from './SlotEditor';
 import { PROFILE_BORDER_MAX_SLOTS, slotsOf, useSlotHandles, useSlotsEnabled } from './slots';
 
-const { profileBorder: texts } = STR;
+const texts = STR.profileBorder;
 
 /** People on the stage, each in a frame. Every frame has a link of its own. */
 export function ProfileBorderControl({ pin }: ToolPanelProps) {

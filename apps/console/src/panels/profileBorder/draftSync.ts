@@ -2,7 +2,7 @@ import { useReducer, useState } from 'react';
 import { useOptimisticLists } from '../../commands/editing/optimisticLists';
 
 /**
- * A text that a field shows in place of the room's, until the room brings another one than was sent last; null while
+ * A text that a field shows in place of the room's, until the room brings one that was not sent from here; null while
  * it shows the room's. `noteSent` hears what is sent, so that its echo does not take away what was typed since.
  */
 export function useDraftSync(
@@ -10,12 +10,15 @@ export function useDraftSync(
 ): [draft: string | null, setDraft: (draft: string | null) => void, noteSent: (text: string | null) => void] {
   const [draft, setDraft] = useState<string | null>(null);
   const [seen, setSeen] = useState(server);
-  const [sent, noteSent] = useState<string | null>();
+  /** Still on their way, oldest first. */
+  const [sent, setSent] = useState<readonly (string | null)[]>([]);
   if (seen !== server) {
+    const place = sent.indexOf(server);
     setSeen(server);
-    if (server !== sent) setDraft(null);
+    setSent(place < 0 ? [] : sent.slice(place + 1));
+    if (place < 0) setDraft(null);
   }
-  return [draft, setDraft, noteSent];
+  return [draft, setDraft, (text) => setSent((before) => [...before, text])];
 }
 
 const KEY = 'value';

@@ -11,7 +11,7 @@ export const PROFILE_BORDER_MAX_SLOTS = 5;
 const NO_SLOTS: readonly ProfileBorderSlot[] = [];
 export const slotsOf = ({ profileBorder }: RoomState) => profileBorder?.slots ?? NO_SLOTS;
 
-export type SlotChange = Omit<RoomCommand<'profileBorder.configureSlot'>, 'cmd' | 'slotId'>;
+type SlotChange = Omit<RoomCommand<'profileBorder.configureSlot'>, 'cmd' | 'slotId'>;
 
 export function configureSlot(slotId: string, change: SlotChange) {
   useConsole.getState().sendCmd({ cmd: 'profileBorder.configureSlot', slotId, ...change });
@@ -60,12 +60,14 @@ export function useSlotHandles(): SlotHandles {
 /** Switches on what arrives switched off, such as a slot of an older show: no control here could do it. */
 export function useSlotsEnabled(slots: readonly ProfileBorderSlot[]) {
   const [sent] = useState(() => new Set<string>());
+  const isConnected = useConsole(({ status }) => status === 'open');
   useEffect(() => {
+    if (!isConnected) return;
     for (const slotId of pendingEnableIds(slots, sent)) {
       const command = { cmd: 'profileBorder.configureSlot', slotId, enabled: true } as const;
       useConsole.getState().sendCmd(command, { automatic: true });
     }
-  }, [slots, sent]);
+  }, [slots, sent, isConnected]);
 }
 
 /** Each slot once, until it has been seen switched on; `sent` keeps count. */

@@ -72,6 +72,6 @@ test('a reset asks, and is reported only when the board is empty', async () => {
   expect([room.state.roundRank?.entries, toastTexts().at(-1)]).toEqual([[], feedback.reset]);
   fireEvent.click(button(texts.stopCountingButton));
   await room.settle();
-  expect([room.state.roundRank?.counting, screen.getByText(texts.countingOff)]).toBeTruthy();
-  expect(button(texts.startCountingButton)).toBeDefined();
+  expect(room.state.roundRank?.counting).toBe(false);
+  expect([screen.getByText(texts.countingOff), button(texts.startCountingButton)]).toHaveLength(2);
 });

@@ -1,6 +1,6 @@
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { useLiveState } from '../../commands/targetContext';
-import { Button } from '../../components/kit';
+import { Button, StatusDot } from '../../components/kit';
 import { STR } from '../../locales';
 import type { RankBoard } from '../../store/tools/rankBoardPreview';
 import { ResetRow } from '../common/live/ResetRow';
@@ -25,7 +25,7 @@ export function RankBoardLive({ board }: { board: RankBoard }) {
           {isCounting ? texts.stopCountingButton : texts.startCountingButton}
         </Button>
         <span role="status" className={styles.state} data-stopped={!isCounting || undefined}>
-          {isCounting ? texts.countingOn : texts.countingOff}
+          <StatusDot ok={isCounting} label={isCounting ? texts.countingOn : texts.countingOff} />
         </span>
       </div>
       <ResetRow

@@ -81,16 +81,31 @@ test('milestones are typed, added and removed over a slow line, and judged as ch
   expect(room.state.solo).toMatchObject({ passThreshold: 200, judge: true, timeProgress: false });
 });
 
+test('a host is moved on by either button while the list still shows the old order', async () => {
+  const members = ['Ann', 'Bob', 'Cid', 'Dan'].map((name) => ({ memberId: name, name }));
+  const room = await showSetup([{ cmd: 'solo.setQueue', members }]);
+  room.delayMs = 300;
+  const names = () => room.state.solo?.queue?.map(({ name }) => name);
+  for (const place of [0, 0, 2]) press('Move down', place);
+  await room.settle();
+  expect(names()).toEqual(['Bob', 'Cid', 'Dan', 'Ann']);
+});
+
 test('refused milestones stay as typed, and go out when the field is left again', async () => {
   const room = await showSetup();
   room.refuseOnce('solo.config', 'server is busy');
   type(0, '100');
   fireEvent.blur(milestones()[0]!);
+  type(1, '400');
   await room.settle();
-  expect([milestones()[0]?.value, room.state.solo?.levels?.[1]?.at]).toEqual(['100', 200]);
-  fireEvent.blur(milestones()[0]!);
+  const levels = () => room.state.solo?.levels?.map(({ at }) => at);
+  expect([milestones().map(({ value }) => value), levels()]).toEqual([
+    ['100', '400', '1000'],
+    [0, 200, 500, 1000],
+  ]);
+  fireEvent.blur(milestones()[1]!);
   await room.settle();
-  expect(room.state.solo?.levels?.[1]?.at).toBe(100);
+  expect(levels()).toEqual([0, 100, 400, 1000]);
 });
 
 test('a celebration is played in the preview once viewers would see it, the last choice only', async () => {

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { moved } from '../../commands/editing/listEditing';
 import { roomReader } from '../../commands/editing/roomReader';
 import { useConfigSend, useConfigState } from '../../commands/targetContext';
 import { HostQueueEditor } from '../../components/blocks/hosts/HostQueueEditor';
@@ -37,11 +38,13 @@ export function SoloQueue({ mode }: { mode: PanelMode }) {
     },
   });
   useFirstHosts(queue);
+  const move = useMoves(queue);
   const { length } = queue.rows;
   return (
     <HostQueueEditor
       queue={{
         ...queue,
+        move,
         addHost(host, sender) {
           // The performance may have begun while the streamer was still typing the new host.
           const room = getState();
@@ -64,6 +67,20 @@ export function SoloQueue({ mode }: { mode: PanelMode }) {
       row={(_member, index) => ({ position: `#${index + 1}` })}
     />
   );
+}
+
+/**
+ * Quick moves, while the list still shows the old order: the same button again moves its host on; the next row's button
+ * means the place at which the host has arrived by now.
+ */
+function useMoves({ rows, move, edit }: Pick<ReturnType<typeof useHostQueue>, 'rows' | 'move' | 'edit'>) {
+  const last = useRef<string>(undefined);
+  return (memberId: string, by: number) => {
+    if (last.current === memberId) return move(memberId, by);
+    last.current = memberId;
+    const place = rows.findIndex((row) => row.memberId === memberId);
+    void edit((members) => moved(members, place, by));
+  };
 }
 
 /** A stage that begins with nobody gets the hosts of the roster. Who takes them out again means it. */

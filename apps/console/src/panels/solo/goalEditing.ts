@@ -70,7 +70,7 @@ export function useMilestones({ goal, edit }: GoalEditing) {
     if (!isValid || (await edit((latest) => withThresholds(latest, next)))) return;
     // Refused: leaving a field sends them again.
     const from = keyOf(soloGoalOf(soloOf(getState())));
-    setDraft((later) => later ?? { rows: rowsOf(next), from });
+    setDraft((later) => ({ rows: later?.rows ?? rowsOf(next), from }));
   }
 
   return {

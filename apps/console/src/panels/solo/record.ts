@@ -9,7 +9,7 @@ import {
 } from '@kelvo/protocol';
 import { roomReader } from '../../commands/editing/roomReader';
 import { STR } from '../../locales';
-import type { SettingsRecord } from '../common/settings';
+import { type SettingsRecord, settingsRecord } from '../common/settings';
 
 const DEFAULT_DURATION_MS = 300_000;
 
@@ -29,6 +29,11 @@ export function soloFallback(): SoloState {
     queue: [],
     hallOfFame: [],
     durationMs: DEFAULT_DURATION_MS,
+    fever: { enabled: true, minDurationMs: 60_000, carryBaseTime: true },
+    encore: { enabled: false, thresholdPct: 120, extraMs: 30_000 },
+    feverAvailable: false,
+    inFever: false,
+    encoreUsed: false,
   };
 }
 
@@ -47,7 +52,7 @@ type SoloSettings = Required<
   Pick<SoloState, 'durationMs' | 'goalText' | 'skin' | 'bigFinalCountdown' | 'countdownClock' | 'hideScore'>
 >;
 
-export const settings: SettingsRecord<SoloSettings> = {
+export const settings: SettingsRecord<SoloSettings> = settingsRecord({
   read: roomReader(soloOf, (solo) => ({
     durationMs: solo.durationMs ?? DEFAULT_DURATION_MS,
     goalText: solo.goalText ?? '',
@@ -57,15 +62,15 @@ export const settings: SettingsRecord<SoloSettings> = {
     hideScore: solo.hideScore === true,
   })),
   command: (change) => ({ cmd: 'solo.config', ...change }),
-};
+});
 
 /** What viewers see of the host on stage. */
-export const identity: SettingsRecord<Pick<PkIdentityDisplay, 'showName' | 'showAvatar'>> = {
+export const identity: SettingsRecord<Pick<PkIdentityDisplay, 'showName' | 'showAvatar'>> = settingsRecord({
   read: roomReader((room) => soloOf(room).identityDisplay, identityDisplayOf),
   command: (identityDisplay) => ({ cmd: 'solo.config', identityDisplay }),
-};
+});
 
-export const target: SettingsRecord<{ mode: SoloTargetMode }> = {
+export const target: SettingsRecord<{ mode: SoloTargetMode }> = settingsRecord({
   read: roomReader(
     (room) => soloOf(room).targetMode,
     (mode = 'fixed') => ({ mode }),
@@ -74,4 +79,4 @@ export const target: SettingsRecord<{ mode: SoloTargetMode }> = {
     mode === 'chase'
       ? { cmd: 'solo.config', targetMode: 'chase', chaseFallback: 'fixedTarget' }
       : { cmd: 'solo.config', targetMode: 'fixed' },
-};
+});

@@ -4,6 +4,7 @@ import { sendCmdChecked } from '../../commands/checkedSend';
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { useConfigState } from '../../commands/targetContext';
 import { Button, CoinIcon, ConfirmButton, Input, ParticipantRow, SettingsGroup } from '../../components/kit';
+import { readingArrows } from '../../components/kit/direction';
 import { STR } from '../../locales';
 import { groupDigits } from '../../locales/digits';
 import { useConsole } from '../../store/console';
@@ -47,7 +48,7 @@ function NowPlaying() {
         ) : null}
       </span>
       <Button pending={isBusy} onClick={() => post({ cmd: 'song.advance' })}>
-        {texts.nextButton}
+        {readingArrows(texts.nextButton)}
       </Button>
     </div>
   );

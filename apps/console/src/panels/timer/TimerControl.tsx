@@ -1,8 +1,8 @@
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import type { ToolPanelProps } from '../registry';
-import { TimerSetup } from './editor/TimerSetup';
-import { TimerLive } from './live/TimerLive';
+import { TimerLive } from './TimerLive';
+import { TimerSetup } from './TimerSetup';
 
 /** Up to five clocks on stream, each with an overlay link of its own. */
 export function TimerControl({ mode, pin }: ToolPanelProps) {

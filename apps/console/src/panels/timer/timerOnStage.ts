@@ -1,11 +1,10 @@
 import type { TimerItem } from '@kelvo/protocol';
-import { useEffect } from 'react';
 import { announceTimerPreviewId } from '../../commands/stageEvents';
+import { useAnnouncement } from '../common/announcement';
 
 /** The stage shows one timer: the one that the streamer is busy with. */
 export function useTimerOnStage(id: number | undefined) {
-  useEffect(() => announceTimerPreviewId(id ?? null), [id]);
-  useEffect(() => () => announceTimerPreviewId(null), []);
+  useAnnouncement(announceTimerPreviewId, id ?? null);
 }
 
 /** While the show goes on: the one last touched, or else one that runs. */

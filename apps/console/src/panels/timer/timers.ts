@@ -7,7 +7,6 @@ import {
   type TimerType,
 } from '@kelvo/protocol';
 import { roomReader } from '../../commands/editing/roomReader';
-import { STR } from '../../locales';
 import { timerStyleOf } from '../../store/widgetSettings/tools';
 
 const NEW_CONFIGS: TimerConfigs = {
@@ -86,5 +85,3 @@ export function withTimerType(timer: TimerSettings, type: TimerType): TimerSetti
 
 /** Type and length belong to the run that is under way. */
 export const isTimerLocked = ({ phase }: TimerItem) => phase === 'running' || phase === 'paused';
-
-export const timerName = ({ id, name }: Pick<TimerItem, 'id' | 'name'>) => name || STR.timer.defaultName(id);

@@ -27,11 +27,16 @@ export function AddFanDialog({ fans, offline, onClose }: AddFanDialogProps) {
   const [handleText, setHandleText] = useState('');
   const [displayName, setDisplayName] = useState('');
   const [note, setNote] = useState('');
-  const { error, isBusy, isSending, add, lookedUp, typed } = useAdding({ fans, offline, onAdded: onClose });
+  const { error, isBusy, isSending, add, lookedUp, typed } = useAdding({
+    fan: { handleText, displayName, note },
+    fans,
+    offline,
+    onAdded: onClose,
+  });
   const isFull = fans.length >= VIP_ENTRANCE_MAX_FANS;
   const canAdd = !offline && !isFull && handleText.trim() !== '';
   const shownError = error ?? (isFull ? 'full' : undefined);
-  const submit = () => canAdd && add({ handleText, displayName, note });
+  const submit = () => canAdd && add();
 
   function addOnEnter({ key, target, nativeEvent }: KeyboardEvent) {
     if (key === 'Enter' && !nativeEvent.isComposing && target instanceof HTMLInputElement) submit();
@@ -119,26 +124,32 @@ type Profile = Pick<LookupReport, 'nickname' | 'avatarUrl'>;
 const UNKNOWN: Profile = { nickname: null, avatarUrl: null };
 
 interface AddingOptions extends Pick<AddFanDialogProps, 'fans' | 'offline'> {
+  /** As typed so far. */
+  fan: NewFan;
   onAdded: () => void;
 }
 
-/** Adds a fan with face and name, for which it waits a moment where they are still being looked up. */
-function useAdding({ fans, offline, onAdded }: AddingOptions) {
+/**
+ * Adds a fan with face and name, for which it waits a moment where they are still being looked up. What is typed
+ * meanwhile counts too.
+ */
+function useAdding({ fan: { handleText, displayName, note }, fans, offline, onAdded }: AddingOptions) {
   const [error, setError] = useState<keyof typeof texts.errors>();
   const [lookup, setLookup] = useState<LookupReport>();
-  const [waiting, setWaiting] = useState<NewFan>();
+  const [isWaiting, setWaiting] = useState(false);
   const [isSending, setSending] = useState(false);
+  const handle = normalizeVipEntranceHandle(handleText);
+  const found = lookup?.handle === handle ? lookup : undefined;
 
-  function problemWith(handle: string | undefined): typeof error {
+  function findProblem(): typeof error {
     if (!handle) return 'invalidHandle';
     if (fans.some((fan) => fan.handle === handle)) return 'duplicate';
     return fans.length >= VIP_ENTRANCE_MAX_FANS ? 'full' : undefined;
   }
 
-  async function send({ handleText, displayName, note }: NewFan, { nickname, avatarUrl }: Profile) {
-    setWaiting(undefined);
-    const handle = normalizeVipEntranceHandle(handleText);
-    const problem = offline ? 'addFailed' : problemWith(handle);
+  async function send({ nickname, avatarUrl }: Profile) {
+    setWaiting(false);
+    const problem = offline ? 'addFailed' : findProblem();
     setError(problem);
     if (problem || !handle) return;
     setSending(true);
@@ -155,42 +166,39 @@ function useAdding({ fans, offline, onAdded }: AddingOptions) {
     else setError('addFailed');
   }
 
-  function add(fan: NewFan) {
-    if (isSending || waiting) return;
-    const handle = normalizeVipEntranceHandle(fan.handleText);
-    const problem = problemWith(handle);
+  function add() {
+    if (isSending || isWaiting) return;
+    const problem = findProblem();
     setError(problem);
     if (problem) return;
-    const found = lookup?.handle === handle ? lookup : undefined;
-    if (found?.status === 'ok') void send(fan, found);
-    else if (found?.status === 'error') void send(fan, UNKNOWN);
-    else setWaiting(fan);
+    if (found?.status === 'ok') void send(found);
+    else if (found?.status === 'error') void send(UNKNOWN);
+    else setWaiting(true);
   }
 
-  const goOn = useEffectEvent((fan: NewFan, found: LookupReport | undefined) => {
-    if (found?.status === 'ok') void send(fan, found);
+  const goOn = useEffectEvent(() => {
+    if (found?.status === 'ok') void send(found);
     // The streamer sees it beside the handle, and may add the fan all the same.
-    else if (found?.errorKind === 'notFound') setWaiting(undefined);
-    else void send(fan, UNKNOWN);
+    else if (found?.errorKind === 'notFound') setWaiting(false);
+    else void send(UNKNOWN);
   });
   useEffect(() => {
-    if (!waiting) return;
-    const found = lookup?.handle === normalizeVipEntranceHandle(waiting.handleText) ? lookup : undefined;
-    if (found?.status === 'ok' || found?.status === 'error') return goOn(waiting, found);
-    const timer = setTimeout(() => goOn(waiting, undefined), CONFIRM_TIMEOUT_MS);
+    if (!isWaiting) return;
+    if (found?.status === 'ok' || found?.status === 'error') return goOn();
+    const timer = setTimeout(() => goOn(), CONFIRM_TIMEOUT_MS);
     return () => clearTimeout(timer);
-  }, [waiting, lookup]);
+  }, [isWaiting, found]);
 
   return {
     error,
-    isBusy: isSending || waiting !== undefined,
+    isBusy: isSending || isWaiting,
     isSending,
     add,
     lookedUp: setLookup,
     /** Another handle is being typed. */
     typed() {
       setError(undefined);
-      setWaiting(undefined);
+      setWaiting(false);
     },
   };
 }

@@ -77,9 +77,11 @@ test.each([
   expect(screen.getByRole('alert').textContent).toBe(texts.errors.invalidHandle(20));
   fireEvent.change(field, { target: { value: handle } });
   fireEvent.keyDown(field, { key: 'Enter' });
+  // The account is still being looked up.
+  fireEvent.change(screen.getByLabelText(texts.displayNameLabel), { target: { value: 'Queen' } });
   await room.pass(ms + 1000);
   await room.settle();
-  expect(room.state.vipEntrance?.fans).toMatchObject([added]);
+  expect(room.state.vipEntrance?.fans).toMatchObject([{ ...added, displayName: 'Queen' }]);
   expect(room.state.vipEntrance?.fans[0]?.nickname !== undefined).toBe('nickname' in added);
   expect(screen.queryByRole('dialog')).toBeNull();
 });
@@ -181,9 +183,12 @@ test('a double press removes one fan, not the next one too', async () => {
   remove();
   await room.pass(1000);
   expect(room.state.vipEntrance?.fans.map(({ handle }) => handle)).toEqual(['bo']);
+  room.refuseOnce('vipEntrance.remove', 'vip_entrance_unknown');
+  remove();
+  await room.pass(1000);
   remove();
   await room.settle();
-  expect([room.state.vipEntrance?.fans, toastTexts()]).toEqual([[], []]);
+  expect([room.state.vipEntrance?.fans, toastTexts()]).toEqual([[], [STR.feedback.actionFailed]]);
 });
 
 test('the log opens with the first entrance, and says why no video played', async () => {

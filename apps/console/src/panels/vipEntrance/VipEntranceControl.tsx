@@ -1,5 +1,6 @@
 import { emptyVipEntrance, type RoomState, VIP_ENTRANCE_MAX_FANS } from '@kelvo/protocol';
 import { useEffect, useState } from 'react';
+import { ERROR_TOAST_MS } from '../../commands/checkedSend';
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { roomReader } from '../../commands/editing/roomReader';
 import { useLiveState } from '../../commands/targetContext';
@@ -7,6 +8,7 @@ import { VipEntranceEntryRow } from '../../components/blocks/VipEntranceEntryRow
 import { Button, Panel, SettingsAdvanced, SettingsGroup } from '../../components/kit';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
+import { toast } from '../../store/toasts';
 import { syncEntranceVideos } from '../../store/tools/entranceVideos';
 import type { ToolPanelProps } from '../registry';
 import { AddFanDialog } from './AddFanDialog';
@@ -43,19 +45,21 @@ type Entrance = ReturnType<typeof entranceOf>;
 function FanList({ fans, offline }: Pick<Entrance, 'fans'> & { offline: boolean }) {
   const [isAdding, setAdding] = useState(false);
   // A double press must not take the next fan too, who comes up under the pointer.
-  const { run } = useLiveActions(fans.map(({ handle }) => handle).join(' '));
+  const { take } = useLiveActions(fans.map(({ handle }) => handle).join(' '));
+
+  async function remove(handle: string) {
+    if (!take()) return;
+    const { ok } = await useConsole.getState().sendCmdAwaitAck({ cmd: 'vipEntrance.remove', handle });
+    if (!ok) toast(STR.feedback.actionFailed, { tone: 'error', durationMs: ERROR_TOAST_MS });
+  }
+
   return (
     <SettingsGroup title={texts.listTitle(fans.length, VIP_ENTRANCE_MAX_FANS)} help={texts.intro}>
       {fans.length === 0 && <p className={styles.quiet}>{texts.listEmpty}</p>}
       {fans.length > 0 && (
         <ul className={styles.fans}>
           {fans.map((fan) => (
-            <FanRow
-              key={fan.handle}
-              fan={fan}
-              offline={offline}
-              onRemove={() => void run({ cmd: 'vipEntrance.remove', handle: fan.handle })}
-            />
+            <FanRow key={fan.handle} fan={fan} offline={offline} onRemove={() => void remove(fan.handle)} />
           ))}
         </ul>
       )}

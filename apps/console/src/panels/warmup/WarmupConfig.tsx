@@ -1,6 +1,5 @@
 import {
   isOneOf,
-  isSameJson,
   WARMUP_TRACKS,
   type WarmupTrack,
   warmupGroupingOf,
@@ -13,7 +12,7 @@ import {
   onStageEvent,
   WARMUP_TRACK_EVENT,
 } from '../../commands/stageEvents';
-import { useConfigState, useLiveState } from '../../commands/targetContext';
+import { useLiveState } from '../../commands/targetContext';
 import { ResetGroupButton } from '../../components/blocks/textSlots/ResetGroupButton';
 import { SharedSettings } from './settings/SharedSettings';
 import styles from './settings/settings.module.css';
@@ -53,16 +52,15 @@ export function WarmupConfig() {
 function usePreviewedTrack() {
   const [selected, select] = useState<WarmupTrack | null>(null);
   const isSeparate = useLiveState(({ warmup }) => warmupGroupingOf(warmup) === 'separate');
-  const visible = useConfigState(
-    ({ warmup, hiddenBlocks }) => warmupVisibleTracks(warmup, hiddenBlocks),
-    isSameJson,
-  );
   const previewed = isSeparate ? selected : null;
+  const shown = useLiveState(({ warmup, hiddenBlocks }) => {
+    const visible = warmupVisibleTracks(warmup, hiddenBlocks);
+    return isSeparate && !isOneOf(visible, selected) ? (visible[0] ?? null) : selected;
+  });
 
   useEffect(() => announceWarmupTrack(previewed), [previewed]);
   useEffect(() => () => announceWarmupTrack(null), []);
   useEffect(() => onStageEvent(WARMUP_TRACK_EVENT, (track) => track && select(track)), []);
 
-  const shown = isSeparate && !isOneOf(visible, selected) ? (visible[0] ?? null) : selected;
   return { shown, isSeparate, select };
 }

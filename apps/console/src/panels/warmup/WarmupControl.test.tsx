@@ -33,7 +33,7 @@ test('all goals that viewers see start together, each with its own duration, and
     { cmd: 'warmup.start', track: 'gift' },
   ]);
   expect(isDisabled(texts.startAll)).toBe(true);
-  expect(goal(texts.trackComment).getByRole('timer').textContent).toBe(components.roundControl.unlimited);
+  expect(goal(texts.trackComment).getByText(components.roundControl.unlimited)).toBeDefined();
   expect(goal(texts.trackLike).getByRole('timer').textContent).toBe('01:00');
   await room.pass(500);
   press(components.roundControl.start, goal(texts.trackFollow));
@@ -85,6 +85,16 @@ test('a target is digits only, stays as typed while the room follows, and is tak
   fireEvent.blur(field);
   await room.settle();
   expect(field.value).toBe('120');
+});
+
+test('the overlay follows each step of the opacity', async () => {
+  const room = await showPanel(config);
+  room.delayMs = 300;
+  const slider = screen.getByLabelText<HTMLInputElement>(texts.opacityLabel);
+  for (const value of ['90', '80', '70']) fireEvent.change(slider, { target: { value } });
+  expect(slider.value).toBe('70');
+  await room.settle();
+  expect(room.sent.map(({ opacity }) => opacity)).toEqual([90, 80, 70]);
 });
 
 test('what becomes of a reached goal; how a round counts is fixed while it runs', async () => {

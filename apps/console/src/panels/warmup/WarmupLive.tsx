@@ -2,7 +2,7 @@ import { WARMUP_TRACKS, type WarmupTrack } from '@kelvo/protocol';
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { useLiveState } from '../../commands/targetContext';
 import { PanelRoundButtons } from '../../components/blocks/round/PanelRoundButtons';
-import { PanelStatusBar } from '../../components/blocks/round/PanelStatusBar';
+import { RoundStatus, RoundTime } from '../../components/blocks/round/PanelStatusBar';
 import { toPanelPhase } from '../../components/blocks/round/panelPhase';
 import { Button, ConfirmButton, HelpHint } from '../../components/kit';
 import { usePendingFlash } from '../../components/kit/flash';
@@ -57,16 +57,18 @@ function StartAll() {
 function TrackRound({ track }: { track: WarmupTrack }) {
   const phase = toPanelPhase(useTrack(track, 'phase'));
   const endsAt = useTrack(track, 'endsAt');
-  const isRunning = phase === 'running';
-  const untimed = isRunning ? components.roundControl.unlimited : null;
+  const { unlimited } = components.roundControl;
   return (
     <section className={styles.track} aria-label={warmupTrackLabel(track)}>
-      <PanelStatusBar
-        phase={phase}
-        endsAt={endsAt}
-        countdown={isRunning && endsAt !== null ? undefined : untimed}
-        summary={<Standing track={track} />}
-      />
+      <div className={styles.status}>
+        <RoundStatus phase={phase} endsAt={endsAt} />
+        <Standing track={track} />
+        {phase === 'running' && (
+          <span className={styles.time}>
+            {endsAt === null ? unlimited : <RoundTime phase={phase} endsAt={endsAt} />}
+          </span>
+        )}
+      </div>
       <Progress track={track} />
       <Actions track={track} />
       <HeldGoal track={track} />
@@ -78,10 +80,10 @@ function TrackRound({ track }: { track: WarmupTrack }) {
 function Standing({ track }: { track: WarmupTrack }) {
   const target = useTrack(track, 'target');
   return (
-    <>
-      {warmupTrackLabel(track)} <b className={styles.count}>{groupDigits(useTrack(track, 'count'))}</b>
+    <span className={styles.standing}>
+      <b>{warmupTrackLabel(track)}</b> <b className={styles.count}>{groupDigits(useTrack(track, 'count'))}</b>
       {target !== null && ` / ${groupDigits(target)}`}
-    </>
+    </span>
   );
 }
 

@@ -19,12 +19,10 @@ declare global {
 
 export const getStoredAccountToken = () => getSecret(ACCOUNT_TOKEN_KEY);
 
-export async function setStoredAccountToken(token: string) {
+async function setStoredAccountToken(token: string) {
   await setSecret(ACCOUNT_TOKEN_KEY, token);
   invalidateWsAuthCache();
 }
-
-export const clearStoredAccountToken = () => setStoredAccountToken('');
 
 /** The shared secret of a self-hosted room server, as the streamer typed it. */
 export const getBackendSecret = () => getSecret(SECRET_KEY);
@@ -84,6 +82,6 @@ export function peekWsAuth(
 }
 
 /** Forgets every credential. To be called whenever the account token or the shared secret changes. */
-export function invalidateWsAuthCache() {
+function invalidateWsAuthCache() {
   resolver.invalidate();
 }

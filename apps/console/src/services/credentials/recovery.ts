@@ -1,5 +1,5 @@
 /** The least time between two immediate renewals of refused credentials. */
-export const AUTH_RECOVERY_MIN_INTERVAL_MS = 30_000;
+const AUTH_RECOVERY_MIN_INTERVAL_MS = 30_000;
 
 export interface AuthRecoveryInput {
   hasAccountToken: boolean;

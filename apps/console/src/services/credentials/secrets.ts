@@ -16,14 +16,14 @@ export interface SecretStore {
   set(key: string, value: string): Promise<void>;
 }
 
-export function createHostSecrets(host: Pick<DesktopBridge['secrets'], 'get' | 'set'>): SecretStore {
+function createHostSecrets(host: Pick<DesktopBridge['secrets'], 'get' | 'set'>): SecretStore {
   return {
     get: async (key) => (await host.get(key)) || undefined,
     set: (key, value) => host.set(key, value),
   };
 }
 
-export function createPageSecrets(protection: TextProtection): SecretStore {
+function createPageSecrets(protection: TextProtection): SecretStore {
   return {
     async get(key) {
       try {

@@ -14,8 +14,11 @@ export function tellHostsNotAdded(count: number) {
   toast(STR.storedHere.hostsNotAdded(count), NOTICE);
 }
 
+export function isDiskFull(error: unknown): boolean {
+  return error instanceof Error && error.message.includes(DISK_FULL);
+}
+
 /** A change could not be stored. */
 export function tellNotStored(error: unknown) {
-  const isDiskFull = error instanceof Error && error.message.includes(DISK_FULL);
-  toastOnce(isDiskFull ? STR.storedHere.diskFull : STR.feedback.actionFailed, NOTICE);
+  toastOnce(isDiskFull(error) ? STR.storedHere.diskFull : STR.feedback.actionFailed, NOTICE);
 }

@@ -1,4 +1,4 @@
-import { isFiniteNumber, isRecord } from '@kelvo/protocol';
+import { isFiniteNumber, isRecord, isSameJson } from '@kelvo/protocol';
 import { create } from 'zustand';
 import type { WidgetId } from '../../catalogue/widgetCatalogue';
 import { parseJson } from '../../services/jsonText';
@@ -35,11 +35,13 @@ export function withCopy(
   exp: number | undefined,
 ): OverlayLinkCopies | null {
   const known = records?.room === room ? records.links : {};
-  const aliases: readonly string[] = COPY_RECORD_ALIASES[widget] ?? [];
-  const replaced = exp === undefined ? [widget, ...aliases] : aliases;
-  const kept = Object.entries(known).filter(([id]) => !replaced.includes(id));
-  if (exp !== undefined) return { room, links: { ...Object.fromEntries(kept), [widget]: exp } };
-  return kept.length === Object.keys(known).length ? records : { room, links: Object.fromEntries(kept) };
+  const replaced: readonly string[] = [
+    ...(COPY_RECORD_ALIASES[widget] ?? []),
+    ...(exp === undefined ? [widget] : []),
+  ];
+  const kept = Object.fromEntries(Object.entries(known).filter(([id]) => !replaced.includes(id)));
+  const links = exp === undefined ? kept : { ...kept, [widget]: exp };
+  return isSameJson(links, known) ? records : { room, links };
 }
 
 export interface ExpiryStatus {

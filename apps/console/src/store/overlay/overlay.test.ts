@@ -88,6 +88,7 @@ test('only the links of one room are remembered, each with the end of its last c
   expect(both).toEqual({ room: 'r', links: { wheel: 6, pk: 7 } });
   expect(withCopy(both, 'r', 'wheel', undefined)).toEqual({ room: 'r', links: { pk: 7 } });
   expect(withCopy(both, 'r', 'dice', undefined)).toBe(both);
+  expect(withCopy(both, 'r', 'pk', 7)).toBe(both);
   expect(withCopy(both, 'other', 'pk', undefined)).toBe(both);
   expect(withCopy(both, 'other', 'dice', 8)).toEqual({ room: 'other', links: { dice: 8 } });
 });

@@ -50,14 +50,15 @@ describe('the mirror of the room', () => {
     const client = await open('r1', {
       vipEntrance: { fans: [null, fan] },
       hostLibrary: { entries: { a: {} } },
+      hostProfiles: {},
     } as unknown as Partial<RoomState>);
     const lists = () => {
-      const { vipEntrance, hostLibrary } = store.getState().state;
-      return [vipEntrance?.fans, hostLibrary?.entries];
+      const { vipEntrance, hostLibrary, hostProfiles } = store.getState().state;
+      return [vipEntrance?.fans, hostLibrary?.entries, hostProfiles?.profiles];
     };
-    expect(lists()).toEqual([[fan], []]);
+    expect(lists()).toEqual([[fan], [], []]);
     client.patch({ hostLibrary: { entries: [null as never] } });
-    expect(lists()).toEqual([[fan], []]);
+    expect(lists()).toEqual([[fan], [], []]);
   });
 
   test('it follows the room whatever happens to those who listen', async () => {

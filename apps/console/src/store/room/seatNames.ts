@@ -1,4 +1,5 @@
 import type { HostProfile } from '@kelvo/protocol';
+import { handleKey } from '../hosts/hostRoster';
 
 /** What viewers know the host on a side by; the fallback for a side without a named host. */
 export function seatDisplayName(
@@ -7,7 +8,8 @@ export function seatDisplayName(
   fallback: (slot: string) => string,
 ): string {
   const profile = profiles.find((candidate) => candidate.slot === slot);
-  return profile?.nickname || (profile?.handle ? `@${profile.handle}` : fallback(slot));
+  const handle = handleKey(profile?.handle);
+  return profile?.nickname || (handle ? `@${handle}` : fallback(slot));
 }
 
 export function seatNamesFor<Slot extends string>(

@@ -4,6 +4,7 @@ import { isRecord, type JsonRecord, type RoomState } from '@kelvo/protocol';
 const LISTS = [
   ['hostLibrary', 'entries', 'handle'],
   ['hostLibrary', 'candidates', 'handle'],
+  ['hostProfiles', 'profiles', 'slot'],
   ['vipEntrance', 'fans', 'handle'],
   ['pk', 'scores', 'side'],
 ] as const;
@@ -17,12 +18,11 @@ export function soundRoom(room: RoomState, before?: RoomState): RoomState {
   for (const [root, field, text] of LISTS) {
     const record: unknown = sound[root];
     if (record == null || record === before?.[root]) continue;
-    const list = isRecord(record) ? record[field] : [];
-    if (isRecord(record) && list == null) continue;
+    const list = isRecord(record) ? record[field] : null;
     const entries = (Array.isArray(list) ? list : []).filter(
       (entry: unknown): entry is JsonRecord => isRecord(entry) && typeof entry[text] === 'string',
     );
-    if (isRecord(record) && Array.isArray(list) && entries.length === list.length) continue;
+    if (Array.isArray(list) && entries.length === list.length) continue;
     console.warn(`The room server sent an unreadable ${root}.${field}`);
     sound = { ...sound, [root]: { ...(isRecord(record) && record), [field]: entries } };
   }

@@ -44,7 +44,7 @@ type Verb = MachineCommandName extends `${string}.${infer Each}` ? Each : never;
 type FieldsOf<Command> = Command extends object ? { [Field in keyof Command]?: unknown } : never;
 
 /** Which verbs a game knows is for the caller to say; its values are the room's own, and an older room lacks some. */
-export function machineCmd<Name extends Verb>(
+export function giftDrawCmd<Name extends Verb>(
   kind: GiftDrawKind,
   verb: Name,
   fields: FieldsOf<RoomCommands[Extract<MachineCommandName, `${string}.${Name}`>]>,
@@ -56,20 +56,20 @@ function commonCmds(room: MachineGames, kind: GiftDrawKind): RoomCommand[] {
   const game: AnyMachineGame | undefined = room[kind];
   if (!game) return [];
   return roomCommands([
-    machineCmd(kind, 'setSkin', { skin: game.skin }),
-    machineCmd(kind, 'setTriggerMode', { mode: game.triggerMode }),
+    giftDrawCmd(kind, 'setSkin', { skin: game.skin }),
+    giftDrawCmd(kind, 'setTriggerMode', { mode: game.triggerMode }),
     // With tiers, each of them has a threshold of its own.
-    !game.tiers?.length && machineCmd(kind, 'setThreshold', { thresholdDiamonds: game.thresholdDiamonds }),
-    machineCmd(kind, 'setTriggerGifts', { gifts: game.triggerGifts }),
+    !game.tiers?.length && giftDrawCmd(kind, 'setThreshold', { thresholdDiamonds: game.thresholdDiamonds }),
+    giftDrawCmd(kind, 'setTriggerGifts', { gifts: game.triggerGifts }),
     ...(game.prizes === undefined ? [] : prizeCmds(game, kind)),
-    game.missText !== undefined && machineCmd(kind, 'setMissText', { text: game.missText }),
-    !game.idleTextAuto && machineCmd(kind, 'setIdleText', { text: game.idleText }),
-    machineCmd(kind, 'setIdleTextEnabled', { enabled: game.idleTextEnabled }),
+    game.missText !== undefined && giftDrawCmd(kind, 'setMissText', { text: game.missText }),
+    !game.idleTextAuto && giftDrawCmd(kind, 'setIdleText', { text: game.idleText }),
+    giftDrawCmd(kind, 'setIdleTextEnabled', { enabled: game.idleTextEnabled }),
     // The slot machine has no such command; a single unknown one would keep all settings from being remembered.
     game.showBackground !== undefined &&
       kind !== 'slotMachine' &&
-      machineCmd(kind, 'setShowBackground', { showBackground: game.showBackground }),
-    machineCmd(kind, 'setEnabled', { enabled: game.enabled }),
+      giftDrawCmd(kind, 'setShowBackground', { showBackground: game.showBackground }),
+    giftDrawCmd(kind, 'setEnabled', { enabled: game.enabled }),
   ]);
 }
 
@@ -80,7 +80,7 @@ function prizeCmds(game: AnyMachineGame, kind: GiftDrawKind): RoomCommand[] {
     (kind === 'gacha' || kind === 'clawMachine') &&
       hiddenPrize && { cmd: `${kind}.setHiddenPrize`, hiddenPrize },
     kind === 'fishing' && hiddenFish && { cmd: 'fishing.setHiddenFish', hiddenFish },
-    machineCmd(kind, 'setPrizes', { prizes, missWeight }),
+    giftDrawCmd(kind, 'setPrizes', { prizes, missWeight }),
   ]);
 }
 
@@ -132,17 +132,17 @@ function pinballCmds({ pinball }: MachineGames): RoomCommand[] {
 
 function missesCmd(kind: GiftDrawKind, misses: readonly SpeciesMiss[] | undefined): RoomCommand {
   const settings = misses?.map((miss) => presentFields(miss, ['kind', 'enabled', 'text']));
-  return machineCmd(kind, 'setMisses', { misses: settings });
+  return giftDrawCmd(kind, 'setMisses', { misses: settings });
 }
 
 function tiersCmds(kind: GiftDrawKind, tiers: readonly DrawTier[] | undefined): RoomCommand[] {
-  return tiers?.length ? [machineCmd(kind, 'setTiers', { tiers })] : [];
+  return tiers?.length ? [giftDrawCmd(kind, 'setTiers', { tiers })] : [];
 }
 
 function timingCmds(kind: GiftDrawKind, timing: Partial<GiftDrawTiming>): RoomCommand[] {
-  return isEmptyRecord(timing) ? [] : [machineCmd(kind, 'setTiming', timing)];
+  return isEmptyRecord(timing) ? [] : [giftDrawCmd(kind, 'setTiming', timing)];
 }
 
 function showPanelCmds(kind: GiftDrawKind, showPanel: boolean | undefined): RoomCommand[] {
-  return showPanel === undefined ? [] : [machineCmd(kind, 'setShowPanel', { showPanel })];
+  return showPanel === undefined ? [] : [giftDrawCmd(kind, 'setShowPanel', { showPanel })];
 }

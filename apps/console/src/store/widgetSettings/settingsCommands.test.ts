@@ -25,7 +25,10 @@ import {
 import { expect, test } from 'vitest';
 import { Room } from '../../../../local-services/room/liveRoom';
 import { isSettingsRestoreCmd } from './restoreCommands';
-import { buildRememberedWidgetCmds } from './settingsCommands';
+import { RememberedList } from './settingsCommands';
+
+const buildRememberedWidgetCmds = (room: RoomState): CommandPayload[] =>
+  JSON.parse(new RememberedList().jsonOf(room));
 
 /** Chance that falls the same way in every run. */
 function chance(seed: number) {

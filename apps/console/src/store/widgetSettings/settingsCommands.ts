@@ -1,4 +1,4 @@
-import type { CommandPayload, RoomCommand, RoomState } from '@kelvo/protocol';
+import type { RoomCommand, RoomState } from '@kelvo/protocol';
 import {
   exportInteractionSettingsTransfer,
   INTERACTION_ROOTS,
@@ -61,13 +61,15 @@ function interactionSettingsCmds(room: InteractionRoots): RoomCommand[] {
 }
 
 /**
- * The remembered list of one room after another, as JSON. Most patches touch none of the settings, and they come many
- * times a second: a family is built anew only when a part of the room that it reads is another one.
+ * The commands that give a fresh room everything set up in this one that no card keeps, for one room after another.
+ * Most patches touch none of the settings, and they come many times a second: a family is built anew only when a part
+ * of the room that it reads is another one.
  */
 export class RememberedList {
   private readonly built = new Map<Family, { parts: readonly unknown[]; cmds: string }>();
   private json: string | undefined;
 
+  /** Fails when the room holds saved sets that can't be backed up. */
   jsonOf(room: RoomState): string {
     for (const entry of FAMILIES) this.update(entry, room);
     this.json ??= `[${[...this.built.values()]
@@ -85,12 +87,4 @@ export class RememberedList {
     this.built.set(entry, { parts, cmds });
     if (cmds !== before?.cmds) this.json = undefined;
   }
-}
-
-/**
- * The commands that give a fresh room everything set up in this one that no card keeps. It fails when the room holds
- * saved sets that can't be backed up.
- */
-export function buildRememberedWidgetCmds(room: RoomState): CommandPayload[] {
-  return JSON.parse(new RememberedList().jsonOf(room));
 }

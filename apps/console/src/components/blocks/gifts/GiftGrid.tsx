@@ -2,6 +2,7 @@ import type { CatalogGift } from '@kelvo/protocol';
 import { memo, type UIEvent, useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { STR } from '../../../locales';
 import { CoinIcon } from '../../kit';
+import { useLatest } from '../../kit/latest';
 import styles from './GiftGrid.module.css';
 import { giftSelectedIn } from './giftList';
 
@@ -20,11 +21,8 @@ export function GiftGrid({ gifts, isCatalogueEmpty, selected, unavailable, onPic
   const { emptyCatalogTitle, emptyCatalogHint, noMatch } = STR.giftPicker;
   const [drawn, setDrawn] = useState(TILES_AT_ONCE);
   // Always the same function, so that only the tiles that change are drawn again.
-  const latestPick = useRef(onPick);
-  useLayoutEffect(() => {
-    latestPick.current = onPick;
-  });
-  const pick = useCallback((id: string) => latestPick.current(id), []);
+  const latestPick = useLatest(onPick);
+  const pick = useCallback((id: string) => latestPick.current(id), [latestPick]);
 
   const grid = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another search shows its best results first

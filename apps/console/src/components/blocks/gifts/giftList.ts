@@ -81,7 +81,7 @@ export function formatFetchedAt(iso: string | null | undefined): string {
 }
 
 /** A gift that the streamer asks for, by any of its ids or by one that the catalogue does not know. */
-export interface AskedGift {
+interface AskedGift {
   /** The gift's main id, or the id as typed. */
   id: string;
   keys: readonly string[];

@@ -9,6 +9,7 @@ import { recentHosts, useRecentHosts } from '../../../store/hosts/recentAccounts
 import { toastNotConnected } from '../../../store/sending/sending';
 import { toast } from '../../../store/toasts';
 import { Button, Input, Modal, SettingsField } from '../../kit';
+import { readingAccounts } from '../../kit/direction';
 import { useLatest } from '../../kit/latest';
 import { RecentAccountPicker } from '../RecentAccountPicker';
 import { AccountPortrait } from './AccountPortrait';
@@ -191,7 +192,7 @@ function AccountField({ account }: { account: HostAccount }) {
       )}
       {duplicate && (
         <p role="alert" className={styles.problem}>
-          {texts.duplicateHint(handle)}
+          {readingAccounts(texts.duplicateHint(handle))}
         </p>
       )}
     </SettingsField>

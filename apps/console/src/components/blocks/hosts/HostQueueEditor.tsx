@@ -93,6 +93,9 @@ export function HostQueueEditor<Member extends QueueMember>({
   );
 }
 
+/** Its width would follow the longest name. */
+const PICKER_WIDTH = { flex: '1 1 180px', maxInlineSize: 260 };
+
 type PartProps = { queue: Omit<HostQueue, 'edit'>; locked: boolean };
 
 /** From the roster, one by one or all. */
@@ -102,6 +105,7 @@ function QueueSources({ queue, locked, canImport }: PartProps & { canImport: boo
   return (
     <>
       <RosterNamePicker
+        style={PICKER_WIDTH}
         disabled={locked}
         isTaken={queue.isQueued}
         onPick={(_name, host) => queue.addHost(host)}

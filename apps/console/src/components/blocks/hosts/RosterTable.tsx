@@ -1,10 +1,11 @@
 import type { HostRosterEntry } from '@kelvo/protocol';
-import { type ReactNode, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
 import { sendCmdChecked } from '../../../commands/checkedSend';
 import { STR } from '../../../locales';
 import { rosterEntryAvatar, rosterEntryName } from '../../../store/hosts/hostRoster';
 import { ConfirmButton, Input, ParticipantAvatar } from '../../kit';
 import { type Column, EditTable } from '../../kit/editTable';
+import { useLatest } from '../../kit/latest';
 import { DefaultAvatarGlyph } from './DefaultAvatarGlyph';
 import { OrderButtons } from './RosterOrderButtons';
 import styles from './RosterTable.module.css';
@@ -31,7 +32,7 @@ export function RosterTable({ entries, head, onEdit }: RosterTableProps) {
     .toLowerCase();
   const rows = useRows(entries);
   const shown = query ? rows.filter(({ host }) => isMeant(host, query)) : rows;
-  const columns = useColumns(onEdit);
+  const columns = useColumns(onEdit, query !== '');
   return (
     <>
       <div className={styles.head}>
@@ -91,9 +92,8 @@ function isMeant({ nickname, resolvedNickname, handle }: HostRosterEntry, query:
  * Always the same columns: a table of a hundred hosts then draws only the rows that have changed. Without headings,
  * their labels are read by nobody.
  */
-function useColumns(onEdit: (host: HostRosterEntry) => void): readonly Column<Row>[] {
-  const edit = useRef(onEdit);
-  edit.current = onEdit;
+function useColumns(onEdit: (host: HostRosterEntry) => void, isSearching: boolean): readonly Column<Row>[] {
+  const edit = useLatest(onEdit);
   return useMemo(
     () => [
       {
@@ -102,7 +102,8 @@ function useColumns(onEdit: (host: HostRosterEntry) => void): readonly Column<Ro
         hideLabel: true,
         width: 24,
         align: 'figures',
-        render: ({ place }) => <span className={styles.place}>{place}</span>,
+        // While a host is moved, each row shows the place that it would get.
+        render: ({ place }, index) => <span className={styles.place}>{isSearching ? place : index + 1}</span>,
       },
       {
         kind: 'custom',
@@ -125,7 +126,7 @@ function useColumns(onEdit: (host: HostRosterEntry) => void): readonly Column<Ro
         render: ({ host }) => <Removal host={host} />,
       },
     ],
-    [],
+    [edit, isSearching],
   );
 }
 

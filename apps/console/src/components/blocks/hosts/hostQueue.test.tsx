@@ -64,7 +64,10 @@ test('hosts and guests join by name, once, also when the room answers late', asy
   press(/Import from host roster/);
   await room.settle();
   expect(names()).toEqual(['BOB', 'Guest', 'ANN', 'CID']);
-  expect(room.state.solo?.queue?.[1]).toEqual({ memberId: rosterMemberIdForName('Guest'), name: 'Guest' });
+  expect(room.state.solo?.queue?.[1]).toMatchObject({
+    memberId: rosterMemberIdForName('Guest'),
+    name: 'Guest',
+  });
   expect(room.sent).toHaveLength(3);
 });
 

@@ -32,7 +32,12 @@ export interface HostQueueRules<Member extends QueueMember> {
   command: (members: readonly Member[]) => RoomCommand;
   memberOf: (host: HostRosterEntry) => Member;
   /** Runs once a changed queue is on its way, for a command that must follow it. */
-  onSent?: (next: readonly Member[], before: readonly Member[], sender: ConfigSender) => void;
+  onSent?: (
+    next: readonly Member[],
+    before: readonly Member[],
+    sender: ConfigSender,
+    isTaken: Promise<boolean>,
+  ) => void;
 }
 
 export type AddOutcome = 'empty' | 'duplicate' | 'added';
@@ -76,7 +81,7 @@ export function useHostQueue<Member extends QueueMember>(rules: HostQueueRules<M
       next = change(members);
       return next;
     }, sender);
-    if (next !== before) onSent?.(next, before, sender);
+    if (next !== before) onSent?.(next, before, sender, outcome);
     return outcome;
   };
 

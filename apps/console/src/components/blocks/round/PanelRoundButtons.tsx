@@ -38,14 +38,18 @@ export function PanelRoundButtons({
   const { pause, resume } = STR.components.roundControl;
   const canStart = phase === 'preparing' || (phase === 'ended' && startWhenEnded);
   const isBlocked = startBlockedReason != null;
-  const start = { disabled: disabled || startDisabled || isBlocked, children: startLabel };
+  const start = {
+    tone: 'primary',
+    disabled: disabled || startDisabled || isBlocked,
+    children: startLabel,
+  } as const;
   const note = startBlockedReason ?? startWarning;
   return (
     <>
       {canStart && onStart && (
         <>
           {startConfirmLabel === undefined ? (
-            <Button {...start} tone="primary" onClick={onStart} />
+            <Button {...start} onClick={onStart} />
           ) : (
             <ConfirmButton {...start} confirmLabel={startConfirmLabel} onConfirm={onStart} />
           )}

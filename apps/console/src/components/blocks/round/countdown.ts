@@ -49,14 +49,3 @@ export function useServerNow(ticks: boolean, beat?: unknown): number {
   }, [ticks, beat]);
   return serverNow();
 }
-
-/** The time left in a round, such as "01:02"; null when there is nothing to count. */
-export function usePanelCountdown(
-  phase: PanelPhase | null,
-  endsAt?: number | null,
-  pausedRemainingMs?: number | null,
-  holdSettlementZero = false,
-): string | null {
-  const clock = { phase, endsAt, pausedRemainingMs, holdSettlementZero };
-  return countdownText(clock, useRoundNow(clock));
-}

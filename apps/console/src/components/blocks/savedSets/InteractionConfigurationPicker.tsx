@@ -14,7 +14,7 @@ import {
   configurationSaveState,
   subscribeConfigurationSaves,
 } from '../../../store/sending/configurationSaves';
-import { Button, Select } from '../../kit';
+import { Button, Hint, Select } from '../../kit';
 import { FOCUSABLE } from '../../kit/focusTrap';
 import { EditingContext } from './ConfigurationEditor';
 import { SetActions } from './SetActions';
@@ -102,8 +102,8 @@ function RoomPicker({ tool, templates = [], locked = false }: InteractionConfigu
         disabled={!isUsable || view.isBusy}
         onRetry={picker.retry}
       />
-      {isConnected && lacksSets && <p className={styles.note}>{texts.unavailable}</p>}
-      {locked && <p className={styles.note}>{tool === 'poll' ? texts.lockedPoll : texts.lockedDraw}</p>}
+      {isConnected && lacksSets && <Hint>{texts.unavailable}</Hint>}
+      {locked && <Hint>{tool === 'poll' ? texts.lockedPoll : texts.lockedDraw}</Hint>}
       {!view.dialog && <SetError text={view.error} />}
       <SetDialog
         picker={picker}

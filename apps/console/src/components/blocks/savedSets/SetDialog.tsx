@@ -3,7 +3,7 @@ import { useStore } from 'zustand';
 import { SET_NAME_MAX_LENGTH } from '../../../commands/savedSets/savedSets';
 import type { SetDialogKind, SetPicker } from '../../../commands/savedSets/setPicker';
 import { configurationStrings } from '../../../commands/texts';
-import { Button, Input, Modal, Select, SettingsField } from '../../kit';
+import { Button, Input, Modal, ModalButtons, Select, SettingsField } from '../../kit';
 import styles from './savedSets.module.css';
 
 export interface SetTemplate {
@@ -85,11 +85,11 @@ function ManageSets({ picker, names, isUsable, onClose }: ContentProps) {
           </li>
         ))}
       </ul>
-      <div className={styles.footer}>
+      <ModalButtons>
         <Button disabled={isBusy} onClick={onClose}>
           {texts.done}
         </Button>
-      </div>
+      </ModalButtons>
     </>
   );
 }
@@ -152,14 +152,14 @@ function NameSet({
           />
         </SettingsField>
       )}
-      <div className={styles.footer}>
+      <ModalButtons>
         <Button disabled={isBusy} onClick={onClose}>
           {texts.cancel}
         </Button>
         <Button tone="primary" pending={isBusy} disabled={!canConfirm} onClick={picker.confirm}>
           {isRename ? texts.done : texts.create}
         </Button>
-      </div>
+      </ModalButtons>
     </>
   );
 }

@@ -2,6 +2,7 @@ import type { WidgetStyleId, WidgetStyleKey } from '@kelvo/protocol';
 import { widgetPickerStyles } from '../../../catalogue/styleOffering';
 import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
+import { Hint } from '../../kit';
 import { useKeyedFlash } from '../../kit/flash';
 import { thumbFor } from './liveThumbs';
 import { type StyleOption, StyleSwatches } from './StyleSwatches';
@@ -73,11 +74,7 @@ export function WidgetStylePicker({
         onSelect={pick}
         disabled={Boolean(lockedHint)}
       />
-      {lockedHint && (
-        <p role="note" className={styles.note}>
-          {lockedHint}
-        </p>
-      )}
+      {lockedHint && <Hint role="note">{lockedHint}</Hint>}
     </div>
   );
 }

@@ -66,7 +66,7 @@ export interface SelectColumn<Row> extends EditedColumn<Row, string> {
   options: readonly SelectOption[] | ((row: Row) => readonly SelectOption[]);
 }
 
-export interface CustomColumn<Row> extends ColumnBase {
+interface CustomColumn<Row> extends ColumnBase {
   kind: 'custom';
   /** Figures end at the same edge. */
   align?: Alignment;

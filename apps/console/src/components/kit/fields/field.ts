@@ -40,12 +40,13 @@ export function useHeldValue<Value>(
     setHeld(isOnItsWay ? { ...held, seen: value } : null);
   }
 
-  const isAnswered = held?.isAnswered;
+  // Another list with every change: each one is shown for its full time.
+  const answered = held?.isAnswered ? held.earlier : null;
   useEffect(() => {
-    if (!isAnswered) return;
+    if (!answered) return;
     const timer = setTimeout(() => setHeld(null), HOLD_MS);
     return () => clearTimeout(timer);
-  }, [isAnswered]);
+  }, [answered]);
 
   async function hold(next: Value, outcome?: unknown) {
     const earlier = held ? [...held.earlier, held.next] : [];

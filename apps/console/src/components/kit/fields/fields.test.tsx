@@ -27,7 +27,11 @@ test('a field keeps what was set until the room answers, or gives it up after a 
   expect(input.value).toBe('7');
 
   enter('9');
-  act(() => vi.advanceTimersByTime(1000));
+  act(() => vi.advanceTimersByTime(600));
+  enter('8');
+  act(() => vi.advanceTimersByTime(600));
+  expect(input.value).toBe('8');
+  act(() => vi.advanceTimersByTime(400));
   expect(input.value).toBe('7');
 });
 

@@ -61,6 +61,7 @@ function OverlayLinks({ stageWidget }: { stageWidget: WidgetId | undefined }) {
       )}
       <div className={styles.search}>
         <Input
+          autoFocus
           value={search}
           placeholder={t.searchPlaceholder}
           aria-label={t.searchPlaceholder}

@@ -7,6 +7,7 @@ import {
   type WidgetId,
 } from '../../../catalogue/widgetCatalogue';
 import { STR } from '../../../locales';
+import { leftToRight } from '../../kit/direction';
 import { type StageItem, separateWarmupTracks, stageSizeOf, timerName, warmupTrackLabel } from '../stageItem';
 
 /** What the links dialog offers: a link for each widget, or one for each of its items. */
@@ -57,7 +58,7 @@ export function linkRowsOf(widget: WidgetId, room: RoomState): LinkRow[] {
 function sizeTag(widget: WidgetId, room: RoomState, item: StageItem | undefined): string {
   return AUDIO_ONLY_WIDGETS.includes(widget)
     ? STR.soundLibrary.noPicture
-    : STR.overlayLinks.suggestedSizeLabel(stageSizeOf(widget, room, item));
+    : STR.overlayLinks.suggestedSizeLabel(leftToRight(stageSizeOf(widget, room, item)));
 }
 
 /** The link of what is on the stage; nothing for a widget with several links. */

@@ -1,6 +1,7 @@
 import { FULL_STAGE_PORTRAIT_SIZE } from '@kelvo/protocol';
-import { useRef } from 'react';
-import { usePreviewContentBox } from '../../../components/stage/previewFrame';
+import { useStore } from 'zustand';
+import { usePreviewContentBox, usePreviewSwitch } from '../../../components/stage/previewFrame';
+import type { PreviewSwitch } from '../../../components/stage/previewSwitch';
 import { useWidgetPreview } from '../../../components/stage/useWidgetPreview';
 import { STR } from '../../../locales/first';
 import { mutedEntrancePreviewSrc } from '../../../services/overlay/links';
@@ -12,16 +13,15 @@ const SCALE = PREVIEW_HEIGHT / STAGE_HEIGHT;
 
 /** What plays on the entrance video's overlay, without its sound. Takes no room while nothing plays. */
 export function EntrancePreview() {
-  const { previewSrc } = useWidgetPreview('vipEntrance');
-  if (!previewSrc) return null;
-  const src = mutedEntrancePreviewSrc(previewSrc);
+  const { previewSrc, routeWidget } = useWidgetPreview('vipEntrance');
+  const preview = usePreviewSwitch(routeWidget, previewSrc && mutedEntrancePreviewSrc(previewSrc));
+  const { src, load } = useStore(preview.view);
   // Another page has played nothing yet.
-  return <PreviewFrame key={src} src={src} />;
+  return src ? <PreviewFrame key={load} src={src} preview={preview} /> : null;
 }
 
-function PreviewFrame({ src }: { src: string }) {
-  const frame = useRef<HTMLIFrameElement>(null);
-  const box = usePreviewContentBox(frame, src);
+function PreviewFrame({ src, preview }: { src: string; preview: PreviewSwitch }) {
+  const box = usePreviewContentBox(preview.frame, src);
   const isPlaying = box?.widget === 'vipEntrance' && box.h > 0;
   const { homePreviewTitle, homePreviewMuted } = STR.vipEntrance;
   return (
@@ -31,8 +31,9 @@ function PreviewFrame({ src }: { src: string }) {
         style={{ inlineSize: Math.round(STAGE_WIDTH * SCALE), blockSize: PREVIEW_HEIGHT }}
       >
         <iframe
-          ref={frame}
+          ref={preview.attach}
           src={src}
+          onLoad={preview.onFrameLoad}
           title={homePreviewTitle}
           className={styles.frame}
           style={{ inlineSize: STAGE_WIDTH, blockSize: STAGE_HEIGHT, scale: SCALE }}

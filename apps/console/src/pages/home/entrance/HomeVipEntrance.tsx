@@ -2,7 +2,7 @@ import type { VipEntranceEntry } from '@kelvo/protocol';
 import { type ReactNode, useState } from 'react';
 import { usePresets } from '../../../cards/presets';
 import { VipEntranceEntryRow } from '../../../components/blocks/VipEntranceEntryRow';
-import { BareButton, Panel } from '../../../components/kit';
+import { BareButton, FoldMark, Panel } from '../../../components/kit';
 import { useCompactStage } from '../../../components/stage/stageSpace';
 import { STR } from '../../../locales/first';
 import { pageStorage } from '../../../services/pageStorage';
@@ -49,7 +49,7 @@ function EntrancePanel({ placement = 'side', actions }: HomeVipEntranceProps) {
       title={STR.interactTools.labels.vipEntrance + count}
       action={isMain ? actions : <FoldButton isFolded={isFolded} onPress={fold} />}
     >
-      <div className={styles.content}>
+      <div className={styles.content} data-side={!isMain || undefined}>
         {(!isShownOnStage || isStageHidden) && <EntrancePreview />}
         {(isMain || !isFolded) && <EntryList entries={entries} isShort={!isMain} />}
       </div>
@@ -68,9 +68,7 @@ function FoldButton({ isFolded, onPress }: { isFolded: boolean; onPress: () => v
       aria-expanded={!isFolded}
       onClick={onPress}
     >
-      <span className={styles.marker} data-open={!isFolded}>
-        ▾
-      </span>
+      <FoldMark isOpen={!isFolded} />
     </BareButton>
   );
 }

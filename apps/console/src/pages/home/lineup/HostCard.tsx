@@ -52,8 +52,8 @@ export function HostCard({ row, position, isLocked, isHidden, swap }: HostCardPr
     >
       <span className={styles.position}>{position}</span>
       {avatar && <ParticipantAvatar src={avatar} name={name} size={28} />}
-      <span className={styles.name} title={name}>
-        <bdi>{name}</bdi>
+      <span dir="auto" className={styles.name} title={name}>
+        {name}
       </span>
       {gift && (
         <span className={styles.gift} title={gift.name}>

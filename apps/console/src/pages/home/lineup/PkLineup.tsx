@@ -6,6 +6,7 @@ import { useLiveState } from '../../../commands/targetContext';
 import { lineupCopy } from '../../../commands/texts';
 import { ConfigIssueBanner, MissingGiftBanner } from '../../../components/blocks/ConfigIssues';
 import { useRoster } from '../../../components/blocks/hosts/roster';
+import { Hint } from '../../../components/kit';
 import { STR } from '../../../locales/first';
 import { CollapsibleWrap } from './CollapsibleWrap';
 import { HostCard } from './HostCard';
@@ -49,7 +50,7 @@ function Lineup() {
   return (
     <div className={styles.lineup}>
       <Warnings sides={sides} hasHosts={onStage.length > 0} />
-      {isLive && <p className={styles.note}>{texts.liveLocked}</p>}
+      {isLive && <Hint>{texts.liveLocked}</Hint>}
       <h4 className={styles.title}>{texts.onStage + parenSuffix(onStage.length)}</h4>
       <div className={styles.stage}>{onStage.map((row) => card(row, row.index + 1))}</div>
       <h4 className={styles.title}>{texts.bench + parenSuffix(bench.length)}</h4>

@@ -142,11 +142,11 @@ function BelowChips({ view, activation, peekCard }: Omit<PinChipsProps, 'onGoSco
   );
   return (
     <>
-      <p className={styles.hint} data-silent={isLocked || undefined}>
-        {STR.home.switchHint}
-      </p>
+      <div className={styles.line} data-silent={isLocked || undefined}>
+        <p className={styles.hint}>{STR.home.switchHint}</p>
+        {!isLocked && <AgainButton view={view} activation={activation} />}
+      </div>
       {activation.blocked && <BlockedPin pin={activation.blocked} peekCard={peekCard} />}
-      {!isLocked && <AgainButton view={view} activation={activation} />}
       {isRetired && <Banner tone="warning">{STR.scoringPage.retiredGameBanner}</Banner>}
     </>
   );

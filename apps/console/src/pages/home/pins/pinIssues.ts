@@ -14,7 +14,7 @@ import type { PinnedRef } from '../../../store/consoleState';
 /** What keeps a pinned card or tool from starting. */
 
 /** The commands that a card would go on air with, when they are known better than from the card itself. */
-export type PeekCard = (slotId: number) => PresetCmds | undefined;
+type PeekCard = (slotId: number) => PresetCmds | undefined;
 
 /** As things stand at this moment. */
 export function pinIssue(pin: PinnedRef, peekCard: PeekCard): ConfigIssue | undefined {

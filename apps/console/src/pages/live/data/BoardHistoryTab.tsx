@@ -1,7 +1,7 @@
 import type { BoardHistoryEntry } from '@kelvo/protocol';
 import { useId, useState } from 'react';
 import { gameLabel } from '../../../catalogue/scoringGames';
-import { Button, ButtonRow, Modal } from '../../../components/kit';
+import { Button, ButtonRow, Hint, Modal } from '../../../components/kit';
 import { groupDigits } from '../../../locales/digits';
 import { STR } from '../../../locales/first';
 import { useConsole } from '../../../store/console';
@@ -10,7 +10,7 @@ import { useBoardHistory } from '../reads/liveReads';
 import styles from './BoardHistoryTab.module.css';
 import { useBoardLoading } from './boardLoading';
 import { sidesByScore } from './lastRound';
-import { Diamonds, Hint } from './parts';
+import { Diamonds, EmptyNote } from './parts';
 import { fmtClock, fmtTimeOnly } from './times';
 
 const canBeLoaded = (entry: BoardHistoryEntry) => entry.restore === 'progress';
@@ -24,44 +24,26 @@ export function BoardHistoryTab() {
   const [selectedId, select] = useState<string>();
   const loading = useBoardLoading(() => setReloads((count) => count + 1));
   const { isBusy } = loading;
-  const group = useId();
   const selected = payload?.entries?.find(({ id }) => id === selectedId);
-  const t = STR.liveData;
+  const texts = STR.liveData;
 
   function body() {
-    if (!isOpen) return <Hint>{t.boardHistoryNotConnected}</Hint>;
-    if (!payload) return <Hint>{failed ? t.boardHistoryLoadFailed : STR.common.loading}</Hint>;
+    if (!isOpen) return <EmptyNote>{texts.boardHistoryNotConnected}</EmptyNote>;
+    if (!payload) return <EmptyNote>{failed ? texts.boardHistoryLoadFailed : STR.common.loading}</EmptyNote>;
     const { entries = [] } = payload;
     return (
       <>
-        <p className={styles.intro}>{t.boardHistoryIntro}</p>
+        <Hint>{texts.boardHistoryIntro}</Hint>
         {entries.length === 0 ? (
-          <Hint>{t.boardHistoryEmpty}</Hint>
+          <EmptyNote>{texts.boardHistoryEmpty}</EmptyNote>
         ) : (
-          <>
-            <div role="radiogroup" aria-label={t.tabBoardHistory} className={styles.entries}>
-              {entries.map((entry) => (
-                <EntryRow
-                  key={entry.id}
-                  entry={entry}
-                  group={group}
-                  isSelected={entry === selected}
-                  onSelect={() => select(entry.id)}
-                />
-              ))}
-            </div>
-            <footer className={styles.footer}>
-              {selected && !canBeLoaded(selected) && <span>{t.boardHistoryRosterOnly}</span>}
-              <Button
-                tone="primary"
-                pending={isBusy}
-                disabled={!selected || !canBeLoaded(selected)}
-                onClick={() => selected && void loading.load(selected.id)}
-              >
-                {t.boardHistoryLoad}
-              </Button>
-            </footer>
-          </>
+          <Boards
+            entries={entries}
+            selected={selected}
+            isBusy={isBusy}
+            onSelect={select}
+            onLoad={(id) => void loading.load(id)}
+          />
         )}
       </>
     );
@@ -71,25 +53,64 @@ export function BoardHistoryTab() {
     <>
       {isWaiting && (
         <div role="status" className={styles.waiting}>
-          <span>{t.boardHistoryPending}</span>
+          <span>{texts.boardHistoryPending}</span>
           <Button tone="primary" pending={isBusy} disabled={!isOpen} onClick={() => void loading.resume()}>
-            {t.boardHistoryResume}
+            {texts.boardHistoryResume}
           </Button>
         </div>
       )}
       {body()}
-      <Modal open={loading.asksToStop} onClose={loading.keepRound} title={t.boardHistoryConfirmTitle}>
-        <p>{t.boardHistoryConfirmBody}</p>
+      <Modal open={loading.asksToStop} onClose={loading.keepRound} title={texts.boardHistoryConfirmTitle}>
+        <p>{texts.boardHistoryConfirmBody}</p>
         <ButtonRow
           trailing={
             <Button tone="danger" onClick={() => void loading.stopAndLoad(selected?.id)}>
-              {t.boardHistoryConfirmYes}
+              {texts.boardHistoryConfirmYes}
             </Button>
           }
         >
-          <Button onClick={loading.keepRound}>{t.boardHistoryConfirmNo}</Button>
+          <Button onClick={loading.keepRound}>{texts.boardHistoryConfirmNo}</Button>
         </ButtonRow>
       </Modal>
+    </>
+  );
+}
+
+interface BoardsProps {
+  entries: readonly BoardHistoryEntry[];
+  selected: BoardHistoryEntry | undefined;
+  isBusy: boolean;
+  onSelect: (id: string) => void;
+  onLoad: (id: string) => void;
+}
+
+function Boards({ entries, selected, isBusy, onSelect, onLoad }: BoardsProps) {
+  const group = useId();
+  const texts = STR.liveData;
+  return (
+    <>
+      <div role="radiogroup" aria-label={texts.tabBoardHistory} className={styles.entries}>
+        {entries.map((entry) => (
+          <EntryRow
+            key={entry.id}
+            entry={entry}
+            group={group}
+            isSelected={entry === selected}
+            onSelect={() => onSelect(entry.id)}
+          />
+        ))}
+      </div>
+      <footer className={styles.footer}>
+        {selected && !canBeLoaded(selected) && <span>{texts.boardHistoryRosterOnly}</span>}
+        <Button
+          tone="primary"
+          pending={isBusy}
+          disabled={!selected || !canBeLoaded(selected)}
+          onClick={() => selected && onLoad(selected.id)}
+        >
+          {texts.boardHistoryLoad}
+        </Button>
+      </footer>
     </>
   );
 }
@@ -138,12 +159,12 @@ function EntryRow({ entry, group, isSelected, onSelect }: EntryRowProps) {
 }
 
 function tagsOf(entry: BoardHistoryEntry): string[] {
-  const t = STR.liveData;
+  const texts = STR.liveData;
   const loads = entry.loads?.length ?? 0;
   return [
-    entry.voided ? t.boardHistoryVoided : '',
-    entry.fromId ? t.boardHistoryContinued : '',
-    loads > 0 ? t.boardHistoryLoadedTimes(loads) : '',
-    canBeLoaded(entry) ? '' : t.boardHistoryRosterOnlyTag,
+    entry.voided ? texts.boardHistoryVoided : '',
+    entry.fromId ? texts.boardHistoryContinued : '',
+    loads > 0 ? texts.boardHistoryLoadedTimes(loads) : '',
+    canBeLoaded(entry) ? '' : texts.boardHistoryRosterOnlyTag,
   ].filter(Boolean);
 }

@@ -4,28 +4,28 @@ import { STR } from '../../../locales/first';
 import { useConsole } from '../../../store/console';
 import { useReading } from '../reading';
 import { type HostRankingRow, hostRankingOf } from './hostRanking';
-import { DataTable, Diamonds, Hint, SeatDot } from './parts';
+import { DataTable, Diamonds, EmptyNote, SeatDot } from './parts';
 
 /** How the hosts stand in the running round. */
 export function HostRankings() {
   const ranking = useReading(({ state, roundStartTs }) => hostRankingOf(state, roundStartTs));
   const gaps = useConsole(({ state }) => state.hostRankGaps);
-  const t = STR.liveData;
-  if (!ranking) return <Hint>{t.membersNoHosts}</Hint>;
+  const texts = STR.liveData;
+  if (!ranking) return <EmptyNote>{texts.membersNoHosts}</EmptyNote>;
   const { metric, idle, rows } = ranking;
-  if (idle) return <Hint>{t.emptyNoRound}</Hint>;
-  if (rows.length === 0) return <Hint>{t.emptyNoEntries}</Hint>;
+  if (idle) return <EmptyNote>{texts.emptyNoRound}</EmptyNote>;
+  if (rows.length === 0) return <EmptyNote>{texts.emptyNoEntries}</EmptyNote>;
   const valueHeader = {
-    points: t.scoreHeader,
+    points: texts.scoreHeader,
     sponsor: STR.statsReport.monopolySponsorHeader,
-    votes: t.votesHeader,
-    score: t.scoreHeader,
+    votes: texts.votesHeader,
+    score: texts.scoreHeader,
   }[metric];
   const isInDiamonds = metric === 'sponsor' || metric === 'score';
   const hasButtons = rows.some(({ memberId }) => memberId);
   return (
     <DataTable
-      heads={[t.rankHeader, t.nameHeader, valueHeader, t.gapHeader, ...(hasButtons ? [''] : [])]}
+      heads={[texts.rankHeader, texts.nameHeader, valueHeader, texts.gapHeader, ...(hasButtons ? [''] : [])]}
       rows={rows.map((row, place) => {
         const gap = gaps?.find(({ key }) => key === row.key)?.gap;
         return {

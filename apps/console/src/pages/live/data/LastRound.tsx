@@ -19,7 +19,7 @@ import {
   selectLastRound,
   sidesByScore,
 } from './lastRound';
-import { DataTable, Diamonds, Hint, SeatDot } from './parts';
+import { DataTable, Diamonds, EmptyNote, SeatDot } from './parts';
 
 /** The result of the last round, or of an earlier one. */
 export function LastRound({ payload, failed, ended }: LastRoundStats) {
@@ -31,13 +31,13 @@ export function LastRound({ payload, failed, ended }: LastRoundStats) {
   const [pick, setPick] = useState('');
   const history = listRoundHistory(payload);
   const picked = history.find(({ key }) => key === pick);
-  const t = STR.liveData;
-  if (!isOpen) return <Hint>{t.lastRoundNotConnected}</Hint>;
+  const texts = STR.liveData;
+  if (!isOpen) return <EmptyNote>{texts.lastRoundNotConnected}</EmptyNote>;
 
   function body() {
     if (isMonopolyOn && !picked) return <MonopolyLive />;
-    if (ended) return <Hint>{STR.statsReport.roomEnded}</Hint>;
-    if (!payload) return <Hint>{failed ? t.lastRoundLoadFailed : STR.common.loading}</Hint>;
+    if (ended) return <EmptyNote>{STR.statsReport.roomEnded}</EmptyNote>;
+    if (!payload) return <EmptyNote>{failed ? texts.lastRoundLoadFailed : STR.common.loading}</EmptyNote>;
     return <RoundView view={picked?.view ?? selectLastRound(payload, activeGame)} />;
   }
 
@@ -46,20 +46,20 @@ export function LastRound({ payload, failed, ended }: LastRoundStats) {
       {history.length > 0 && (
         <div className={styles.picker}>
           <Select
-            ariaLabel={t.lastRoundPickerLabel}
+            ariaLabel={texts.lastRoundPickerLabel}
             value={picked?.key ?? ''}
             options={[
-              { value: '', label: t.lastRoundPickerLatest },
+              { value: '', label: texts.lastRoundPickerLatest },
               ...history.map(({ key, gameId, no, at }) => ({
                 value: key,
-                label: t.lastRoundPickerOption(fmtHoursMinutes(at), gameLabel(gameId), no),
+                label: texts.lastRoundPickerOption(fmtHoursMinutes(at), gameLabel(gameId), no),
               })),
             ]}
             onChange={setPick}
           />
           {picked && (
             <BareButton className={styles.back} onClick={() => setPick('')}>
-              {t.lastRoundBackToLatest}
+              {texts.lastRoundBackToLatest}
             </BareButton>
           )}
         </div>
@@ -74,7 +74,7 @@ function RoundView({ view }: { view: LastRoundView }) {
   const { lastRoundMonopolyEmpty, lastRoundEmpty } = STR.liveData;
   if (view.kind === 'round') return <FinishedRound round={view.round} />;
   if (view.kind === 'monopoly') return <FinishedMonopoly deals={view.deals} />;
-  return <Hint>{activeGame === 'monopoly_board' ? lastRoundMonopolyEmpty : lastRoundEmpty}</Hint>;
+  return <EmptyNote>{activeGame === 'monopoly_board' ? lastRoundMonopolyEmpty : lastRoundEmpty}</EmptyNote>;
 }
 
 function FinishedRound({ round }: { round: RoundStatsRow }) {
@@ -103,26 +103,26 @@ function FinishedRound({ round }: { round: RoundStatsRow }) {
 }
 
 function outcomeText(outcome: RoundOutcome): string {
-  const t = STR.liveData;
-  if (outcome.kind === 'winner') return t.lastRoundWinner(outcome.label);
+  const texts = STR.liveData;
+  if (outcome.kind === 'winner') return texts.lastRoundWinner(outcome.label);
   return {
-    outside: t.lastRoundOutside,
-    voided: t.lastRoundVoided,
-    draw: t.lastRoundDraw,
-    none: t.lastRoundNoWinner,
+    outside: texts.lastRoundOutside,
+    voided: texts.lastRoundVoided,
+    draw: texts.lastRoundDraw,
+    none: texts.lastRoundNoWinner,
   }[outcome.kind];
 }
 
 function FinishedMonopoly({ deals: { index, endedAt, totalDealDiamonds, seats } }: { deals: MonopolyDeals }) {
-  const t = STR.statsReport;
+  const texts = STR.statsReport;
   return (
     <>
       <p className={styles.header}>
-        <span>{t.monopolyRoundLabel(index, fmtHoursMinutes(endedAt))}</span>
-        <strong>{t.monopolyTotalLabel(groupDigits(totalDealDiamonds))}</strong>
+        <span>{texts.monopolyRoundLabel(index, fmtHoursMinutes(endedAt))}</span>
+        <strong>{texts.monopolyTotalLabel(groupDigits(totalDealDiamonds))}</strong>
       </p>
       <DataTable
-        heads={['', t.monopolySeatHeader, t.monopolyDealHeader]}
+        heads={['', texts.monopolySeatHeader, texts.monopolyDealHeader]}
         rows={seats.map(({ side, name, color, dealDiamonds }) => ({
           key: side,
           cells: [

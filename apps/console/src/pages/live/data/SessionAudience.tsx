@@ -1,10 +1,11 @@
 import { type SessionRankHost, UNCLASSIFIED_BUCKET_KEY } from '@kelvo/protocol';
 import { useState } from 'react';
-import { Banner, BareButton, Select } from '../../../components/kit';
+import { Banner, BareButton, Hint, Select } from '../../../components/kit';
+import { readingArrows } from '../../../components/kit/direction';
 import { STR } from '../../../locales/first';
 import { useConsole } from '../../../store/console';
 import { localizeBucketLabel } from '../buckets';
-import { Diamonds, Hint } from './parts';
+import { Diamonds, EmptyNote } from './parts';
 import styles from './SessionAudience.module.css';
 
 const TOP_DONORS = 50;
@@ -16,27 +17,27 @@ export function SessionAudience() {
   const { isPending, hasFailed, select } = useSelection();
   const { hostKey = null, hosts = [], entries = [], detail, topN = TOP_DONORS, complete } = rank ?? {};
   const isLocked = isPending || !isOpen;
-  const t = STR.liveData;
+  const texts = STR.liveData;
   return (
     <>
       <Select
-        ariaLabel={t.audienceHostFilter}
+        ariaLabel={texts.audienceHostFilter}
         value={hostKey ?? ''}
         options={[
-          { value: '', label: t.audienceAllHosts },
+          { value: '', label: texts.audienceAllHosts },
           ...hosts.map((host) => ({ value: host.key, label: hostName(host) })),
         ]}
         disabled={isLocked}
         onChange={(key) => select(key || null, null)}
       />
-      <p className={styles.hint}>{t.audienceTopHint(topN)}</p>
-      {complete === false && <Banner tone="warning">{t.audienceSinceUpgrade}</Banner>}
+      <Hint>{texts.audienceTopHint(topN)}</Hint>
+      {complete === false && <Banner tone="warning">{texts.audienceSinceUpgrade}</Banner>}
       {hasFailed && (
         <Banner tone="warning" role="alert">
           {STR.giftLedger.reassignErrorSendFailed}
         </Banner>
       )}
-      {entries.length === 0 && <Hint>{t.emptyNoEntries}</Hint>}
+      {entries.length === 0 && <EmptyNote>{texts.emptyNoEntries}</EmptyNote>}
       <ol className={styles.donors}>
         {entries.map(({ id, name, diamonds }, place) => {
           const details = detail?.id === id ? detail.hosts : undefined;
@@ -45,13 +46,13 @@ export function SessionAudience() {
               <BareButton
                 className={styles.donor}
                 aria-expanded={details !== undefined}
-                title={t.audienceDetails(name)}
+                title={texts.audienceDetails(name)}
                 disabled={isLocked}
                 onClick={() => select(hostKey, details ? null : id)}
               >
                 <span className={styles.place}>#{place + 1}</span>
                 <span className={styles.name}>
-                  {details ? '▾' : '▸'} <bdi>{name}</bdi>
+                  {readingArrows(details ? '▾' : '▸')} <bdi>{name}</bdi>
                 </span>
                 <Diamonds amount={diamonds} />
               </BareButton>

@@ -5,9 +5,9 @@ import styles from './parts.module.css';
 
 /** What the tabs of the live data panel are made of. */
 
-/** Why there is nothing to see, or what to know about what there is. */
-export function Hint({ children }: { children: ReactNode }) {
-  return <p className={styles.hint}>{children}</p>;
+/** Why there is nothing to see. */
+export function EmptyNote({ children }: { children: ReactNode }) {
+  return <p className={styles.empty}>{children}</p>;
 }
 
 export function Diamonds({ amount }: { amount: number }) {
@@ -22,7 +22,7 @@ export function SeatDot({ color }: { color: string | undefined }) {
   return <span className={styles.dot} style={{ background: color }} />;
 }
 
-export interface DataRow {
+interface DataRow {
   key: string;
   /** A place or a colour, a name, then figures. */
   cells: readonly ReactNode[];

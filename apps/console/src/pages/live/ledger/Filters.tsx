@@ -58,7 +58,12 @@ const FilterFields = memo(function FilterFields({
         onChange={({ target }) => change({ viewer: target.value })}
       />
       <div className={styles.host}>
-        <span aria-hidden="true">{hostFilter}</span>
+        {!filter.host && (
+          <span className={styles.prompt} aria-hidden="true">
+            <span>{hostFilter}</span>
+            <span>{audienceAllHosts}</span>
+          </span>
+        )}
         <Select
           ariaLabel={hostFilter}
           value={filter.host}

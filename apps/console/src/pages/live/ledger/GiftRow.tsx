@@ -80,19 +80,19 @@ interface FactsProps {
 
 /** Whom the gift counts for, and whether it has scored. */
 function Standing({ facts: { receiver, scoring, isBeforeRound }, receivers }: FactsProps) {
-  const t = STR.giftLedger;
+  const texts = STR.giftLedger;
   const name = receiver.label && hostLabel(receivers.sideNames, receiver.label, receiver.key);
   const text = {
-    unassigned: t.arenaGiftUnassigned,
-    outsideRound: t.giftOutsideRound,
-    moved: name && t.reassignedScoreUnchanged(name),
-    scored: name && t.reassignCurrent(name),
+    unassigned: texts.arenaGiftUnassigned,
+    outsideRound: texts.giftOutsideRound,
+    moved: name && texts.reassignedScoreUnchanged(name),
+    scored: name && texts.reassignCurrent(name),
   }[scoring];
   if (!text && !isBeforeRound) return null;
   const isWarning = scoring === 'unassigned' || scoring === 'outsideRound';
   return (
     <p className={styles.note} data-tone={isWarning ? 'warning' : undefined} title={text}>
-      {isBeforeRound && <span className={styles.badge}>{t.beforeRoundStart}</span>}
+      {isBeforeRound && <span className={styles.badge}>{texts.beforeRoundStart}</span>}
       {text}
     </p>
   );

@@ -33,22 +33,22 @@ export function refusalOf(
   };
 }
 
-const t = STR.giftLedger;
+const texts = STR.giftLedger;
 
 const REFUSALS: Readonly<Record<string, string>> = {
-  notLive: t.reassignErrorNotLive,
-  recordNotFound: t.reassignErrorNotFound,
-  gameUnsupported: t.reassignErrorGame,
-  roundClosed: t.reassignErrorRoundClosed,
-  historyUnavailable: t.reassignErrorHistoryUnavailable,
-  targetInvalid: t.reassignErrorTarget,
-  ledgerMismatch: t.reassignErrorLedger,
+  notLive: texts.reassignErrorNotLive,
+  recordNotFound: texts.reassignErrorNotFound,
+  gameUnsupported: texts.reassignErrorGame,
+  roundClosed: texts.reassignErrorRoundClosed,
+  historyUnavailable: texts.reassignErrorHistoryUnavailable,
+  targetInvalid: texts.reassignErrorTarget,
+  ledgerMismatch: texts.reassignErrorLedger,
 };
 
 const SKIPPED: Readonly<Record<string, string>> = {
-  alreadyTarget: t.reassignSkipAlreadyTarget,
-  otherGame: t.reassignSkipOtherGame,
-  ledgerMismatch: t.reassignSkipLedger,
+  alreadyTarget: texts.reassignSkipAlreadyTarget,
+  otherGame: texts.reassignSkipOtherGame,
+  ledgerMismatch: texts.reassignSkipLedger,
 };
 
 /** What became of a whole session's gifts; of a single one the row tells. */
@@ -59,7 +59,7 @@ export function sessionResult({ attributionReassign }: RoomState): string | null
 
 function resultText({ changed, skipped }: ReassignResult): string {
   const left = skipped.map(({ count, reason }) =>
-    t.reassignResultSkipped(count, ownValue<string>(SKIPPED, reason) ?? reason),
+    texts.reassignResultSkipped(count, ownValue<string>(SKIPPED, reason) ?? reason),
   );
-  return [t.reassignResultChanged(changed), ...left].join('');
+  return [texts.reassignResultChanged(changed), ...left].join('');
 }

@@ -65,6 +65,15 @@ test.each([
   expect(currentReassignSide(receiversOf(duel('Team A', 'Team B', 'Team C')), attribution)).toBe(side);
 });
 
+test('the receiver is known by an account that is not linked to the host roster', () => {
+  const arena = roomWith({
+    activeGame: 'arena_gauntlet',
+    gauntlet: { queue: [], defender: { ...member('1', 'Mia'), hostId: null, handle: 'mia' } },
+  });
+  const attribution = { key: 'host:mia', label: 'Mia' };
+  expect(currentReassignSide(receiversOf(arena), attribution)).toBe('defender');
+});
+
 test('of two sides with one name neither is taken for the receiver', () => {
   const receivers = receiversOf(duel('Team A', 'Twins', 'Twins'));
   expect(currentReassignSide(receivers, { key: 'name:twins', label: 'Twins' })).toBeUndefined();

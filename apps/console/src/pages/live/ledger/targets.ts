@@ -1,6 +1,7 @@
 import {
   GAUNTLET_GAME,
   GAUNTLET_SEAT_POSITIONS,
+  type GauntletFighter,
   type GauntletSeatPosition,
   type HostProfile,
   type HostRosterEntry,
@@ -83,15 +84,17 @@ export function targetIdentity(room: RoomState, side: string, { profiles, entrie
   const keys = [...handles.map((handle) => `host:${handle}`), ...names.map((name) => `name:${name}`)];
   return { keys: keys.map((key) => key.toLowerCase()), names };
 
-  function namesAndHandle(): { names: (string | null | undefined)[]; handle?: string | undefined } {
-    const handleOf = (hostId?: string | null) => entries.find(({ id }) => id && id === hostId)?.handle;
+  function namesAndHandle(): { names: (string | null | undefined)[]; handle?: string | null | undefined } {
+    // Somebody may be on stage without a link to the roster.
+    const handleOf = (member?: Pick<GauntletFighter, 'hostId' | 'handle'> | null) =>
+      entries.find(({ id }) => id && id === member?.hostId)?.handle ?? member?.handle;
     if (room.activeGame === GAUNTLET_GAME) {
       const fighter = room.gauntlet?.[side as GauntletSeatPosition];
-      return { names: [fighter?.name], handle: handleOf(fighter?.hostId) };
+      return { names: [fighter?.name], handle: handleOf(fighter) };
     }
     if (room.activeGame === 'cheer_grid') {
       const slot = room.grid?.slots?.find(({ slotId }) => slotId === side);
-      return { names: [slot?.name], handle: handleOf(slot?.hostId) };
+      return { names: [slot?.name], handle: handleOf(slot) };
     }
     const profile = profiles.find(({ slot }) => slot === side);
     const label = room.pk.scores.find((row) => row.side === side)?.label;

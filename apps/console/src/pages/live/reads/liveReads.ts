@@ -50,7 +50,7 @@ export function useLastRoundStats(enabled: boolean): LastRoundStats {
   return stats;
 }
 
-export interface BoardHistory {
+interface BoardHistory {
   payload?: BoardHistoryReply | undefined;
   failed: boolean;
 }

@@ -30,9 +30,7 @@ export function Connection({ startsWithDiagnosis }: { startsWithDiagnosis: boole
       <CollectorNotice />
       <DisconnectionNotice diagnosis={{ ...diagnosis, run: openAndRun }} room={setup.fields.room} />
       <div>
-        <Button tone="ghost" onClick={() => setOpen(!isOpen)}>
-          {isOpen ? hideAdvancedButton : showAdvancedButton}
-        </Button>
+        <Button onClick={() => setOpen(!isOpen)}>{isOpen ? hideAdvancedButton : showAdvancedButton}</Button>
       </div>
       {isOpen && <Details diagnosis={{ ...diagnosis, run }} setup={setup} />}
     </Panel>

@@ -4,6 +4,7 @@ import { Banner, Button } from '../../../components/kit';
 import { usePendingFlash } from '../../../components/kit/flash';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
+import { troubleOf } from '../../../store/context';
 import styles from './connection.module.css';
 import type { Diagnosis } from './diagnosis';
 
@@ -20,6 +21,9 @@ interface DisconnectionNoticeProps {
 /** Why there is no connection, and what to do about it. */
 export function DisconnectionNotice({ diagnosis, room }: DisconnectionNoticeProps) {
   const status = useConsole((console) => console.status);
+  const isRefused = useConsole(
+    ({ wsDiagnostics }) => status === 'closed' && wsDiagnostics?.lastClose?.code === CLOSE_UNAUTHORIZED,
+  );
   const isLong = useDisconnectedFor(LONG_DISCONNECT_MS);
   const { disconnectedBanner, diag } = STR.connection;
   if (status !== 'reconnecting' && status !== 'closed') return null;
@@ -27,7 +31,7 @@ export function DisconnectionNotice({ diagnosis, room }: DisconnectionNoticeProp
     <Banner tone="warning">
       <div className={styles.notice}>
         <p>{disconnectedBanner}</p>
-        <LastNotice />
+        {!isRefused && <Trouble />}
         {isLong && (
           <div>
             <Button disabled={diagnosis.isRunning} onClick={() => void diagnosis.run()}>
@@ -35,15 +39,14 @@ export function DisconnectionNotice({ diagnosis, room }: DisconnectionNoticeProp
             </Button>
           </div>
         )}
-        {status === 'closed' && <ThingsToCheck room={room} />}
+        {status === 'closed' && <ThingsToCheck room={room} isRefused={isRefused} />}
       </div>
     </Banner>
   );
 }
 
-function ThingsToCheck({ room }: { room: string }) {
+function ThingsToCheck({ room, isRefused }: { room: string; isRefused: boolean }) {
   const isAutomatic = useConsole(({ authMode }) => authMode === 'auto');
-  const isRefused = useConsole(({ wsDiagnostics }) => wsDiagnostics?.lastClose?.code === CLOSE_UNAUTHORIZED);
   const [isRetrying, flash] = usePendingFlash();
   const t = STR.connection;
 
@@ -67,10 +70,9 @@ function ThingsToCheck({ room }: { room: string }) {
   );
 }
 
-/** What the console has found out by itself. */
-function LastNotice() {
-  const notice = useConsole(({ log }) => log.find(({ kind }) => kind === 'notice')?.text);
-  return notice && <p className={styles.plain}>{notice}</p>;
+function Trouble() {
+  const trouble = useConsole(troubleOf);
+  return trouble && <p className={styles.plain}>{trouble}</p>;
 }
 
 function LikelyCauses() {
@@ -97,7 +99,7 @@ export function ConnectionTrouble({ onDiagnose }: { onDiagnose: () => void }) {
   return (
     <Banner tone="warning" role="status" action={<Button onClick={onDiagnose}>{diag.diagnoseNow}</Button>}>
       {statusLabel + labelSep + names[status]}
-      <LastNotice />
+      <Trouble />
       <LikelyCauses />
     </Banner>
   );

@@ -3,7 +3,7 @@ import { Banner, Button, FieldGrid, Input, SettingsField } from '../../../compon
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
 import styles from './connection.module.css';
-import { backToAutomatic, isServerAddress, type ManualSetup, useHasAccount } from './manualSetup';
+import { isServerAddress, type ManualSetup, useHasAccount } from './manualSetup';
 
 /** For a room server of the streamer's own; behind a button while the console connects by itself. */
 export function ManualSection({ setup }: { setup: ManualSetup }) {
@@ -16,7 +16,7 @@ export function ManualSection({ setup }: { setup: ManualSetup }) {
     <section className={styles.section}>
       {isAutomatic && (
         <div>
-          <Button tone="ghost" onClick={() => setOpen(!isOpen)}>
+          <Button onClick={() => setOpen(!isOpen)}>
             {isOpen ? manualSectionHideButton : manualSectionButton}
           </Button>
         </div>
@@ -24,7 +24,7 @@ export function ManualSection({ setup }: { setup: ManualSetup }) {
       {isAutomatic && isOpen && <Banner tone="warning">{manualSectionWarning}</Banner>}
       {!isAutomatic && hasAccount && (
         <div>
-          <Button onClick={backToAutomatic}>{backToAutoButton}</Button>
+          <Button onClick={setup.backToAutomatic}>{backToAutoButton}</Button>
         </div>
       )}
       {(!isAutomatic || isOpen) && <ManualFields setup={setup} />}

@@ -18,6 +18,15 @@ export function useManualSetup() {
   const secret = useSecretField();
   const [isSaving, setSaving] = useState(false);
 
+  function backToAutomatic() {
+    const { overlayBase, room, setWsUrl, connectAuto } = useConsole.getState();
+    const wsUrl = defaultWsUrl();
+    chooseAddresses({ wsUrl, overlayBase, room });
+    setWsUrl(wsUrl);
+    setFields({ wsUrl });
+    void connectAuto();
+  }
+
   async function saveAndConnect() {
     // The new address brings the fields back to the old room.
     const { wsUrl, room } = fields;
@@ -39,7 +48,7 @@ export function useManualSetup() {
     setSaving(false);
   }
 
-  return { fields, setFields, secret, isSaving, saveAndConnect };
+  return { fields, setFields, secret, isSaving, saveAndConnect, backToAutomatic };
 }
 
 export type ManualSetup = ReturnType<typeof useManualSetup>;
@@ -48,12 +57,12 @@ export type ManualSetup = ReturnType<typeof useManualSetup>;
 function useAddressFields() {
   const wsUrl = useConsole((console) => console.wsUrl);
   const room = useConsole((console) => console.room);
-  const key = roomKeyOf({ wsUrl, room });
-  const [typed, setTyped] = useState({ key, wsUrl, room });
-  const fields = typed.key === key ? typed : { key, wsUrl, room };
+  const followed = roomKeyOf({ wsUrl, room });
+  const [fields, setFields] = useState({ followed, wsUrl, room });
+  if (fields.followed !== followed) setFields({ followed, wsUrl, room });
   return {
     fields,
-    setFields: (change: { wsUrl?: string; room?: string }) => setTyped({ ...fields, ...change }),
+    setFields: (change: { wsUrl?: string; room?: string }) => setFields((typed) => ({ ...typed, ...change })),
   };
 }
 
@@ -89,14 +98,6 @@ export function useHasAccount(): boolean {
     );
   }, []);
   return hasAccount;
-}
-
-export function backToAutomatic() {
-  const { overlayBase, room, setWsUrl, connectAuto } = useConsole.getState();
-  const wsUrl = defaultWsUrl();
-  chooseAddresses({ wsUrl, overlayBase, room });
-  setWsUrl(wsUrl);
-  void connectAuto();
 }
 
 export function isServerAddress(text: string): boolean {

@@ -1,5 +1,6 @@
 import { type ChangeEvent, useRef, useState } from 'react';
 import { Button, ButtonRow, Modal, Panel } from '../../../components/kit';
+import { readingArrows } from '../../../components/kit/direction';
 import { STR } from '../../../locales';
 import { exportFile, readChosenFile } from './backupFile';
 import { readFromCloud, saveToCloud } from './cloudBackup';
@@ -55,7 +56,7 @@ export function SettingsTransferPanel() {
         aria-expanded={isOpen}
         onClick={() => setOpen((wasOpen) => !wasOpen)}
       >
-        {isOpen ? '▾' : '▸'} {t.advancedToggle}
+        {readingArrows(isOpen ? '▾' : '▸')} {t.advancedToggle}
       </button>
       {isOpen && (
         <div className={styles.row}>

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { DISK_FULL } from '../../../../common/records';
 import type { PresetSlot } from '../../../cards/card';
 import { emptyPresetsFile, withSlot } from '../../../cards/cardFile';
 import { useOnAirCard } from '../../../cards/onAirCard';
@@ -153,5 +154,6 @@ test('the streamer reads what a backup of another version leaves out', async () 
 test('every failure has its words, and giving up needs none', () => {
   expect(transferErrorMessage(new Error('cancelled'))).toBe('');
   expect(transferErrorMessage(new Error('size'))).toContain('damaged');
+  expect(transferErrorMessage(new Error(`Error: ${DISK_FULL}`))).toContain('The disk is full');
   expect(transferErrorMessage('constructor')).toContain('Could not reach the cloud backup');
 });

@@ -1,6 +1,6 @@
 import { PK_BAR_COLORS_DEFAULT, type PkBarColors, pkBarColorsIsDefault } from '@kelvo/protocol';
 import { type CSSProperties, type ReactNode, useState } from 'react';
-import { Button, HelpHint } from '../../../components/kit';
+import { Button, FoldMark, HelpHint } from '../../../components/kit';
 import { STR } from '../../../locales';
 import styles from './BarColorsEditor.module.css';
 import { ColorWell, Swatch } from './ColorWell';
@@ -45,9 +45,7 @@ export function BarColorsEditor({ value, seats, seatLabels = [], onChange }: Bar
           )}
           {!isOpen && setColors.length === 0 && follow}
         </span>
-        <span className={styles.marker} data-open={isOpen} aria-hidden="true">
-          ▸
-        </span>
+        <FoldMark isOpen={isOpen} sign="▸" />
       </header>
       {isOpen && (
         <div className={styles.groups}>

@@ -36,7 +36,13 @@ export function PkBarMotionPicker(field: PkBarMotionPickerProps) {
 function Thumbnail({ motion }: { motion: PkBarMotion }) {
   const { aura, flow } = pkBarMotionTraits(motion);
   return (
-    <span aria-hidden="true" className={styles.thumbnail} data-at={aura > 0 && flow === 0 ? 'end' : 'seam'}>
+    <span
+      aria-hidden="true"
+      className={styles.thumbnail}
+      data-at={aura > 0 && flow === 0 ? 'end' : 'seam'}
+      // The part is measured from the left, in every language.
+      dir="ltr"
+    >
       <PkBarMotionPreview motion={motion} />
     </span>
   );

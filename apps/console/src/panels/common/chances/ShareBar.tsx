@@ -3,7 +3,7 @@ import { BareButton } from '../../../components/kit';
 import styles from './ShareBar.module.css';
 import { type Shift, useDividers } from './useDividers';
 
-export interface ShareSegment {
+interface ShareSegment {
   id: string;
   /** Tells the whole of it, also where there is no room. */
   title: string;
@@ -14,7 +14,7 @@ export interface ShareSegment {
   children?: ReactNode;
 }
 
-export interface ShareName {
+interface ShareName {
   id: string;
   name: string;
   color: string;

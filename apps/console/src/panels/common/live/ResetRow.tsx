@@ -16,8 +16,6 @@ export function ResetRow({ label, confirmLabel, onReset, disabled }: ResetRowPro
           {label}
         </ConfirmButton>
       }
-    >
-      {null}
-    </ButtonRow>
+    />
   );
 }

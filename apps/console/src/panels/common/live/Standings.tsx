@@ -52,8 +52,8 @@ interface StandingProps {
   /** Nobody is there when it is `muted`. */
   name: string;
   muted?: boolean;
-  /** Stands for somebody without a picture. */
-  initial?: string;
+  /** Stands for somebody without a picture; null where there is nobody to be shown. */
+  initial?: string | null;
   avatarUrl?: string | null | undefined;
   color: string;
   /** What the place is called. */
@@ -91,7 +91,7 @@ export function Standing({
       {heading && <div className={styles.heading}>{heading}</div>}
       <div className={styles.who}>
         {place && <span className={styles.chip}>{place}</span>}
-        <ParticipantAvatar src={avatarUrl} name={initial} size={28} />
+        {initial !== null && <ParticipantAvatar src={avatarUrl} name={initial} size={28} />}
         <span dir="auto" className={styles.name} data-muted={muted || undefined} title={name}>
           {name}
         </span>

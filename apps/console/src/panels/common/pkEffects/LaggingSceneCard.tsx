@@ -12,7 +12,7 @@ import {
 import { visibleLaggingScenes } from '../../../catalogue/styleOffering';
 import { requestRehearse } from '../../../commands/stageEvents';
 import { useConfigSend, useConfigState } from '../../../commands/targetContext';
-import { FeatureCard, FieldGrid, Select, SettingsField } from '../../../components/kit';
+import { FeatureCard, FieldGrid, Hint, Select, SettingsField } from '../../../components/kit';
 import { NumberField, SegmentedField } from '../../../components/kit/fields';
 import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
@@ -54,7 +54,7 @@ export function LaggingSceneCard() {
         options={[1, 2, 3].map((value) => ({ value, label: texts.laggingLevelCountOption(value) }))}
         onChange={(count) => configure({ levels: laggingLevelsForCount(config, count) })}
       />
-      <p className={styles.hint}>{texts.laggingSceneUniqueHint}</p>
+      <Hint>{texts.laggingSceneUniqueHint}</Hint>
       <FieldGrid>
         {levels.map((index) => (
           <Level key={index} index={index} config={config} configure={configure} />
@@ -87,7 +87,7 @@ function Level({ index, config, configure }: PartProps & { index: number }) {
         value={behind}
         onChange={(behindPercent) => configure({ levels: levelPatch(index, { behindPercent }) })}
       />
-      <p className={styles.hint}>{texts.laggingLevelExample(behind)}</p>
+      <Hint>{texts.laggingLevelExample(behind)}</Hint>
       <SceneField index={index} config={config} configure={configure} />
     </section>
   );

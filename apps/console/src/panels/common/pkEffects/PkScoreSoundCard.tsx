@@ -2,9 +2,8 @@ import { PK_SCORE_SOUND_STYLE_IDS } from '@kelvo/protocol';
 import { useEffect, useState } from 'react';
 import { Button, FeatureCard, FieldGrid, Segmented, SettingsField } from '../../../components/kit';
 import { SliderField } from '../../../components/kit/fields';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
-import { useSetting } from '../settings';
+import { useHeldSetting, useSetting } from '../settings';
 import { scoreSound } from './effects';
 import styles from './pkEffects.module.css';
 import { playPkScoreSoundAudition, stopPkScoreSoundAudition } from './scoreSoundAudition';
@@ -27,10 +26,8 @@ export function PkScoreSoundCard() {
 }
 
 function SoundFields() {
-  const [storedStyle, sendStyle] = useSetting(scoreSound, 'style');
-  const [style, changeStyle] = useHeldChange({ value: storedStyle, onChange: sendStyle });
-  const [storedVolume, sendVolume] = useSetting(scoreSound, 'volume');
-  const [volume, changeVolume] = useHeldChange({ value: storedVolume, onChange: sendVolume });
+  const [style, changeStyle] = useHeldSetting(scoreSound, 'style');
+  const [volume, changeVolume] = useHeldSetting(scoreSound, 'volume');
   /** The volume at which the slider is being held. */
   const [dragged, setDragged] = useState<number | null>(null);
   useEffect(() => stopPkScoreSoundAudition, []);

@@ -12,7 +12,7 @@ import {
   pkScoreSoundStyleOf,
 } from '@kelvo/protocol';
 import { roomReader } from '../../../commands/editing/roomReader';
-import type { SettingsRecord } from '../settings';
+import { type SettingsRecord, settingsRecord } from '../settings';
 
 /** What the overlay plays and draws around a battle: the records that its settings are fields of. */
 
@@ -21,13 +21,13 @@ interface EffectSwitches {
   mvpEffectEnabled: boolean;
 }
 
-export const effectSwitches: SettingsRecord<EffectSwitches> = {
+export const effectSwitches: SettingsRecord<EffectSwitches> = settingsRecord({
   read: ({ pk }) => ({
     criticalEffectEnabled: pk.criticalEffectEnabled !== false,
     mvpEffectEnabled: pk.mvpEffectEnabled === true,
   }),
   command: (change) => ({ cmd: 'pk.setEffectsEnabled', ...change }),
-};
+});
 
 const DEFAULT_EFFECT_THRESHOLDS: Readonly<PkEffectThresholds> = {
   criticalGiftDiamonds: 100,
@@ -41,13 +41,13 @@ const DEFAULT_EFFECT_THRESHOLDS: Readonly<PkEffectThresholds> = {
   clutchGapPercent: 10,
 };
 
-export const effectThresholds: SettingsRecord<PkEffectThresholds> = {
+export const effectThresholds: SettingsRecord<PkEffectThresholds> = settingsRecord({
   read: roomReader(
     ({ pk }) => pk.effectThresholds,
     (stored) => ({ ...DEFAULT_EFFECT_THRESHOLDS, ...(isRecord(stored) && stored) }),
   ),
   command: (thresholds) => ({ cmd: 'pk.setEffectThresholds', thresholds }),
-};
+});
 
 export function effectStyleOf(stored: unknown): PkEffectStyle {
   return oneOf(PK_EFFECT_STYLE_IDS, stored, 'lightning');
@@ -58,7 +58,7 @@ export type MvpLook = Required<
   Pick<PkState, 'mvpStyle' | 'mvpSize' | 'mvpDurationSec' | 'celebrateMinScore'>
 >;
 
-export const mvpLook: SettingsRecord<MvpLook> = {
+export const mvpLook: SettingsRecord<MvpLook> = settingsRecord({
   read({ pk }) {
     const { style, size, durationSec } = pkMvpLookOf(pk);
     const { celebrateMinScore = 0 } = pk;
@@ -70,7 +70,7 @@ export const mvpLook: SettingsRecord<MvpLook> = {
     };
   },
   command: (change) => ({ cmd: 'pk.setMvpStyle', ...change }),
-};
+});
 
 interface ScoreSound {
   enabled: boolean;
@@ -81,14 +81,14 @@ interface ScoreSound {
 
 const VOLUME_DEFAULT = 70;
 
-export const scoreSound: SettingsRecord<ScoreSound> = {
+export const scoreSound: SettingsRecord<ScoreSound> = settingsRecord({
   read: ({ pk }) => ({
     enabled: pk.scoreSoundEnabled === true,
     style: pkScoreSoundStyleOf(pk.scoreSoundStyle),
     volume: pkScoreSoundVolumeOf(pk.scoreSoundVolume),
   }),
   command: (change) => ({ cmd: 'pk.setScoreSound', ...change }),
-};
+});
 
 function pkScoreSoundVolumeOf(stored: unknown): number {
   const isVolume = Number.isInteger(stored) && Number(stored) >= 0 && Number(stored) <= 100;
@@ -101,7 +101,7 @@ interface CentreLine extends Pick<PkDivider, 'style' | 'width'> {
   end: number;
 }
 
-export const centreLine: SettingsRecord<CentreLine> = {
+export const centreLine: SettingsRecord<CentreLine> = settingsRecord({
   read: roomReader(
     ({ pk }) => pk.divider,
     (stored) => {
@@ -115,4 +115,4 @@ export const centreLine: SettingsRecord<CentreLine> = {
     ...(start && { insetTop: start.at, insetTopSet: true }),
     ...(end !== undefined && { insetBottom: 100 - end }),
   }),
-};
+});

@@ -10,7 +10,7 @@ import { useState } from 'react';
 import { sendCmdChecked } from '../../../commands/checkedSend';
 import { useConfigState } from '../../../commands/targetContext';
 import { useServerNow } from '../../../components/blocks/round/countdown';
-import { Button, Select } from '../../../components/kit';
+import { Button, Hint, Select } from '../../../components/kit';
 import { readingArrows } from '../../../components/kit/direction';
 import { STR } from '../../../locales';
 import type { PkSeatLabels } from '../pkSides';
@@ -65,12 +65,12 @@ export function PowerupOperations({ arena, seatLabels }: PowerupOperationsProps)
           onUse={(kind, side) => send({ cmd: 'pk.usePowerup', kind, side })}
         />
       ) : (
-        <p className={styles.hint}>{texts.noItems}</p>
+        <Hint>{texts.noItems}</Hint>
       )}
       <section className={styles.active}>
         <header className={styles.activeHeader}>
           <h4 className={styles.label}>{texts.active}</h4>
-          {active.length === 0 && <span className={styles.hint}>{texts.noneActive}</span>}
+          {active.length === 0 && <Hint>{texts.noneActive}</Hint>}
           <Button
             tone="ghost"
             disabled={!hasTimers}
@@ -85,9 +85,7 @@ export function PowerupOperations({ arena, seatLabels }: PowerupOperationsProps)
           <ActiveRow key={index} powerup={powerup} sides={sides} clock={clock} />
         ))}
       </section>
-      {kinds.length > 0 && !isLive && (
-        <p className={styles.hint}>{arena ? texts.arenaRoundHint : texts.roundHint}</p>
-      )}
+      {kinds.length > 0 && !isLive && <Hint>{arena ? texts.arenaRoundHint : texts.roundHint}</Hint>}
     </>
   );
 }

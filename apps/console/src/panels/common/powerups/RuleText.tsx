@@ -1,7 +1,7 @@
 import { findCatalogGift } from '@kelvo/protocol';
 import { useConfigState, useLiveState } from '../../../commands/targetContext';
 import { giftNameOf } from '../../../components/blocks/gifts/giftList';
-import { GiftThumb } from '../../../components/kit';
+import { GiftThumb, Hint } from '../../../components/kit';
 import { readingArrows } from '../../../components/kit/direction';
 import { STR } from '../../../locales';
 import styles from './PowerupSettings.module.css';
@@ -19,7 +19,7 @@ export function RuleText({ powerup }: { powerup: Powerup }) {
         {texts.sendPrefix} <GiftChip giftId={giftIds[0]} /> {readingArrows('→')} {powerupEffectText(powerup)}
         {isOffensive(kind) && hasOneOpponent && texts.targetSuffix(texts.targetOpponent)}
       </p>
-      {isOffensive(kind) && <p className={styles.hint}>{texts.randomTargetHint}</p>}
+      {isOffensive(kind) && <Hint>{texts.randomTargetHint}</Hint>}
     </>
   );
 }

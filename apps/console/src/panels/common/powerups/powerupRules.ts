@@ -33,7 +33,7 @@ export function configurePowerups(room: RoomState, powerups: readonly Powerup[])
 export const isOffensive = (kind: PkPowerupKind) => kind === 'steal' || kind === 'stun';
 
 /** Without a gift, only the host can fire it. */
-export const isMissingGift = ({ enabled, giftIds }: PkPowerupRule) => enabled && giftIds.length === 0;
+const isMissingGift = ({ enabled, giftIds }: PkPowerupRule) => enabled && giftIds.length === 0;
 
 export function powerupsNeedAttention({ items }: PkPowerupsConfig): boolean {
   return Object.values(items).some(isMissingGift);

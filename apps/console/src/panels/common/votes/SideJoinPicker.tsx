@@ -1,6 +1,6 @@
 import { isSameJson, PK_SIDE_JOIN_MODES, type PkSideJoinMode, supportsSideJoin } from '@kelvo/protocol';
 import { useConfigState } from '../../../commands/targetContext';
-import { FeatureCard, FieldGrid, Segmented } from '../../../components/kit';
+import { FeatureCard, FieldGrid, Hint, Segmented } from '../../../components/kit';
 import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { useSetting } from '../settings';
@@ -42,7 +42,7 @@ function SideJoinCard() {
 function SideJoinNumberMap() {
   const sides = useConfigState(joinableSides, isSameJson);
   const [keywords, setKeywords] = useJoinKeywords();
-  if (sides.length === 0) return <p className={styles.hint}>{texts.sideJoinMapEmpty}</p>;
+  if (sides.length === 0) return <Hint>{texts.sideJoinMapEmpty}</Hint>;
   return (
     <>
       <FieldGrid columns={2}>
@@ -63,7 +63,7 @@ function SideJoinNumberMap() {
           </div>
         ))}
       </FieldGrid>
-      <p className={styles.hint}>{texts.sideJoinKeywordHint}</p>
+      <Hint>{texts.sideJoinKeywordHint}</Hint>
     </>
   );
 }

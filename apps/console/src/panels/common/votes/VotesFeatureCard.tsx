@@ -6,10 +6,9 @@ import {
 } from '@kelvo/protocol';
 import type { ReactNode } from 'react';
 import { useConfigState } from '../../../commands/targetContext';
-import { FeatureCard, FieldGrid, Segmented, SettingsField } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
+import { FeatureCard, FieldGrid, Hint, Segmented } from '../../../components/kit';
 import { STR } from '../../../locales';
-import { NumberSetting, type SettingsRecord, SwitchSetting, useSetting } from '../settings';
+import { NumberSetting, type SettingsRecord, SwitchSetting, useHeldSetting, useSetting } from '../settings';
 import { useJoinKeywords } from './joinKeywords';
 import {
   COMMENT_RATE,
@@ -77,7 +76,7 @@ function Section({ number, title, note, children }: SectionProps & SectionConten
     <section className={styles.section} aria-label={title}>
       <h4 className={styles.title}>
         {number ? `${number} ${title}` : title}
-        {note && <span className={styles.hint}>{STR.common.parenSuffix(note)}</span>}
+        {note && <span className={styles.note}>{STR.common.parenSuffix(note)}</span>}
       </h4>
       {children}
     </section>
@@ -85,8 +84,7 @@ function Section({ number, title, note, children }: SectionProps & SectionConten
 }
 
 function JoinSection({ number, isGrid }: SectionProps & { isGrid: boolean }) {
-  const [stored, send] = useSetting(joinRules, 'mode');
-  const [mode, change] = useHeldChange({ value: stored, onChange: send });
+  const [mode, change] = useHeldSetting(joinRules, 'mode');
   return (
     <Section number={number} title={texts.joinTitle}>
       <Segmented
@@ -99,7 +97,7 @@ function JoinSection({ number, isGrid }: SectionProps & { isGrid: boolean }) {
         onChange={change}
       />
       {mode === 'custom' && <TeamKeywords />}
-      <p className={styles.hint}>{isGrid ? texts.gridJoinCommentHint : texts.joinLockHint}</p>
+      <Hint>{isGrid ? texts.gridJoinCommentHint : texts.joinLockHint}</Hint>
     </Section>
   );
 }
@@ -107,26 +105,28 @@ function JoinSection({ number, isGrid }: SectionProps & { isGrid: boolean }) {
 function TeamKeywords() {
   const teams = useConfigState(voteTargets, isSameJson);
   const [keywords, setKeywords] = useJoinKeywords();
-  if (teams.length === 0) return <p className={styles.hint}>{texts.joinNoTeams}</p>;
+  if (teams.length === 0) return <Hint>{texts.joinNoTeams}</Hint>;
   return (
     <FieldGrid columns={4}>
       {teams.map(({ key, name }) => (
-        <SettingsField key={key} label={name}>
+        <div key={key} className={styles.team}>
+          <bdi className={styles.name} title={name}>
+            {name}
+          </bdi>
           <WordsInput
             label={texts.sideJoinKeywordFor(name)}
             placeholder={texts.joinKeywordsPlaceholder(name)}
             value={keywords[key] ?? ''}
             onChange={(words) => setKeywords(key, words)}
           />
-        </SettingsField>
+        </div>
       ))}
     </FieldGrid>
   );
 }
 
 function VoteCommentSection({ number }: SectionProps) {
-  const [storedMode, sendMode] = useSetting(commentRules, 'mode');
-  const [mode, changeMode] = useHeldChange({ value: storedMode, onChange: sendMode });
+  const [mode, changeMode] = useHeldSetting(commentRules, 'mode');
   const [keywords, setKeywords] = useSetting(commentRules, 'keywords');
   return (
     <Section number={number} title={texts.voteTitle} note={texts.voteJoinedOnly}>
@@ -147,7 +147,7 @@ function VoteCommentSection({ number }: SectionProps) {
           onChange={setKeywords}
         />
       )}
-      <p className={styles.hint}>{texts.voteOwnTeamHint}</p>
+      <Hint>{texts.voteOwnTeamHint}</Hint>
     </Section>
   );
 }

@@ -10,19 +10,19 @@ import {
   type VoteRate,
 } from '@kelvo/protocol';
 import { roomReader } from '../../../commands/editing/roomReader';
-import type { SettingsRecord } from '../settings';
+import { type SettingsRecord, settingsRecord } from '../settings';
 
 /** How viewers who give nothing join a side and vote for it. */
 
-export const voteSwitch: SettingsRecord<{ enabled: boolean }> = {
+export const voteSwitch: SettingsRecord<{ enabled: boolean }> = settingsRecord({
   read: ({ interactionVotes }) => ({ enabled: interactionVotes?.enabled === true }),
   command: (change) => ({ cmd: 'votes.configure', ...change }),
-};
+});
 
 /** Words by side, or by slot on the grid; each text is a list with commas. */
 export type JoinKeywords = Readonly<Record<string, string>>;
 
-export const joinRules: SettingsRecord<Required<VoteJoinRules>> = {
+export const joinRules: SettingsRecord<Required<VoteJoinRules>> = settingsRecord({
   read: roomReader(
     ({ interactionVotes }) => interactionVotes?.join,
     (stored) => ({
@@ -33,7 +33,7 @@ export const joinRules: SettingsRecord<Required<VoteJoinRules>> = {
     }),
   ),
   command: (join) => ({ cmd: 'votes.configure', join }),
-};
+});
 
 interface CommentRules extends Required<VoteCommentRules> {
   keywords: string;
@@ -42,7 +42,7 @@ interface CommentRules extends Required<VoteCommentRules> {
 /** What older room servers kept in place of keywords. */
 const RETIRED_KEYWORDS = 'auto_member_names';
 
-export const commentRules: SettingsRecord<CommentRules> = {
+export const commentRules: SettingsRecord<CommentRules> = settingsRecord({
   read: roomReader(
     ({ interactionVotes }) => interactionVotes?.comment,
     (stored) => ({
@@ -53,7 +53,7 @@ export const commentRules: SettingsRecord<CommentRules> = {
     }),
   ),
   command: (comment) => ({ cmd: 'votes.configure', comment }),
-};
+});
 
 /** A vote takes many likes, so the streamer sets how many. */
 interface LikeRules {
@@ -61,7 +61,7 @@ interface LikeRules {
   cooldownSec: number;
 }
 
-export const likeRules: SettingsRecord<LikeRules> = {
+export const likeRules: SettingsRecord<LikeRules> = settingsRecord({
   read: roomReader(
     ({ interactionVotes }) => interactionVotes?.like,
     (stored) => {
@@ -76,7 +76,7 @@ export const likeRules: SettingsRecord<LikeRules> = {
       ...(likesPerVote !== undefined && { votesPer: votesPerFromLikesPerVote(likesPerVote) }),
     },
   }),
-};
+});
 
 /** What the room server begins with; shorter cooldowns invite spam. */
 export const COMMENT_RATE: Readonly<Required<VoteRate>> = { votesPer: 1, cooldownSec: 10 };
@@ -98,7 +98,7 @@ export function votesPerFromLikesPerVote(likes: number): number {
 
 // ---------------------------------------------------------------- whom viewers can join
 
-export interface VoteTarget {
+interface VoteTarget {
   key: string;
   name: string;
 }
@@ -111,7 +111,7 @@ export function voteTargets({ activeGame, grid, pk }: RoomState): VoteTarget[] {
 }
 
 /** A side that viewers join by commenting its number or one of its keywords. */
-export interface JoinableSide {
+interface JoinableSide {
   side: string;
   number: number;
   name: string;

@@ -1,14 +1,11 @@
 import { fireEvent, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { enter } from '../../../testing/hands';
 import { showPanel } from '../../../testing/panelRoom';
 import { SideJoinPicker } from './SideJoinPicker';
 import { VotesFeatureCard } from './VotesFeatureCard';
 import { likeRules } from './voteRules';
 
-const enter = (field: HTMLElement, value: string) => {
-  fireEvent.change(field, { target: { value } });
-  fireEvent.blur(field);
-};
 const choose = (name: string) => fireEvent.click(screen.getByRole('radio', { name }));
 const words = (name: string) =>
   screen.getByRole<HTMLInputElement>('textbox', { name: `Join keywords for ${name}` });

@@ -12,16 +12,13 @@ interface FighterProps {
   fighter: GauntletFighter;
 }
 
-export function Badges({ fighter: { giftId, hostId } }: FighterProps) {
+/** Beside the name. */
+export function GuestTag({ fighter: { hostId } }: FighterProps) {
+  if (hostId) return null;
   return (
-    <>
-      {!giftId && <MissingGiftHint />}
-      {!hostId && (
-        <span className={styles.guest} title={texts.guestHint}>
-          {texts.guestTag}
-        </span>
-      )}
-    </>
+    <span className={styles.guest} title={texts.guestHint}>
+      {texts.guestTag}
+    </span>
   );
 }
 
@@ -62,11 +59,12 @@ export function Sticker({ fighter: { giftId }, isSmall, disabled, onPick }: Stic
   );
 }
 
-/** What may surprise the streamer later. */
+/** What keeps a round from starting, and what may surprise the streamer later. */
 export function Warnings({ fighter: { giftId, rosterUnlinked } }: FighterProps) {
   const gifts = useLiveState(({ giftCatalog }) => giftCatalog?.items);
   return (
     <>
+      {!giftId && <MissingGiftHint />}
       {rosterUnlinked && <RosterUnlinkedHint />}
       <SameNameGiftWarning giftId={giftId} items={gifts} />
     </>

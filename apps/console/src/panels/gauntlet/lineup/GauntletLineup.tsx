@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { gauntletSeatCount } from '../../../commands/gauntletSeats';
-import { configIssueText } from '../../../commands/issues/configIssues';
 import { useConfigState } from '../../../commands/targetContext';
 import { lineupCopy } from '../../../commands/texts';
-import { ConfigIssueHint, MissingGiftBanner } from '../../../components/blocks/ConfigIssues';
+import { MissingGiftBanner } from '../../../components/blocks/ConfigIssues';
 import { GiftPicker } from '../../../components/blocks/gifts/GiftPicker';
-import { GameRosterList, GameRosterRow } from '../../../components/blocks/hosts/gameRoster';
 import { HostQueueEditor, type QueueRow } from '../../../components/blocks/hosts/HostQueueEditor';
 import { configIssueOutline } from '../../../components/blocks/outlines';
 import { Banner } from '../../../components/kit';
 import { STR } from '../../../locales';
-import { isRoundOn, seatLabel } from '../rules';
-import { Badges, Sticker, Warnings } from './FighterParts';
+import { isRoundOn } from '../rules';
+import type { StageSeats } from '../stageSeats';
+import { GuestTag, Sticker, Warnings } from './FighterParts';
 import styles from './GauntletLineup.module.css';
 import { type LineupMember, readFighters, withSticker } from './members';
+import { EmptySeats, Place, placeLabels } from './places';
 import { ReplaceButton, ReplacementChoice } from './ReplaceFighter';
 import { useLineup } from './useLineup';
 
@@ -25,11 +25,12 @@ const MOVABLE_FROM = 3;
 interface GauntletLineupProps {
   /** In a live view nobody is added. */
   mode: 'config' | 'live';
+  stage: StageSeats;
 }
 
 /** Who fights: on stage, and in the order in which the others come up. */
-export function GauntletLineup({ mode }: GauntletLineupProps) {
-  const lineup = useLineup(mode);
+export function GauntletLineup({ mode, stage }: GauntletLineupProps) {
+  const lineup = useLineup(mode, stage);
   const fighters = useConfigState(readFighters);
   const seats = useConfigState(({ gauntlet }) => gauntletSeatCount(gauntlet));
   const isLocked = useConfigState(isRoundOn);
@@ -40,26 +41,15 @@ export function GauntletLineup({ mode }: GauntletLineupProps) {
   /** Who shall take over from whom, by their ids. */
   const [replacements, setReplacements] = useState<Readonly<Record<string, string>>>({});
   const isConfig = mode === 'config';
-  const places = Array.from({ length: Math.max(fighters.length, seats) }, (_, index) =>
-    placeLabel(index, seats),
-  );
-  const placeWidth = `${Math.max(...places.map(widthInEms))}em`;
-  const placeOf = (index: number) =>
-    isConfig ? (
-      <span className={styles.place} style={{ inlineSize: placeWidth }}>
-        {places[index]}
-      </span>
-    ) : (
-      places[index]
-    );
+  const places = placeLabels(fighters.length, seats);
 
   function rowOf(member: LineupMember, index: number): QueueRow {
     const fighter = fighters[index] ?? member;
     const isFixed = isLocked && index < seats;
     const replacement = { fighter, choice: replacements[member.memberId] };
     return {
-      position: placeOf(index),
-      badge: <Badges fighter={fighter} />,
+      position: isConfig ? <Place labels={places} index={index} /> : places[index],
+      badge: <GuestTag fighter={fighter} />,
       trailing: (
         <>
           <Sticker
@@ -106,11 +96,7 @@ export function GauntletLineup({ mode }: GauntletLineupProps) {
           <>
             <Notices mode={mode} />
             {isConfig && !isLocked && fighters.length < seats && (
-              <GameRosterList>
-                {places.slice(fighters.length, seats).map((place, index) => (
-                  <EmptySeat key={place} place={place} position={placeOf(fighters.length + index)} />
-                ))}
-              </GameRosterList>
+              <EmptySeats labels={places} taken={fighters.length} />
             )}
           </>
         }
@@ -131,28 +117,7 @@ export function GauntletLineup({ mode }: GauntletLineupProps) {
   );
 }
 
-function placeLabel(index: number, seats: number): string {
-  return index < seats ? seatLabel(index, seats) : `#${index - seats + 1}`;
-}
-
-/** About as wide as the text: Chinese and Japanese characters are square. */
-function widthInEms(text: string): number {
-  return [...text].reduce((width, letter) => width + (/[\u2e80-\uffef]/.test(letter) ? 1 : 0.65), 0);
-}
-
-function EmptySeat({ place, position }: { place: string; position: QueueRow['position'] }) {
-  return (
-    <GameRosterRow
-      name={place}
-      position={position}
-      avatar={null}
-      nameControl={<ConfigIssueHint>{configIssueText('gauntletEmptySeat')}</ConfigIssueHint>}
-      style={configIssueOutline}
-    />
-  );
-}
-
-function Notices({ mode }: GauntletLineupProps) {
+function Notices({ mode }: Pick<GauntletLineupProps, 'mode'>) {
   const isLocked = useConfigState(isRoundOn);
   const removed = useConfigState(({ gauntlet }) => gauntlet?.rosterRemovedCount ?? 0);
   const fighters = useConfigState(readFighters);

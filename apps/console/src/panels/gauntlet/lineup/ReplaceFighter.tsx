@@ -4,6 +4,7 @@ import { useConfigState } from '../../../commands/targetContext';
 import { lineupCopy } from '../../../commands/texts';
 import { ConfirmButton, Select } from '../../../components/kit';
 import { STR } from '../../../locales';
+import styles from './GauntletLineup.module.css';
 
 const NOBODY: readonly GauntletFighter[] = [];
 const useWaiting = () => useConfigState(({ gauntlet }) => gauntlet?.queue ?? NOBODY);
@@ -48,7 +49,7 @@ export function ReplaceButton({ fighter, choice }: ReplacementProps) {
   if (!next || !position) return null;
   const { memberId } = next;
   return (
-    <div>
+    <div className={styles.replace}>
       <ConfirmButton
         confirmLabel={replaceConfirm}
         onConfirm={() => run({ cmd: 'gauntlet.replaceSeat', position, memberId, confirmed: true })}

@@ -1,7 +1,9 @@
 import type { CommandPayload } from '@kelvo/protocol';
-import { fireEvent, screen, within } from '@testing-library/react';
+import { act, fireEvent, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { cardAiring } from '../../../cards/airing/airing';
 import { showPanel } from '../../../testing/panelRoom';
+import { toastTexts } from '../../../testing/playedRoom';
 import { GauntletControl } from '../GauntletControl';
 
 const host = (nickname: string, signatureGiftId?: string): CommandPayload => ({
@@ -80,6 +82,17 @@ test('hosts who have left the roster do not come back by themselves', async () =
   expect([gauntlet.names(), screen.queryByText(/Removed 2 host/)]).toEqual([[], expect.anything()]);
 });
 
+test('the roster does not take the place of a line-up that is on its way with a card', async () => {
+  cardAiring.state.setState({ underWay: 1 });
+  const gauntlet = await setup({ setup: HOSTS });
+  await gauntlet.room.pass(1000);
+  gauntlet.room.server.live.carryOut(guests('Zoe'));
+  await gauntlet.room.settle();
+  act(() => cardAiring.state.setState({ underWay: null }));
+  await gauntlet.room.settle();
+  expect(gauntlet.names()).toEqual(['Zoe']);
+});
+
 test('quick edits lose nobody while the room answers late, and the stage follows', async () => {
   const gauntlet = await setup({ setup: [host('Ann', '1001'), guests('Zoe', 'Yan')] });
   enter(' @ANN ');
@@ -101,6 +114,25 @@ test('quick edits lose nobody while the room answers late, and the stage follows
     handle: 'ann',
     giftId: '1001',
   });
+});
+
+test('the stage keeps what the streamer has chosen, and has no seat for somebody whom the room refuses', async () => {
+  const gauntlet = await setup({ setup: [guests('Zoe', 'Yan')] });
+  const { room } = gauntlet;
+  room.refuseOnce('gauntlet.setQueue', 'server is busy');
+  enter('Xia');
+  await room.settle();
+  expect([gauntlet.names(), gauntlet.seats()]).toEqual([['Zoe', 'Yan'], 2]);
+  fireEvent.change(screen.getByRole('combobox', { name: 'Players on stage' }), { target: { value: '6' } });
+  enter('Xia');
+  await room.settle();
+  expect([gauntlet.names().length, gauntlet.seats()]).toEqual([3, 6]);
+  await room.pass(10_000);
+  room.drop();
+  // One press, one notice, although the stage would have followed.
+  remove('Zoe');
+  await room.pass(100);
+  expect(toastTexts()).toEqual(['Not connected — command was not sent']);
 });
 
 test('a sticker belongs to one fighter', async () => {
@@ -137,6 +169,11 @@ test('in a round only those who wait can be moved, and one of them can take a se
       .filter(({ disabled }) => !disabled)
       .map(({ textContent }) => textContent);
   expect(['Zoe', 'Xia', 'Wei'].map(buttons)).toEqual([[], ['↓', 'Remove'], ['↑', 'Remove']]);
+  // The second press comes before the room shows the first.
+  press('Wei', 'Move up');
+  press('Wei', 'Move up');
+  await gauntlet.room.settle();
+  expect([gauntlet.names(), toastTexts()]).toEqual([['Zoe', 'Yan', 'Wei', 'Xia'], []]);
   fireEvent.change(screen.getByRole('combobox', { name: 'Replace host: Yan' }), { target: { value: 'Wei' } });
   press('Yan', 'Replace host');
   press('Yan', lineupQuestion);

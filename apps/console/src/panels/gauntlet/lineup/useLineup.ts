@@ -1,71 +1,63 @@
 import { clamp } from '@kelvo/protocol';
-import { useEffect, useMemo, useRef } from 'react';
-import type { ConfigSender } from '../../../commands/configSender';
-import { useOptimisticLists } from '../../../commands/editing/optimisticLists';
+import { useEffect, useRef } from 'react';
+import { moved } from '../../../commands/editing/listEditing';
 import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import { type HostQueue, useHostQueue } from '../../../components/blocks/hosts/hostQueue';
-import { useTargetOpen } from '../../common/roomAtRest';
+import { useRoomAtRest } from '../../common/roomAtRest';
 import { isRoundOn, phaseOf, rules } from '../rules';
+import { SEATS_MIN, type StageSeats } from '../stageSeats';
 import { hostMember, type LineupMember, readMembers } from './members';
 
 /** The stage grows by itself up to so many seats; more are the streamer's choice. */
 const AUTO_GROW_MAX = 4;
-const SEATS_MIN = 2;
+const fittingSeats = (fighters: number) => clamp(fighters, SEATS_MIN, AUTO_GROW_MAX);
 
 export type Lineup = HostQueue<LineupMember>;
 
 /** The fighters, whose first ones are on stage. While the line-up is set up, the stage follows its length. */
-export function useLineup(mode: 'config' | 'live'): Lineup {
+export function useLineup(mode: 'config' | 'live', stage: StageSeats): Lineup {
   const sender = useConfigSend();
-  /** What the panel does by itself is not the streamer's doing. */
-  const ownSender = useMemo<ConfigSender>(
-    () => ({ ...sender, sendCmd: (command) => sender.sendCmd(command, { automatic: true }) }),
-    [sender],
-  );
-  const seatCounts = useOptimisticLists();
-
-  function followWithSeats(
-    { length }: readonly LineupMember[],
-    before: readonly LineupMember[],
-    { getState, sendCmd }: ConfigSender,
-    isSeeding: boolean,
-  ) {
-    if (isRoundOn(getState())) return;
-    const stored = [rules.read(getState()).playerCount];
-    const [seats = SEATS_MIN] = seatCounts.read('seats', stored);
-    const fitting = clamp(length, SEATS_MIN, AUTO_GROW_MAX);
-    let wanted = seats;
-    if (isSeeding) wanted = fitting;
-    else if (length > before.length) wanted = Math.max(seats, fitting);
-    else if (length < before.length) wanted = Math.min(seats, Math.max(SEATS_MIN, length));
-    if (wanted === seats) return;
-    seatCounts.write('seats', stored, [wanted]);
-    sendCmd({ cmd: 'gauntlet.configure', playerCount: wanted });
-  }
+  const { getState } = sender;
 
   const queue = useHostQueue<LineupMember>({
     list: readMembers,
     command: (members) => ({ cmd: 'gauntlet.setQueue', members }),
     memberOf: hostMember,
-    onSent: (next, before, by) => followWithSeats(next, before, by, by === ownSender),
+    onSent({ length }, before, by, isTaken) {
+      if (isRoundOn(getState()) || length === before.length) return;
+      const seats = stage.latest();
+      const isLonger = length > before.length;
+      const wanted = isLonger
+        ? Math.max(seats, fittingSeats(length))
+        : Math.min(seats, Math.max(SEATS_MIN, length));
+      void stage.follow(wanted, by, isTaken);
+    },
   });
 
   const { importable } = queue;
   useSeeding(mode === 'config' && importable.length > 0, () => {
-    void queue.edit(() => importable.map(hostMember), ownSender);
+    const isTaken = queue.edit(() => importable.map(hostMember));
+    void stage.follow(fittingSeats(importable.length), sender, isTaken);
   });
 
   return {
     ...queue,
     // The round may have begun while the streamer was still typing the new host.
-    addHost: (host, by) => isRoundOn(sender.getState()) || queue.addHost(host, by),
+    addHost: (host, by) => isRoundOn(getState()) || queue.addHost(host, by),
+    move: (memberId, by) =>
+      void queue.edit((members) => {
+        const from = members.findIndex((member) => member.memberId === memberId);
+        // Quick presses would carry somebody who waits onto the stage.
+        const first = isRoundOn(getState()) ? rules.read(getState()).playerCount : 0;
+        return from + by < first ? members : moved(members, from, by);
+      }),
   };
 }
 
 /** A gauntlet that begins with nobody gets the hosts of the roster, once: who takes them out again means it. */
 function useSeeding(canSeed: boolean, seed: () => void) {
   const isDone = useRef(false);
-  const isReady = useTargetOpen();
+  const isReady = useRoomAtRest();
   const situation = useConfigState((room) => {
     if (!room.gauntlet) return 'unknown';
     if ((room.gauntlet.rosterRemovedCount ?? 0) > 0 || readMembers(room).length > 0) return 'taken';

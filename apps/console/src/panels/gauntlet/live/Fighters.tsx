@@ -1,7 +1,7 @@
 import { type GauntletSeatPosition, isSameJson, type RoomState } from '@kelvo/protocol';
 import { gauntletSeats } from '../../../commands/gauntletSeats';
 import { useConfigState } from '../../../commands/targetContext';
-import { colors } from '../../../components/kit';
+import { placeColor } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { leadingSide } from '../../common/live/leader';
 import {
@@ -90,11 +90,5 @@ const scoreOf = ({ pk }: RoomState, seat: GauntletSeatPosition) =>
   pk.scores.find(({ side }) => side === seat);
 const pointsOf = (room: RoomState, seat: GauntletSeatPosition) => scoreOf(room, seat)?.score ?? 0;
 
-function colorOf(room: RoomState, seat: GauntletSeatPosition): string {
-  const palette = colors.sideFallbacks;
-  return (
-    scoreOf(room, seat)?.color ||
-    palette[gauntletSeats(room.gauntlet).indexOf(seat) % palette.length] ||
-    colors.brandSolid
-  );
-}
+const colorOf = (room: RoomState, seat: GauntletSeatPosition) =>
+  scoreOf(room, seat)?.color || placeColor(gauntletSeats(room.gauntlet).indexOf(seat));

@@ -1,6 +1,7 @@
 import type { CommandPayload } from '@kelvo/protocol';
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { press } from '../../../testing/hands';
 import { showPanel } from '../../../testing/panelRoom';
 import { GauntletControl } from '../GauntletControl';
 
@@ -16,7 +17,6 @@ const buttons = () =>
     .queryAllByRole<HTMLButtonElement>('button')
     .filter(({ disabled }) => !disabled)
     .map(({ textContent }) => textContent);
-const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 const gift = (giftId: string, count = 1) => ({
   kind: 'gift' as const,
   viewer: { id: 'v', handle: 'v', nickname: 'Vi' },

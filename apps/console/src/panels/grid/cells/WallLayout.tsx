@@ -9,9 +9,8 @@ import {
 import { useId } from 'react';
 import { useConfigState } from '../../../commands/targetContext';
 import { Button, FieldGrid, Input, SettingsField, useTextDraft } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
-import { NumberSetting, SegmentedSetting, useSetting } from '../../common/settings';
+import { NumberSetting, SegmentedSetting, useHeldSetting } from '../../common/settings';
 import { settings } from '../wall';
 import styles from './cells.module.css';
 
@@ -58,8 +57,7 @@ export function WallLayout({ cells, perPage }: WallLayoutProps) {
 /** Empty for as many as fit. */
 function PageSizeField() {
   const id = useId();
-  const [value, onChange] = useSetting(settings, 'pageSize');
-  const [pageSize, change] = useHeldChange({ value, onChange });
+  const [pageSize, change] = useHeldSetting(settings, 'pageSize');
   const capacity = useConfigState((room) => gridSlotsPerPage(settings.read(room).arrangement));
   const draft = useTextDraft(pageSize === null ? '' : String(pageSize), (typed) => {
     const next = pageSizeFrom(typed, capacity);

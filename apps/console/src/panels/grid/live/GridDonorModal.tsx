@@ -1,5 +1,5 @@
 import type { GridDonorsPage } from '@kelvo/protocol';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useConfigState } from '../../../commands/targetContext';
 import { Banner, Button, ButtonRow, Modal, ParticipantRow } from '../../../components/kit';
 import { STR } from '../../../locales';
@@ -24,12 +24,26 @@ interface GridDonorModalProps {
 export function GridDonorModal({ slotId, name, identity, onClose }: GridDonorModalProps) {
   const [page, setPage] = useState(0);
   const { donors, hasFailed } = useDonors(slotId, identity, page);
+  // A new round may not have as many.
+  const lastPage = donors && Math.max(0, Math.ceil(donors.total / donors.pageSize) - 1);
+  if (lastPage !== undefined && page > lastPage) setPage(lastPage);
+
+  const list = useRef<HTMLDivElement>(null);
+  const [height, setHeight] = useState(0);
+  function turn(next: number) {
+    setHeight(list.current?.offsetHeight ?? 0);
+    setPage(next);
+  }
+
   return (
     <Modal open title={texts.title(name)} onClose={onClose}>
       <p className={styles.hint}>{texts.hint}</p>
-      {hasFailed && <Banner tone="warning">{texts.failed}</Banner>}
-      {!hasFailed && !donors && <p role="status">{texts.loading}</p>}
-      {donors && <Donors donors={donors} onTurn={setPage} />}
+      {/* While the next page comes the dialog keeps its size: a second press would fall beside a smaller one. */}
+      <div ref={list} className={styles.page} style={{ minBlockSize: donors ? undefined : height }}>
+        {hasFailed && <Banner tone="warning">{texts.failed}</Banner>}
+        {!hasFailed && !donors && <p role="status">{texts.loading}</p>}
+        {donors && <Donors donors={donors} onTurn={turn} />}
+      </div>
       <ButtonRow>
         <Button onClick={onClose}>{texts.close}</Button>
       </ButtonRow>

@@ -53,10 +53,15 @@ export function LiveVotes() {
                 {...participant}
                 handle={needsHandle[index] ? handle : null}
                 avatarSize={28}
-                badge={<Marks cell={cell} />}
+                badge={cell.decaying && <span className={styles.mark}>{texts.decayingBadge}</span>}
                 trailing={<Votes slotId={cell.slotId} />}
                 current={index === leader}
               />
+              {cell.rosterUnlinked && (
+                <div className={styles.note}>
+                  <RosterUnlinkedHint />
+                </div>
+              )}
             </CellRow>
           );
         })}
@@ -94,15 +99,6 @@ function CellRow({ cell, name, onOpen, children }: CellRowProps) {
 function Votes({ slotId }: Pick<Cell, 'slotId'>) {
   const votes = useConfigState((room) => slotsOf(room).find((slot) => slot.slotId === slotId)?.votes ?? 0);
   return <span className={styles.score}>{groupDigits(votes)}</span>;
-}
-
-function Marks({ cell: { decaying, rosterUnlinked } }: { cell: Cell }) {
-  return (
-    <>
-      {decaying && <span className={styles.mark}>{texts.decayingBadge}</span>}
-      {rosterUnlinked && <RosterUnlinkedHint />}
-    </>
-  );
 }
 
 function ResetVotes() {

@@ -23,12 +23,18 @@ export function RoundActions({ restart }: { restart: Restart }) {
   const { isBusy, post } = useLiveActions(phase);
   const { post: order } = useLiveActions();
   const hasEnded = phase === 'ended';
+  const hasSteps = timerMode === 'timed' || phase === 'paused';
   const { endRound, endRoundConfirm } = STR.components.controlPanel;
+  const end = canEnd && (
+    <ConfirmButton confirmLabel={endRoundConfirm} onConfirm={() => order({ cmd: 'grid.end' })}>
+      {endRound}
+    </ConfirmButton>
+  );
   return (
     <RoundRow
       asksAtLength
       next={
-        (timerMode === 'timed' || phase === 'paused') && (
+        hasSteps ? (
           <PanelRoundButtons
             phase={phase}
             startWhenEnded
@@ -45,15 +51,11 @@ export function RoundActions({ restart }: { restart: Restart }) {
             onPause={() => post({ cmd: 'grid.pause' })}
             onResume={() => post({ cmd: 'grid.resume' })}
           />
+        ) : (
+          end
         )
       }
-      end={
-        canEnd && (
-          <ConfirmButton confirmLabel={endRoundConfirm} onConfirm={() => order({ cmd: 'grid.end' })}>
-            {endRound}
-          </ConfirmButton>
-        )
-      }
+      end={hasSteps && end}
     />
   );
 }

@@ -5,7 +5,7 @@ import { BoardImport } from './BoardImport';
 import { DrawList } from './DrawList';
 import { NameList } from './NameList';
 
-const { luckyFans: texts } = STR;
+const texts = STR.luckyFans;
 
 /** Who can win, who never does, and who does first. Nothing of it changes while names roll on stream. */
 export function EntryLists() {

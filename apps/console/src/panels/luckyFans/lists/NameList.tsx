@@ -21,7 +21,9 @@ interface NameListProps {
 export function NameList({ label, help, field, disabled, hint }: NameListProps) {
   const stored = (useFans(field) ?? []).join('\n');
   const [{ text, seen }, setDraft] = useState({ text: stored, seen: stored });
-  if (stored !== seen) setDraft({ text: stored, seen: stored });
+  // The room takes winners off the list when it draws them, which is before viewers may know.
+  const isRolling = useFans('drawPhase') === 'rolling';
+  if (stored !== seen && !isRolling) setDraft({ text: stored, seen: stored });
   const { isBusy, run } = useLiveActions();
 
   function save() {

@@ -1,11 +1,11 @@
 import { sendCmdChecked } from '../../../commands/checkedSend';
-import { ConfirmButton, SettingsGroup } from '../../../components/kit';
+import { ConfirmButton, Hint, SettingsGroup } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { fmtTime } from '../../../services/localTime';
 import { useFans } from '../fans';
 import styles from './live.module.css';
 
-const { luckyFans: texts } = STR;
+const texts = STR.luckyFans;
 
 /** The draws so far, the latest first; one that still rolls on stream comes when it is revealed. */
 export function History({ isPending }: { isPending: boolean }) {
@@ -15,7 +15,7 @@ export function History({ isPending }: { isPending: boolean }) {
   return (
     <SettingsGroup title={texts.historyTitle}>
       {shown.length === 0 ? (
-        <p className={styles.hint}>{texts.historyEmpty}</p>
+        <Hint>{texts.historyEmpty}</Hint>
       ) : (
         <ul className={styles.history}>
           {shown.map(({ drawnAt, winners, voided }) => (

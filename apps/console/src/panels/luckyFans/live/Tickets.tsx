@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { ParticipantRow } from '../../../components/kit';
+import { Hint, ParticipantRow } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { useFans } from '../fans';
 import styles from './live.module.css';
@@ -10,7 +10,7 @@ const { noEntries, ticketsUnit } = STR.luckyFans.round;
 export function Tickets() {
   const holders = useFans('ticketEntries');
   const ranked = useMemo(() => holders.toSorted((one, other) => other.tickets - one.tickets), [holders]);
-  if (ranked.length === 0) return <p className={styles.hint}>{noEntries}</p>;
+  if (ranked.length === 0) return <Hint>{noEntries}</Hint>;
   return (
     <div className={styles.tickets}>
       {ranked.map(({ userId, nickname, tickets }) => (

@@ -1,11 +1,11 @@
 import { LUCKY_FANS_WINNER_COUNT_MAX } from '@kelvo/protocol';
 import { useLiveActions } from '../../../commands/editing/liveActions';
-import { Button } from '../../../components/kit';
+import { Button, Hint } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { useFans } from '../fans';
 import styles from './live.module.css';
 
-const { luckyFans: texts } = STR;
+const texts = STR.luckyFans;
 
 /** More prizes for a round that is under way. */
 export function WinnerSlots() {
@@ -25,9 +25,7 @@ export function WinnerSlots() {
       >
         {addWinner}
       </Button>
-      <span className={styles.hint}>
-        {isFull ? winnerCountMaxHint(LUCKY_FANS_WINNER_COUNT_MAX) : lowerBlockedHint}
-      </span>
+      <Hint>{isFull ? winnerCountMaxHint(LUCKY_FANS_WINNER_COUNT_MAX) : lowerBlockedHint}</Hint>
     </div>
   );
 }

@@ -1,7 +1,7 @@
 import { useLiveActions } from '../../../commands/editing/liveActions';
-import { ConfirmButton } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
+import { ResetRow } from '../../common/live/ResetRow';
 import { useBingo } from '../useBingo';
 import styles from './bingo.module.css';
 import { bingoBoardRows } from './board';
@@ -15,18 +15,17 @@ export function BingoRoundStatus() {
   const isUntouched = drawn.length === 0 && current === null;
   return (
     <>
-      <div className={styles.round}>
-        <span>{roundStatus(roundNo, drawn.length, pending)}</span>
+      <p className={styles.standing}>
+        {roundStatus(roundNo, drawn.length, pending)}
         {exhausted && <strong className={styles.error}>{exhaustedText}</strong>}
-        <ConfirmButton
-          confirmLabel={resetRoundConfirm}
-          disabled={!isConnected || isUntouched || isBusy}
-          onConfirm={() => void run({ cmd: 'bingo.resetRound' })}
-        >
-          {resetRoundButton}
-        </ConfirmButton>
-      </div>
+      </p>
       <BingoDrawnBoard minNumber={minNumber} maxNumber={maxNumber} drawn={drawn} />
+      <ResetRow
+        label={resetRoundButton}
+        confirmLabel={resetRoundConfirm}
+        disabled={!isConnected || isUntouched || isBusy}
+        onReset={() => void run({ cmd: 'bingo.resetRound' })}
+      />
     </>
   );
 }

@@ -10,18 +10,28 @@ import styles from './live.module.css';
 /** In one line: how the machine looks, and what can be won. */
 export function MachineSummary({ game }: { game: MachineGame }) {
   const { strings, settings } = game;
-  const { minNumber, maxNumber } = useBingo();
   const [skin] = useSetting(settings, 'skin');
-  const [prizes] = useSetting(settings, 'prizes');
-  const { skinLabel, skinNames, prizeCountLabel } = strings;
+  const { skinLabel, skinNames } = strings;
   const gap = skinLabel.endsWith(':') ? ' ' : '';
-  const range = game.prizes ? prizeCountLabel(prizes.length) : STR.bingo.rangeSummary(maxNumber, minNumber);
   return (
     <div className={styles.summary}>
-      <p>{`${skinLabel}${gap}${skinNames[knownSkin(game, skin)] ?? ''} · ${range}`}</p>
+      <p>
+        {`${skinLabel}${gap}${skinNames[knownSkin(game, skin)] ?? ''} · `}
+        {game.prizes ? <PrizeCount game={game} /> : <NumberRange />}
+      </p>
       {game.kind === 'pinball' && <PinballTest game={game} />}
     </div>
   );
+}
+
+function PrizeCount({ game: { strings, settings } }: { game: MachineGame }) {
+  const [prizes] = useSetting(settings, 'prizes');
+  return strings.prizeCountLabel(prizes.length);
+}
+
+function NumberRange() {
+  const { minNumber, maxNumber } = useBingo();
+  return STR.bingo.rangeSummary(maxNumber, minNumber);
 }
 
 /** Launches a marble that nobody has paid for. */

@@ -1,16 +1,18 @@
-import { type GiftDrawHistoryEntry, type GiftDrawPrize, isSpeciesKind } from '@kelvo/protocol';
+import {
+  type GiftDrawHistoryEntry,
+  type GiftDrawPrize,
+  HIDDEN_PRIZE_ID,
+  isSpeciesKind,
+} from '@kelvo/protocol';
 import { ConfirmButton, SettingsGroup } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { fmtTime } from '../../../services/localTime';
 import { useConsole } from '../../../store/console';
-import { machineCmd } from '../../../store/widgetSettings/machineGames';
+import { giftDrawCmd } from '../../../store/widgetSettings/machineGames';
 import { useSetting } from '../../common/settings';
 import { knownSkin, type MachineGame } from '../games';
 import { SPECIES, speciesHiddenName, speciesName } from '../species';
 import styles from './live.module.css';
-
-/** The species games have a prize beside their list. */
-const HIDDEN_ID = 'hidden';
 
 /** Who has won what, the latest first. */
 export function SlotMachineHistory({ game }: { game: MachineGame }) {
@@ -18,36 +20,30 @@ export function SlotMachineHistory({ game }: { game: MachineGame }) {
   const [history] = useSetting(settings, 'history');
   const [prizes] = useSetting(settings, 'prizes');
   const [skin] = useSetting(settings, 'skin');
+  const clear = () => useConsole.getState().sendCmd(giftDrawCmd(kind, 'clearHistory', {}));
   const plays = history.map((play, place) => ({ ...play, key: `${play.at} ${place}` })).reverse();
-  const clear = () => useConsole.getState().sendCmd(machineCmd(kind, 'clearHistory', {}));
-  const outcomeTitle = kind === 'bingo' ? STR.bingo.historyColBall : strings.historyColPrize;
-  const outcomeOf = (entry: GiftDrawHistoryEntry) =>
-    entry.ball === undefined ? historyPrizeLabel(entry, prizes, game, skin) : String(entry.ball);
+  const { historyColTime, historyColNickname, historyColGift, historyColPrize } = strings;
+  const outcomeTitle = kind === 'bingo' ? STR.bingo.historyColBall : historyColPrize;
 
   return (
     <SettingsGroup
       title={strings.historyTitle}
       action={
-        history.length > 0 && (
+        plays.length > 0 && (
           <ConfirmButton confirmLabel={strings.historyClearConfirm} onConfirm={clear}>
             {strings.historyClear}
           </ConfirmButton>
         )
       }
     >
-      {history.length === 0 ? (
+      {plays.length === 0 ? (
         <p className={styles.empty}>{strings.historyEmpty}</p>
       ) : (
         <div className={styles.frame}>
           <table className={styles.table}>
             <thead>
               <tr>
-                {[
-                  strings.historyColTime,
-                  strings.historyColNickname,
-                  strings.historyColGift,
-                  outcomeTitle,
-                ].map((title) => (
+                {[historyColTime, historyColNickname, historyColGift, outcomeTitle].map((title) => (
                   <th key={title} scope="col">
                     {title}
                   </th>
@@ -55,18 +51,8 @@ export function SlotMachineHistory({ game }: { game: MachineGame }) {
               </tr>
             </thead>
             <tbody>
-              {plays.map((play) => (
-                <tr key={play.key}>
-                  <td>{fmtTime(play.at)}</td>
-                  <td>
-                    <bdi>{play.nickname}</bdi>
-                  </td>
-                  <td>{giftText(play)}</td>
-                  <td>
-                    <bdi>{outcomeOf(play)}</bdi>
-                    {winCount(play) > 1 && ` ×${winCount(play)}`}
-                  </td>
-                </tr>
+              {plays.map(({ key, ...play }) => (
+                <Play key={key} play={play} prize={historyPrizeLabel(play, prizes, game, skin)} />
               ))}
             </tbody>
           </table>
@@ -76,9 +62,38 @@ export function SlotMachineHistory({ game }: { game: MachineGame }) {
   );
 }
 
-function giftText({ giftName, diamonds }: GiftDrawHistoryEntry): string {
-  return giftName ? `${giftName}・${diamonds}` : (giftName ?? '—');
+function Play({ play, prize }: { play: GiftDrawHistoryEntry; prize: string }) {
+  const { at, nickname, giftName, diamonds, ball = prize } = play;
+  const wins = winCount(play);
+  return (
+    <tr>
+      <td>{fmtTime(at)}</td>
+      <td>
+        <Name>{nickname}</Name>
+      </td>
+      <td>
+        {giftName ? (
+          <span className={styles.gift}>
+            <Name>{giftName}</Name>・{diamonds}
+          </span>
+        ) : (
+          (giftName ?? '—')
+        )}
+      </td>
+      <td>
+        <bdi>{ball}</bdi>
+        {wins > 1 && ` ×${wins}`}
+      </td>
+    </tr>
+  );
 }
+
+/** On one line, however long it is. */
+const Name = ({ children }: { children: string }) => (
+  <bdi className={styles.name} title={children}>
+    {children}
+  </bdi>
+);
 
 function winCount({ count }: GiftDrawHistoryEntry): number {
   return count !== undefined && Number.isInteger(count) && count > 0 ? count : 1;
@@ -96,7 +111,7 @@ export function historyPrizeLabel(
   if (kind === 'pinball') return STR.pinball.unnamedPrize;
   if (!isSpeciesKind(kind)) return prizeLabel;
   const current = knownSkin(game, skin);
-  if (prizeId === HIDDEN_ID) return speciesHiddenName(kind, current);
+  if (prizeId === HIDDEN_PRIZE_ID) return speciesHiddenName(kind, current);
   const prize = prizes.find(({ id }) => id === prizeId);
   return (prize && speciesName(kind, current, prize.symbol)) ?? SPECIES[kind].unnamed;
 }

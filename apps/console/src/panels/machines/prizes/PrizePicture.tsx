@@ -1,12 +1,8 @@
-import { type GiftDrawKind, isSpeciesKind } from '@kelvo/protocol';
-import { colors, publicAsset } from '../../../components/kit';
+import { type GiftDrawKind, GOLDEN_PRIZE, isSpeciesKind } from '@kelvo/protocol';
+import { placeColor, publicAsset } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { speciesThumbPath } from '../species';
 import { Picture } from './Picture';
-
-/** The colour of a prize in its line and in the chances. */
-export const prizeColor = (index: number) =>
-  colors.sideFallbacks[index % colors.sideFallbacks.length] ?? colors.textSecondary;
 
 interface PrizePictureProps {
   kind: GiftDrawKind;
@@ -17,7 +13,7 @@ interface PrizePictureProps {
 
 /** What viewers see of a prize: a symbol, a fish, a toy, or on pinball the number of its hole. */
 export function PrizePicture({ kind, skin, symbol, index }: PrizePictureProps) {
-  const color = prizeColor(index);
+  const color = placeColor(index);
   const number = index + 1;
   if (kind === 'pinball') {
     return (
@@ -51,11 +47,10 @@ const SPECIES_COLORS = [
   '#4b6fa8',
   '#f2b705',
 ] as const;
-const GOLDEN = SPECIES_COLORS.length - 1;
 
 function SpeciesDot({ symbol }: { symbol: number }) {
   const color = SPECIES_COLORS[symbol] ?? SPECIES_COLORS[0];
-  const shine = symbol === GOLDEN ? `0 0 6px 2px ${color}` : undefined;
+  const shine = symbol === GOLDEN_PRIZE ? `0 0 6px 2px ${color}` : undefined;
   return (
     <span
       style={{ inlineSize: 14, blockSize: 14, borderRadius: '50%', background: color, boxShadow: shine }}

@@ -4,7 +4,7 @@ import { sendCmdChecked } from '../../../commands/checkedSend';
 import { useSavingDraft } from '../../../commands/editing/savingDraft';
 import { announceGiftDrawDraft } from '../../../commands/stageEvents';
 import { useConsole } from '../../../store/console';
-import { machineCmd } from '../../../store/widgetSettings/machineGames';
+import { giftDrawCmd } from '../../../store/widgetSettings/machineGames';
 import { useSetting } from '../../common/settings';
 import { totalWeight } from '../chances';
 import { type MachineGame, mostPrizes, type PrizeRules } from '../games';
@@ -48,7 +48,7 @@ export function usePrizeDraft(game: MachineGame, rules: PrizeRules, hidden?: Hid
     captureSave: () => (table) => {
       // Another board may have come since the edit.
       const { skin } = settings.read(useConsole.getState().state);
-      return sendCmdChecked(machineCmd(kind, 'setPrizes', { ...cut(table, mostPrizes(kind, skin)) }));
+      return sendCmdChecked(giftDrawCmd(kind, 'setPrizes', { ...cut(table, mostPrizes(kind, skin)) }));
     },
   });
   const table = useMemo(() => cut(draft.value, most), [draft.value, most]);

@@ -1,11 +1,10 @@
 import { isSpeciesKind } from '@kelvo/protocol';
-import { colors } from '../../../components/kit';
+import { colors, placeColor } from '../../../components/kit';
 import { hiddenWeight, type Outcomes } from '../chances';
 import type { MachineGame, PrizeRules } from '../games';
 import { prizeName } from '../prizeNames';
 import { speciesHiddenName } from '../species';
 import type { ChanceSegment } from './ChanceBar';
-import { prizeColor } from './PrizePicture';
 import type { PrizeTable } from './prizeDraft';
 
 const HIDDEN_FISH_COLOR = `color-mix(in srgb, ${colors.textPrimary} 75%, ${colors.bgCard})`;
@@ -22,7 +21,7 @@ export function chanceSegments(
   const segments: ChanceSegment[] = outcomes.prizes.map((prize, index) => ({
     id: prize.id,
     label: prizeName(game, skin, prize, index),
-    color: prizeColor(index),
+    color: placeColor(index),
     weight: prize.weight,
   }));
   const weight = hiddenWeight(outcomes);

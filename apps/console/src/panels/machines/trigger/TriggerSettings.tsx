@@ -2,8 +2,7 @@ import { isSpeciesKind } from '@kelvo/protocol';
 import { useId, useState } from 'react';
 import { TriggerModeCards } from '../../../components/blocks/gifts/TriggerControls';
 import { Input, SettingsField, SettingsGroup } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
-import { useSetting } from '../../common/settings';
+import { useHeldSetting } from '../../common/settings';
 import { TriggerGiftField } from '../../common/TriggerGiftField';
 import type { MachineGame } from '../games';
 import { useMachineList } from '../lists';
@@ -12,8 +11,7 @@ import { DrawTierEditor } from './tiers/DrawTierEditor';
 /** What viewers give to set a machine in motion. */
 export function TriggerSettings({ game }: { game: MachineGame }) {
   const { kind, strings, settings } = game;
-  const [value, onChange] = useSetting(settings, 'triggerMode');
-  const [mode, setMode] = useHeldChange({ value, onChange });
+  const [mode, setMode] = useHeldSetting(settings, 'triggerMode');
   return (
     <SettingsGroup title={strings.triggerModeLabel}>
       <TriggerModeCards
@@ -41,8 +39,7 @@ export function TriggerSettings({ game }: { game: MachineGame }) {
 /** Sends what it shows whenever it is left, so that a threshold can be set once more. */
 function Threshold({ game: { strings, settings } }: { game: MachineGame }) {
   const id = useId();
-  const [value, onChange] = useSetting(settings, 'thresholdDiamonds');
-  const [threshold, change] = useHeldChange({ value, onChange });
+  const [threshold, change] = useHeldSetting(settings, 'thresholdDiamonds');
   const [typed, setTyped] = useState<string | null>(null);
   const text = typed ?? String(threshold);
 

@@ -9,9 +9,8 @@ import {
 import { useId } from 'react';
 import { useLiveState } from '../../../commands/targetContext';
 import { Banner, FieldGrid, Segmented, SettingsField } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
-import { SegmentedSetting, SwitchSetting, useSetting } from '../../common/settings';
+import { SegmentedSetting, SwitchSetting, useHeldSetting, useSetting } from '../../common/settings';
 import { layout, membersOf } from '../board';
 import styles from '../memberBoard.module.css';
 import { LayoutNumber } from './LayoutNumber';
@@ -62,8 +61,7 @@ function PerColumn() {
 
 /** In a single line both orders look the same. */
 function FillOrder() {
-  const [value, onChange] = useSetting(layout, 'fill');
-  const [fill, change] = useHeldChange({ value, onChange });
+  const [fill, change] = useHeldSetting(layout, 'fill');
   const isLocked = useLiveState((room) => {
     const { columns, perColumn } = layout.read(room);
     return columns === 1 || perColumn === 1;
@@ -94,8 +92,7 @@ function useTooManyForLargeAvatars() {
 }
 
 function AvatarSize() {
-  const [value, onChange] = useSetting(layout, 'avatar');
-  const [avatar, change] = useHeldChange({ value, onChange });
+  const [avatar, change] = useHeldSetting(layout, 'avatar');
   const isLargeLocked = useTooManyForLargeAvatars();
   return (
     <SettingsField label={texts.layoutAvatarLabel}>

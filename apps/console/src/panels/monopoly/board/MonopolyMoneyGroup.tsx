@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useListEditing } from '../../../commands/editing/listEditing';
 import { roomReader } from '../../../commands/editing/roomReader';
-import { FieldGrid, SettingsField, SettingsGroup } from '../../../components/kit';
+import { FieldGrid, Hint, SettingsField, SettingsGroup } from '../../../components/kit';
 import { readingArrows } from '../../../components/kit/direction';
 import { NumberField } from '../../../components/kit/fields';
 import { STR } from '../../../locales';
@@ -60,7 +60,7 @@ export function MonopolyMoneyGroup() {
         />
       </div>
       {ransomBase !== undefined && (
-        <p className={styles.hint}>{texts.ransomPreview(ransomBase, 2 * ransomBase, 3 * ransomBase)}</p>
+        <Hint>{texts.ransomPreview(ransomBase, 2 * ransomBase, 3 * ransomBase)}</Hint>
       )}
     </SettingsGroup>
   );

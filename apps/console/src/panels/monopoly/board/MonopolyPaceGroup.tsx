@@ -2,6 +2,7 @@ import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import {
   DurationPicker,
   FieldGrid,
+  Hint,
   SettingsAdvanced,
   SettingsField,
   SettingsGroup,
@@ -10,7 +11,6 @@ import { NumberField, SwitchField } from '../../../components/kit/fields';
 import { STR } from '../../../locales';
 import { NumberSetting, useSetting } from '../../common/settings';
 import { settings } from '../settings';
-import styles from './board.module.css';
 
 const texts = STR.monopolyPanel;
 
@@ -98,7 +98,7 @@ function AutoStart() {
 export function MonopolyAdvancedGroup() {
   return (
     <SettingsAdvanced>
-      <p className={styles.hint}>{texts.advancedGroupHint}</p>
+      <Hint>{texts.advancedGroupHint}</Hint>
       <FieldGrid columns={4}>
         <NumberSetting of={settings} field="moveStepMs" label={texts.moveStepMsLabel} min={40} />
         <NumberSetting

@@ -3,25 +3,17 @@ import { useEffect, useRef } from 'react';
 import { listedMonopolyStyleIds, releasedMonopolyStyle } from '../../../catalogue/styleOffering';
 import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
-import { SettingsField, SettingsGroup } from '../../../components/kit';
+import { camelCase } from '../../../components/blocks/styles/widgetStyles';
+import { Hint, SettingsField, SettingsGroup } from '../../../components/kit';
 import { useKeyedFlash } from '../../../components/kit/flash';
 import { STR } from '../../../locales';
-import styles from './board.module.css';
 
 const texts = STR.monopolyPanel;
 const { appearance, artStyle } = STR.components.settingsKit;
 
-type CamelCase<Id extends string> = Id extends `${infer Head}_${infer Tail}`
-  ? `${Head}${Capitalize<CamelCase<Tail>>}`
-  : Id;
-
-/** The texts are named like the styles, in the letters that suit a text. */
-const textNameOf = (style: MonopolyStyleId) =>
-  style.replace(/_(.)/g, (_match, letter: string) => letter.toUpperCase()) as CamelCase<MonopolyStyleId>;
-
 const MONOPOLY_STYLE_OPTIONS = listedMonopolyStyleIds().map((key) => ({
   key,
-  label: texts.styleNames[textNameOf(key)],
+  label: texts.styleNames[camelCase(key)],
 }));
 
 /** How board and dice look. */
@@ -44,7 +36,7 @@ export function MonopolyStyleGroup() {
             sendCmd({ cmd: 'monopoly.setStyle', style });
           }}
         />
-        {stored && !isOffered && <p className={styles.hint}>{texts.retiredStyleNotice}</p>}
+        {stored && !isOffered && <Hint>{texts.retiredStyleNotice}</Hint>}
       </SettingsField>
       <DiceStyle board={active} />
     </SettingsGroup>

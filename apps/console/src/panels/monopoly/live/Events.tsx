@@ -44,11 +44,7 @@ function chanceText(game: MonopolyState, chance: MonopolyChanceEvent): string {
 export function ChanceBox() {
   const player = useGame((game) => (phaseOf(game) === 'chance' ? seatInTurn(game)?.name : undefined));
   if (player === undefined) return null;
-  return (
-    <SettingsGroup title={texts.chanceWheelTitle(player)} hint={texts.chanceWheelHint}>
-      {null}
-    </SettingsGroup>
-  );
+  return <SettingsGroup title={texts.chanceWheelTitle(player)} hint={texts.chanceWheelHint} />;
 }
 
 export function PenaltyBox() {

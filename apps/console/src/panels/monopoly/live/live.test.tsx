@@ -1,6 +1,7 @@
 import type { CommandPayload, MonopolyState } from '@kelvo/protocol';
-import { fireEvent, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { press } from '../../../testing/hands';
 import { showPanel } from '../../../testing/panelRoom';
 import { toastTexts } from '../../../testing/playedRoom';
 import { MonopolyControl } from '../MonopolyControl';
@@ -31,7 +32,6 @@ const buttons = () =>
     .filter(({ disabled }) => !disabled)
     .map(({ textContent, dataset }) => [textContent, dataset.tone] as const);
 const prominent = () => buttons().flatMap(([text, tone]) => (tone === 'primary' && text ? [text] : []));
-const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 
 test('the whole game is played by pressing the button that stands out', async () => {
   const room = await live();

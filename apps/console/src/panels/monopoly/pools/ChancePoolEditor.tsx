@@ -13,7 +13,7 @@ import { STR } from '../../../locales';
 import { ShareBar } from '../../common/chances/ShareBar';
 import { figureInSegment, shareOf, textInSegment } from '../../common/chances/shares';
 import { settings } from '../settings';
-import { ActionChip, ActionPicker, MoveControls } from './actions';
+import { ActionChip, ActionPicker, DEFAULT_MOVE_STEPS, MoveControls } from './actions';
 import { poolColumns } from './poolColumns';
 import styles from './pools.module.css';
 import { TemplateChooser } from './TemplateChooser';
@@ -38,7 +38,6 @@ export function MonopolyContentGroup() {
   );
 }
 
-const DEFAULT_MOVE_STEPS = 3;
 const stepsOf = (action: MonopolyChanceAction) => (action === 'move' ? DEFAULT_MOVE_STEPS : 0);
 
 function ChancePoolEditor({ pool }: { pool: Pool<MonopolyChanceCard> }) {

@@ -72,7 +72,7 @@ export function ActionPicker({ onPick, onCancel }: ActionPickerProps) {
   );
 }
 
-const DEFAULT_STEPS = 3;
+export const DEFAULT_MOVE_STEPS = 3;
 
 interface MoveControlsProps {
   /** Backward when negative. */
@@ -82,7 +82,7 @@ interface MoveControlsProps {
 
 /** How far a card moves the piece, and in which direction. */
 export function MoveControls({ steps, onChange }: MoveControlsProps) {
-  const size = Math.min(MONOPOLY_CHANCE_MAX_STEPS, Math.abs(steps)) || DEFAULT_STEPS;
+  const size = Math.min(MONOPOLY_CHANCE_MAX_STEPS, Math.abs(steps)) || DEFAULT_MOVE_STEPS;
   const sign = steps < 0 ? -1 : 1;
   return (
     <span className={styles.move}>

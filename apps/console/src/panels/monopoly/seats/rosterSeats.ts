@@ -62,7 +62,7 @@ export function seatCheckability({ profile, entry }: Slot): 'unresolvedAccount' 
 export const seatNumber = (slot: PkSideLetter) => PK_SIDE_LETTERS.indexOf(slot) + 1;
 const fallbackName = (slot: PkSideLetter) => STR.monopolyPanel.seatFallback(String(seatNumber(slot)));
 
-export type SeatNames = Readonly<Record<string, string>>;
+type SeatNames = Readonly<Record<string, string>>;
 type BoardSeat = Pick<MonopolySeat, 'side' | 'name'>;
 
 export const seatNamesOf = (slots: readonly PkSideLetter[], profiles: readonly HostProfile[]): SeatNames =>

@@ -7,7 +7,6 @@ import {
   type PkState,
 } from '@kelvo/protocol';
 import { useConfigState } from '../../../commands/targetContext';
-import { colors } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { rosterEntryAvatar, slotAssignments } from '../../../store/hosts/hostRoster';
 import { pkSideHostName } from '../../../store/hosts/pkSideNames';
@@ -20,7 +19,7 @@ import {
   StandingScore,
   Standings,
 } from '../../common/live/Standings';
-import { seatTeamLabel } from '../../common/pkSides';
+import { seatTeamLabel, sideColor } from '../../common/pkSides';
 import { boundGiftOf } from '../giftBinding';
 import { useLiveHosts, usePkSides } from '../hosts';
 
@@ -39,7 +38,7 @@ export function TeamCards({ isOfficial }: { isOfficial: boolean }) {
 function TeamShares() {
   const shares = useConfigState<readonly Share[]>(
     ({ pk }) =>
-      pk.scores.map(({ side, score, color }) => ({ id: side, points: score, color: colorOf(side, color) })),
+      pk.scores.map(({ side, score, color }) => ({ id: side, points: score, color: sideColor(side, color) })),
     isSameJson,
   );
   return <Shares of={shares} />;
@@ -67,7 +66,7 @@ function TeamCard({ side, sides, hasGift }: TeamCardProps) {
       muted={!name}
       initial={name ?? side}
       avatarUrl={entry ? rosterEntryAvatar(entry) : profile?.avatarUrl || picture}
-      color={colorOf(side, color)}
+      color={sideColor(side, color)}
       place={!(isDuel && host) && seatTeamLabel(side, sides)}
       mark={isOutstanding && <OutstandingMark />}
       gift={hasGift && <SideGift side={side} />}
@@ -92,10 +91,6 @@ function Score({ side }: { side: PkSide }) {
 }
 
 const scoreOf = ({ scores }: PkState, side: PkSide) => scores.find((score) => score.side === side);
-
-const SIDE_COLORS: Readonly<Record<string, string>> = { A: colors.sideA, B: colors.sideB };
-const colorOf = (side: PkSide, own: string | null | undefined) =>
-  own || (SIDE_COLORS[side] ?? colors.brandSolid);
 
 /** What somebody has called the side; none for the names that rooms give by themselves. */
 function ownLabelOf(score: PkScore | undefined): string | undefined {

@@ -10,6 +10,7 @@ import {
   Figure,
   Input,
   Modal,
+  ModalButtons,
   Segmented,
   SettingsField,
 } from '../../../components/kit';
@@ -52,7 +53,7 @@ export function CorrectionDialog({ ticket, onClose }: CorrectionDialogProps) {
             {texts.expired}
           </Banner>
           {failure}
-          <div className={styles.footer}>{cancel}</div>
+          <ModalButtons>{cancel}</ModalButtons>
         </>
       ) : (
         <>
@@ -117,7 +118,7 @@ function CorrectionForm({ choices, isPending, onCorrect, failure, cancel }: Corr
         />
       </FieldGrid>
       {failure}
-      <div className={styles.footer}>
+      <ModalButtons>
         {cancel}
         <div className={styles.directions}>
           <Button disabled={!canCorrect || score === 0} onClick={() => correct(-1)}>
@@ -127,7 +128,7 @@ function CorrectionForm({ choices, isPending, onCorrect, failure, cancel }: Corr
             {isPending ? texts.pending : texts.add}
           </Button>
         </div>
-      </div>
+      </ModalButtons>
     </>
   );
 }

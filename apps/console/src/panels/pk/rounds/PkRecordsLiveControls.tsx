@@ -9,7 +9,7 @@ import {
 import { sendCmdChecked } from '../../../commands/checkedSend';
 import { useLiveActions } from '../../../commands/editing/liveActions';
 import { useConfigState } from '../../../commands/targetContext';
-import { ConfirmButton, HelpHint, SettingsAdvanced } from '../../../components/kit';
+import { ConfirmButton, HelpHint, Hint, SettingsAdvanced } from '../../../components/kit';
 import { type Column, EditTable } from '../../../components/kit/editTable';
 import { STR } from '../../../locales';
 import styles from './rounds.module.css';
@@ -41,7 +41,7 @@ function Records() {
       {records.length > 0 ? (
         <EditTable label={texts.liveTitle} rows={records} columns={COLUMNS} />
       ) : (
-        <p className={styles.hint}>{texts.empty}</p>
+        <Hint>{texts.empty}</Hint>
       )}
     </>
   );
@@ -68,13 +68,18 @@ const COLUMNS: readonly Column<SeatedRecord>[] = [
     hideLabel: true,
     render: ({ side, label }) => (
       <span className={styles.host} title={label}>
-        {side} · <bdi>{label || side}</bdi>
+        {side} · <bdi>{nameOf(label, side)}</bdi>
       </span>
     ),
   },
   numberColumn('wins', texts.winsLabel),
   numberColumn('streak', texts.streakLabel),
 ];
+
+/** Rooms give a side without a host a Chinese name. */
+function nameOf(label: string, side: PkSide): string {
+  return label === `${side} 隊` ? STR.pkWorkbench.teamLabel(side) : label || side;
+}
 
 function numberColumn(field: 'wins' | 'streak', label: string): Column<SeatedRecord> {
   return {

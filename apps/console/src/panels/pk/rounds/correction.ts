@@ -10,7 +10,7 @@ export interface CorrectionTicket
   identity: string;
 }
 
-export interface CorrectionContext {
+interface CorrectionContext {
   ticket: CorrectionTicket;
   isEligible: boolean;
   /** In seat order. */

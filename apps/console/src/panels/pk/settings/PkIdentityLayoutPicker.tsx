@@ -11,12 +11,11 @@ import {
 } from '@kelvo/protocol';
 import { useConfigState } from '../../../commands/targetContext';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
-import { publicAsset, SettingsField, ThumbImg } from '../../../components/kit';
+import { publicAsset, SettingsField, ThumbImg, Hint } from '../../../components/kit';
 import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { useSetting } from '../../common/settings';
 import { scoreDisplay } from '../records';
-import styles from './PkIdentityLayoutPicker.module.css';
 
 const texts = STR.pkScoreDisplay;
 
@@ -106,7 +105,7 @@ function LayoutField<Layout extends PkArtIdentityLayout>(props: LayoutFieldProps
         renderHover={(key) => <ThumbImg {...WIDE_THUMB} src={picture(key, 'wide.webp')} />}
         hoverSize={PREVIEW}
       />
-      {disabledNote && <p className={styles.note}>{disabledNote}</p>}
+      {disabledNote && <Hint>{disabledNote}</Hint>}
     </SettingsField>
   );
 }

@@ -1,7 +1,10 @@
 import type { CommandPayload } from '@kelvo/protocol';
 import { fireEvent, screen, within } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { GameConfigTargetProvider } from '../../../commands/targetContext';
+import { useConsole } from '../../../store/console';
 import { showPanel } from '../../../testing/panelRoom';
+import { toastTexts } from '../../../testing/playedRoom';
 import { GiftBindGrid } from './GiftBindGrid';
 
 const HOSTS: CommandPayload[] = [
@@ -45,6 +48,20 @@ test('a host brings the gift that stands for them; quick changes of mind leave t
   expect([hostOf('A').value, bindings()]).toEqual(['', {}]);
 });
 
+test('who stands on the fourth side of a larger battle can play in a smaller one, but not during a round', async () => {
+  const { room } = await grid([
+    ...ON_STAGE,
+    { cmd: 'hostProfile.setHandle', slot: 'D', handle: 'zoe' },
+    { cmd: 'pk.start', durationMs: 1000 },
+  ]);
+  expect(Array.from(hostOf('A').options, ({ text }) => text)).toEqual(['— Empty —', 'Mia']);
+  await room.pass(4000);
+  place('A', 'zoe');
+  await room.pass(2000);
+  const seats = room.state.hostProfiles?.profiles.map(({ slot, handle }) => slot + handle);
+  expect([hostOf('A').value, seats]).toEqual(['zoe', ['Azoe', 'Bray']]);
+});
+
 test('a host whom the room refuses leaves the gifts as they are', async () => {
   const { room, bindings } = await grid(ON_STAGE);
   room.refuse('hostProfile.setHandle', 'server is busy');
@@ -76,10 +93,29 @@ test('a gift of the other side moves only when the streamer agrees, and then sta
   expect(own).toEqual(['1004', null, undefined]);
 });
 
+const TWO_FOR_A: CommandPayload = {
+  cmd: 'attribution.giftReplace',
+  bindings: { 1001: 'A', 1004: 'A', 1006: 'B' },
+};
+
 test('a side never keeps more than one gift', async () => {
-  const { room, bindings } = await grid([
-    { cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'A', 1006: 'B' } },
-  ]);
+  const { room, bindings } = await grid([TWO_FOR_A]);
   await room.settle();
   expect(bindings()).toEqual({ 1001: 'A', 1006: 'B' });
+});
+
+test('an older card with two gifts for a side is put right once its room is open, and keeps that', async () => {
+  const room = await showPanel(null, { target: 'sandbox' });
+  room.delayMs = 300;
+  void useConsole.getState().openSandbox('pk_duel_giftbind', [TWO_FOR_A]);
+  const id = useConsole.getState().sandbox.id ?? '';
+  const keep = vi.fn();
+  room.show(
+    <GameConfigTargetProvider target={{ kind: 'sandbox', id }} onUserCommand={keep}>
+      <GiftBindGrid />
+    </GameConfigTargetProvider>,
+  );
+  await room.settle();
+  expect([room.state.giftBindings, toastTexts()]).toEqual([{ 1001: 'A', 1006: 'B' }, []]);
+  expect(keep.mock.calls).toEqual([[[{ cmd: 'attribution.giftUnbind', giftId: '1004' }]]]);
 });

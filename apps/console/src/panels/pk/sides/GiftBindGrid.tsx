@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { usePkDefaultNameSides } from '../../../commands/issues/startBlocks';
+import { useLiveRoundLocked } from '../../../commands/liveRound';
 import {
   useConfigSend,
   useConfigState,
@@ -20,7 +21,7 @@ import {
 } from '../../../components/blocks/hosts/gameRoster';
 import { useRoster } from '../../../components/blocks/hosts/roster';
 import { configIssueOutline } from '../../../components/blocks/outlines';
-import { colors, ParticipantAvatar, Select } from '../../../components/kit';
+import { ParticipantAvatar, Select } from '../../../components/kit';
 import { useHeldChange } from '../../../components/kit/fields/field';
 import { usePendingFlash } from '../../../components/kit/flash';
 import { STR } from '../../../locales';
@@ -31,7 +32,8 @@ import {
   type SlotAssignment,
   selectableEntries,
 } from '../../../store/hosts/hostRoster';
-import { seatTeamLabel } from '../../common/pkSides';
+import { seatTeamLabel, sideColor } from '../../common/pkSides';
+import { useRoomAtRest } from '../../common/roomAtRest';
 import { boundGiftOf, placeHost, surplusGifts, unbindGift } from '../giftBinding';
 import { usePkSides, useSeats } from '../hosts';
 import styles from './GiftBindGrid.module.css';
@@ -72,14 +74,15 @@ export function GiftBindGrid() {
   );
 }
 
-/** Gifts that came to a side beside its own, such as from an older card, are set free. */
+/** Gifts that came to a side beside its own, such as from an older card, are set free: with them no round can start. */
 function useOneGiftForEach(sides: readonly string[]) {
   const bindings = useConfigState(({ giftBindings }) => giftBindings);
-  const { sendManyChecked } = useConfigSend();
+  const { asUserAction } = useConfigSend();
+  const isAtRest = useRoomAtRest();
   useEffect(() => {
-    const surplus = surplusGifts(bindings, sides);
-    if (surplus.length > 0) void sendManyChecked(surplus.map(unbindGift));
-  }, [bindings, sides, sendManyChecked]);
+    const surplus = isAtRest ? surplusGifts(bindings, sides) : [];
+    if (surplus.length > 0) void asUserAction().sendManyChecked(surplus.map(unbindGift));
+  }, [bindings, sides, asUserAction, isAtRest]);
 }
 
 interface SideRowProps extends SlotAssignment {
@@ -94,7 +97,7 @@ function SideRow({ slot, profile, entry, team, isNameless }: SideRowProps) {
   const items = useLiveState(({ giftCatalog }) => giftCatalog?.items);
   return (
     <GameRosterRow
-      position={<span style={{ color: color ?? colors.brandSolid }}>{team}</span>}
+      position={<span style={{ color: sideColor(slot, color) }}>{team}</span>}
       name={entry ? rosterEntryName(entry) : STR.hostLineup.unassigned}
       avatar={
         <ParticipantAvatar
@@ -117,12 +120,19 @@ function SideRow({ slot, profile, entry, team, isNameless }: SideRowProps) {
   );
 }
 
+/** Who stands on a side that only a larger battle has is free for this one, once no round is being played. */
+function useTakenSeats() {
+  const sides = usePkSides();
+  const isPlaying = useLiveRoundLocked();
+  return usePkSeatProfiles().filter(({ slot }) => isPlaying || sides.includes(slot));
+}
+
 const NOBODY = '';
 const PLACED_MARK_MS = 900;
 
 function HostChoice({ slot, entry, label }: Pick<SlotAssignment, 'slot' | 'entry'> & { label: string }) {
   const { captureUserAction } = useConfigSend();
-  const hosts = selectableEntries(useRoster(), usePkSeatProfiles(), slot);
+  const hosts = selectableEntries(useRoster(), useTakenSeats(), slot);
   const [isPlaced, markPlaced] = usePendingFlash(PLACED_MARK_MS);
   /** A second choice waits for the first: it must find the gift that the first has left. */
   const lastTurn = useRef<Promise<boolean>>(Promise.resolve(true));

@@ -4,14 +4,13 @@ import {
   GameRosterRow,
   GameRosterSection,
 } from '../../../components/blocks/hosts/gameRoster';
-import { colors } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { rosterEntryAvatar, slotAssignments } from '../../../store/hosts/hostRoster';
 import { pkSideHostName } from '../../../store/hosts/pkSideNames';
+import { sideColor } from '../../common/pkSides';
 import { useLiveHosts } from '../hosts';
 
 const SIDES = PK_SIDE_LETTERS.slice(0, 2);
-const SIDE_COLORS = [colors.sideA, colors.sideB];
 
 /** The two hosts of TikTok's own match. */
 export function MatchLineupSummary() {
@@ -20,10 +19,10 @@ export function MatchLineupSummary() {
   return (
     <GameRosterSection title={panelTitle} hint={hint}>
       <GameRosterList>
-        {slotAssignments(SIDES, profiles, entries).map(({ slot, profile, entry }, index) => (
+        {slotAssignments(SIDES, profiles, entries).map(({ slot, profile, entry }) => (
           <GameRosterRow
             key={slot}
-            position={<span style={{ color: SIDE_COLORS[index] }}>{slot}</span>}
+            position={<span style={{ color: sideColor(slot) }}>{slot}</span>}
             name={pkSideHostName(slot, profiles, entries) ?? unassigned}
             avatarUrl={entry ? rosterEntryAvatar(entry) : profile?.avatarUrl}
           />

@@ -7,7 +7,8 @@ import {
   GameRosterSection,
 } from '../../../components/blocks/hosts/gameRoster';
 import { useRoster } from '../../../components/blocks/hosts/roster';
-import { Button, colors, Input, Select } from '../../../components/kit';
+import { Button, colors, Hint, Input, Select } from '../../../components/kit';
+import { readingAccounts } from '../../../components/kit/direction';
 import { useKeyedFlash, usePendingFlash } from '../../../components/kit/flash';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
@@ -64,23 +65,21 @@ function TeamCard({ team, rosters }: TeamCardProps) {
         {texts.memberCountLabel(team.roster.length)}
       </h4>
       <h5 className={styles.heading}>{texts.title}</h5>
-      <GameRosterList>
-        {team.roster.map((member) => (
-          <MemberRow
-            key={member.handle}
-            member={member}
-            isLeaving={member.handle === removed}
-            onRemove={() => remove(member)}
-          />
-        ))}
-      </GameRosterList>
+      {team.roster.length > 0 && (
+        <GameRosterList>
+          {team.roster.map((member) => (
+            <MemberRow
+              key={member.handle}
+              member={member}
+              isLeaving={member.handle === removed}
+              onRemove={() => remove(member)}
+            />
+          ))}
+        </GameRosterList>
+      )}
       <RosterChoice team={team} rosters={rosters} />
       <HandleEntry team={team} rosters={rosters} />
-      {isGiftBound ? (
-        <TeamGifts side={team.side} />
-      ) : (
-        <p className={styles.note}>{texts.byHostPlaceholder}</p>
-      )}
+      {isGiftBound ? <TeamGifts side={team.side} /> : <Hint>{texts.byHostPlaceholder}</Hint>}
     </section>
   );
 }
@@ -110,6 +109,8 @@ function MemberRow({ member, isLeaving, onRemove }: MemberRowProps) {
 }
 
 const ADDED_MARK_MS = 900;
+/** As wide with two hosts as with a hundred. */
+const CHOICE_STYLE = { flex: '0 1 280px' };
 
 /** Hosts of the roster who are in no team yet. */
 function RosterChoice({ team, rosters }: TeamCardProps) {
@@ -129,6 +130,7 @@ function RosterChoice({ team, rosters }: TeamCardProps) {
       <Select
         value=""
         ariaLabel={fromLibraryLabel}
+        style={CHOICE_STYLE}
         options={[
           { value: '', label: fromLibraryLabel },
           ...free.map((host) => ({ value: handleKey(host.handle), label: rosterEntryName(host) })),
@@ -173,11 +175,7 @@ function HandleEntry({ team, rosters }: TeamCardProps) {
           {addButton}
         </Button>
       </div>
-      {isMember && (
-        <p role="status" className={styles.note}>
-          {STR.addHostModal.duplicateHint(handle)}
-        </p>
-      )}
+      {isMember && <Hint role="status">{readingAccounts(STR.addHostModal.duplicateHint(handle))}</Hint>}
     </>
   );
 }

@@ -5,7 +5,7 @@ import { useConsole } from '../../../store/console';
 import { formatResult, LETTERS, usePoll } from '../poll';
 import styles from './poll.module.css';
 
-const { poll: texts } = STR;
+const texts = STR.poll;
 
 /** How viewers have voted. The streamer names the right answer. */
 export function PollResults() {

@@ -5,7 +5,7 @@ import { LETTERS, MAX_OPTIONS } from '../poll';
 import styles from './options.module.css';
 import { usePollOptions } from './optionWrite';
 
-const { poll: texts } = STR;
+const texts = STR.poll;
 
 interface OptionRow {
   /** The place: what stands there may change, the letter stays. */

@@ -19,7 +19,7 @@ interface OptionWriteNeeds {
 }
 
 /** The options as they were last sent. They stand until the room shows them, or has refused them. */
-export class OptionWrite {
+class OptionWrite {
   private sent: { labels: Labels } | null = null;
   private seen: Labels;
   private readonly timer: SingleTimer;

@@ -1,6 +1,6 @@
 import type { FrameAperture, ProfileBorderSlot } from '@kelvo/protocol';
 import { useRef, useState } from 'react';
-import { Banner, Button, ConfirmButton, Modal } from '../../../components/kit';
+import { Banner, Button, ConfirmButton, Hint, Modal } from '../../../components/kit';
 import { SliderField } from '../../../components/kit/fields';
 import { STR } from '../../../locales';
 import { type AvatarFrame, uploadAvatarFrame } from '../../../services/accountService';
@@ -14,7 +14,7 @@ import { APERTURE_WARNINGS, FILE_PROBLEMS, frameUploadErrorText } from './frameT
 import { applyFrame, askAccount, deleteFrame, useOwnFrames } from './ownFrames';
 import styles from './upload.module.css';
 
-const { frameUpload: texts } = STR;
+const texts = STR.frameUpload;
 
 interface FrameUploadWorkbenchProps {
   slot: ProfileBorderSlot;
@@ -70,7 +70,7 @@ function FileChooser({ onFile }: { onFile: (file: File) => void }) {
   return (
     <div className={styles.chooser}>
       <Button onClick={() => input.current?.click()}>{texts.chooseFile}</Button>
-      <span className={styles.hint}>{texts.fileHint}</span>
+      <Hint>{texts.fileHint}</Hint>
       <input
         ref={input}
         type="file"
@@ -129,7 +129,7 @@ function FrameFitting({ picture, slotId, onUploaded, onApplied }: FrameFittingPr
     <div className={styles.fitting}>
       <FramePreview frameUrl={url} aperture={aperture} />
       <div className={styles.controls}>
-        <p className={styles.hint}>{texts.previewLabel}</p>
+        <Hint>{texts.previewLabel}</Hint>
         {detected.warning && <Banner tone="warning">{APERTURE_WARNINGS[detected.warning]}</Banner>}
         {SLIDERS.map(({ part, label, range: [min, max] }) => (
           <SliderField

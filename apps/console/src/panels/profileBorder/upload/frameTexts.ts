@@ -3,7 +3,7 @@ import { STR } from '../../../locales';
 import type { DetectedAperture } from './aperture';
 import type { FrameFileProblem } from './frameFile';
 
-const { frameUpload: texts } = STR;
+const texts = STR.frameUpload;
 
 export function frameUploadErrorText(code: string): string {
   return ownValue<string>(texts.errors, code) ?? texts.errors.unknown;

@@ -22,11 +22,9 @@ export function hasProgress(room: RoomState): boolean {
 /** How near the host on stage is to the goal. */
 export function GoalProgress() {
   const solo = useConfigState(soloOf);
-  const isLive = useConfigState(isLocked);
   return (
     <div className={styles.progress}>
       {solo.style === 'mood' ? <TierProgress solo={solo} /> : <MilestoneProgress solo={solo} />}
-      {!isLive && <LastVerdict solo={solo} />}
     </div>
   );
 }
@@ -85,8 +83,11 @@ function Bar({ percent, ticks = [] }: { percent: number; ticks?: readonly number
   );
 }
 
-function LastVerdict({ solo: { style, judge, lastVerdict } }: ProgressProps) {
-  if (!lastVerdict || style === 'mood' || judge === false) return null;
+/** How the last performance went, until the next one begins. */
+export function LastVerdict() {
+  const { style, judge, lastVerdict } = useConfigState(soloOf);
+  const isLive = useConfigState(isLocked);
+  if (!lastVerdict || isLive || style === 'mood' || judge === false) return null;
   const { name, passed } = lastVerdict;
   return (
     <p className={styles.verdict}>

@@ -14,16 +14,21 @@ export function HallOfFame() {
   return (
     <SettingsGroup title={hallOfFameTitle} help={hallOfFameHelpHint}>
       {entries.length === 0 && <p className={styles.empty}>{hallOfFameEmpty}</p>}
-      {entries.map(({ memberId, round, name, avatarUrl, score, passed }, index) => (
-        <ParticipantRow
-          key={`${memberId ?? name} ${round}`}
-          name={name}
-          avatarUrl={avatarUrl ?? null}
-          avatarSize={28}
-          badge={<span className={styles.rank}>{`#${index + 1}${verdictMark(passed)}`}</span>}
-          score={score}
-        />
-      ))}
+      {entries.length > 0 && (
+        <ol className={styles.fame}>
+          {entries.map(({ memberId, round, name, avatarUrl, score, passed }, index) => (
+            <li key={`${memberId ?? name} ${round}`}>
+              <ParticipantRow
+                name={name}
+                avatarUrl={avatarUrl ?? null}
+                avatarSize={28}
+                badge={<span className={styles.rank}>{`#${index + 1}${verdictMark(passed)}`}</span>}
+                score={score}
+              />
+            </li>
+          ))}
+        </ol>
+      )}
     </SettingsGroup>
   );
 }

@@ -6,7 +6,7 @@ import { rosterEntryAvatar } from '../../../store/hosts/hostRoster';
 import { rosterEntryFor } from '../../../store/hosts/rosterLinks';
 import { Standing, StandingScore, Standings } from '../../common/live/Standings';
 import { soloOf } from '../record';
-import { GoalProgress, hasProgress } from './GoalProgress';
+import { GoalProgress, hasProgress, LastVerdict } from './GoalProgress';
 
 const texts = STR.solo;
 
@@ -24,6 +24,7 @@ export function Stage() {
       <Standing
         name={member?.name ?? texts.noOne}
         muted={!current}
+        initial={member ? member.name : null}
         avatarUrl={(host && rosterEntryAvatar(host)) ?? member?.avatarUrl}
         color={current ? colors.brandSolid : 'transparent'}
         heading={
@@ -32,7 +33,12 @@ export function Stage() {
             {handle && <bdi dir="ltr">@{handle}</bdi>}
           </>
         }
-        score={hasGoal ? <GoalProgress /> : current && <Score />}
+        score={
+          <>
+            {hasGoal ? <GoalProgress /> : current && <Score />}
+            <LastVerdict />
+          </>
+        }
       />
     </Standings>
   );

@@ -4,7 +4,7 @@ import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import styles from './editor.module.css';
 
-const { timer: texts } = STR;
+const texts = STR.timer;
 
 interface ColorSwatchesProps {
   value: TimerColorId;

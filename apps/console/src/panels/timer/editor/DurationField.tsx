@@ -5,7 +5,7 @@ import { STR } from '../../../locales';
 import styles from './editor.module.css';
 import type { Configure } from './edits';
 
-const { timer: texts } = STR;
+const texts = STR.timer;
 
 const SHORTEST_MS = 10_000;
 const LONGEST_MIN = 24 * 60;
@@ -16,7 +16,7 @@ interface Parts {
 }
 
 /** With other minutes or other seconds. */
-export function changedDuration(ms: number, part: Partial<Parts>): number {
+function changedDuration(ms: number, part: Partial<Parts>): number {
   const { minutes, seconds } = { ...partsOf(ms), ...part };
   return clamp((minutes * 60 + seconds) * 1000, SHORTEST_MS, LONGEST_MIN * 60_000);
 }

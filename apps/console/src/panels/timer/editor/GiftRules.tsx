@@ -1,8 +1,13 @@
-import { findCatalogGift, type MarathonConfig, type MarathonGiftRule } from '@kelvo/protocol';
+import {
+  type CatalogGift,
+  findCatalogGift,
+  type MarathonConfig,
+  type MarathonGiftRule,
+} from '@kelvo/protocol';
 import { useState } from 'react';
 import { useLiveState } from '../../../commands/targetContext';
 import { GiftPicker } from '../../../components/blocks/gifts/GiftPicker';
-import { GiftThumb } from '../../../components/kit';
+import { GiftThumb, Hint } from '../../../components/kit';
 import { type Column, EditTable } from '../../../components/kit/editTable';
 import { STR } from '../../../locales';
 import { toast } from '../../../store/toasts';
@@ -11,7 +16,7 @@ import type { Configure } from './edits';
 import { areWithinLimits, DIRECTIONS, MAX_RULES, withGift } from './ruleLimits';
 import { Choice } from './typeSettings';
 
-const { timer: texts } = STR;
+const texts = STR.timer;
 
 type Rule = MarathonGiftRule & { id: string };
 
@@ -49,7 +54,37 @@ export function GiftRules({ rules, configure }: GiftRulesProps) {
     void edit((before) => withGift(before, { giftId, ...(name && { name }) }));
   }
 
-  const columns: Column<Rule>[] = [
+  return (
+    <>
+      <EditTable
+        label={texts.giftLabel}
+        rows={rules.map((rule) => ({ ...rule, id: rule.giftId }))}
+        columns={ruleColumns(catalogue, change)}
+        add={{ label: texts.addRule, onAdd: () => setPicking(true), disabled: rules.length >= MAX_RULES }}
+        remove={{
+          label: texts.remove,
+          onRemove: ({ giftId }) => void edit((before) => before.filter((rule) => rule.giftId !== giftId)),
+        }}
+        footer={<Hint>{texts.ruleLimit}</Hint>}
+      />
+      {isPicking && (
+        <GiftPicker
+          mode="single"
+          selected={[]}
+          unavailable={rules.map(({ giftId }) => giftId)}
+          onConfirm={pick}
+          onClose={() => setPicking(false)}
+        />
+      )}
+    </>
+  );
+}
+
+function ruleColumns(
+  catalogue: readonly CatalogGift[] | undefined,
+  change: (rule: Rule, fields: Partial<MarathonGiftRule>) => Promise<boolean>,
+): Column<Rule>[] {
+  return [
     {
       kind: 'custom',
       label: texts.giftLabel,
@@ -83,29 +118,4 @@ export function GiftRules({ rules, configure }: GiftRulesProps) {
       onChange: (rule, seconds) => change(rule, { seconds }),
     },
   ];
-
-  return (
-    <>
-      <EditTable
-        label={texts.giftLabel}
-        rows={rules.map((rule) => ({ ...rule, id: rule.giftId }))}
-        columns={columns}
-        add={{ label: texts.addRule, onAdd: () => setPicking(true), disabled: rules.length >= MAX_RULES }}
-        remove={{
-          label: texts.remove,
-          onRemove: ({ giftId }) => void edit((before) => before.filter((rule) => rule.giftId !== giftId)),
-        }}
-        footer={<span className={styles.limit}>{texts.ruleLimit}</span>}
-      />
-      {isPicking && (
-        <GiftPicker
-          mode="single"
-          selected={[]}
-          unavailable={rules.map(({ giftId }) => giftId)}
-          onConfirm={pick}
-          onClose={() => setPicking(false)}
-        />
-      )}
-    </>
-  );
 }

@@ -6,7 +6,7 @@ import { GiftRules } from './GiftRules';
 import { DIRECTIONS } from './ruleLimits';
 import { Choice, SwitchedSettings } from './typeSettings';
 
-const { timer: texts } = STR;
+const texts = STR.timer;
 
 const BACKGROUNDS = (['black', 'white'] as const).map((value) => ({ value, label: texts.titleBg[value] }));
 const GIFT_MODES = (['rules', 'count', 'coins'] as const).map((value) => ({

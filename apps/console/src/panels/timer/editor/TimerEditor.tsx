@@ -1,8 +1,9 @@
 import { TIMER_TYPES, type TimerItem, type TimerSettings } from '@kelvo/protocol';
 import { Banner, ConfirmButton, SettingsGroup } from '../../../components/kit';
 import { NumberField, SegmentedField, TextField } from '../../../components/kit/fields';
+import { timerName } from '../../../components/stage/stageItem';
 import { STR } from '../../../locales';
-import { isTimerLocked, timerName, withTimerType } from '../timers';
+import { isTimerLocked, withTimerType } from '../timers';
 import { ColorSwatches } from './ColorSwatches';
 import { DurationField } from './DurationField';
 import styles from './editor.module.css';
@@ -11,7 +12,7 @@ import { MarathonSettings } from './MarathonSettings';
 import { TimerStylePicker } from './TimerStylePicker';
 import { ClockSettings, CountdownSettings, StopwatchSettings } from './typeSettings';
 
-const { timer: texts } = STR;
+const texts = STR.timer;
 const TYPES = TIMER_TYPES.map((value) => ({ value, label: texts.types[value] }));
 
 interface TimerEditorProps {

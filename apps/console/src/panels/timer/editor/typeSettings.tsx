@@ -6,7 +6,7 @@ import { STR } from '../../../locales';
 import styles from './editor.module.css';
 import { type ConfigOf, settingsIn } from './edits';
 
-const { timer: texts } = STR;
+const texts = STR.timer;
 
 interface SwitchedSettingsProps {
   label: string;

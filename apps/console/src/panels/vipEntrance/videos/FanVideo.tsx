@@ -92,7 +92,7 @@ function Actions({ fan: { handle, video }, disabled, onFile, onRemove }: Actions
   }
 
   return (
-    <>
+    <span className={styles.actions}>
       {video && (
         <Button disabled={disabled} pending={isPlaying} onClick={() => void play()}>
           {texts.testPlay}
@@ -122,6 +122,6 @@ function Actions({ fan: { handle, video }, disabled, onFile, onRemove }: Actions
           if (file) onFile(file);
         }}
       />
-    </>
+    </span>
   );
 }

@@ -52,6 +52,10 @@ export function useFanVideo(handle: string) {
 
   function fail(code: string) {
     end();
+    explain(code);
+  }
+
+  function explain(code: string) {
     const reason = entranceVideoErrorText(code);
     if (!isShown.current) return tell(reason, account);
     // That the server is out of reach does not say yet what became of the video.
@@ -110,7 +114,8 @@ export function useFanVideo(handle: string) {
   async function remove() {
     setError(null);
     const { ok } = await useConsole.getState().sendCmdAwaitAck({ cmd: 'vipEntrance.clearVideo', handle });
-    if (!ok) fail('apply_failed');
+    // Another video may be on its way by now.
+    if (!ok) explain('apply_failed');
   }
 
   return { ...progress, error, upload, cancel, remove };

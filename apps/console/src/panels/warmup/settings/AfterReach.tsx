@@ -50,7 +50,7 @@ export function AfterReachRows({ track }: TrackProps) {
 }
 
 /** The usual lengths, and the one in force. */
-export function autoResetChoices(current: number): number[] {
+function autoResetChoices(current: number): number[] {
   return [...new Set([...WARMUP_AUTO_RESET_OPTIONS, current])].sort((a, b) => a - b);
 }
 

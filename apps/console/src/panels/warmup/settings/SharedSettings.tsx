@@ -18,7 +18,7 @@ import { Button, Slider } from '../../../components/kit';
 import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
-import { type SettingsRecord, useLiveSetting } from '../../common/settings';
+import { type SettingsRecord, settingsRecord, useLiveSetting } from '../../common/settings';
 import type { TrackChange } from '../tracks';
 import { ReachFxRow } from './ReachFxRow';
 import { Row } from './Row';
@@ -160,14 +160,15 @@ function PanelLook() {
   );
 }
 
-const BOARD: SettingsRecord<{ opacity: number }> = {
+const BOARD: SettingsRecord<{ opacity: number }> = settingsRecord({
   read: ({ warmup }) => ({ opacity: warmup?.opacity ?? 100 }),
   command: ({ opacity = 100 }) => ({ cmd: 'warmup.setOpacity', opacity }),
-};
+});
 
 function OpacityRow() {
   const id = 'warmup-opacity';
-  const [opacity, move, settle] = useLiveSetting(BOARD, 'opacity');
+  // The overlay follows each step of the slider.
+  const [opacity, , setAtOnce] = useLiveSetting(BOARD, 'opacity');
   return (
     <Row label={texts.opacityLabel} controlId={id} help={texts.opacityHint}>
       <span className={styles.slider}>
@@ -176,9 +177,7 @@ function OpacityRow() {
           min={0}
           max={100}
           value={opacity}
-          onChange={({ target }) => move(target.valueAsNumber)}
-          onPointerUp={() => settle(opacity)}
-          onBlur={() => settle(opacity)}
+          onChange={({ target }) => setAtOnce(target.valueAsNumber)}
         />
         <output htmlFor={id}>{opacity}%</output>
       </span>

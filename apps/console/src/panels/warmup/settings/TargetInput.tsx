@@ -7,7 +7,7 @@ import { configure, useTrack } from '../tracks';
 import styles from './settings.module.css';
 
 /** A number above 0; anything else is no target. */
-export function targetCountOf(text: string): number | null {
+function targetCountOf(text: string): number | null {
   const count = Number(text);
   return Number.isFinite(count) && count > 0 ? count : null;
 }

@@ -1,4 +1,4 @@
-import { DRAW_TIERS_MAX, type SpeciesKind, type TriggerMode } from '@kelvo/protocol';
+import { DRAW_TIERS_MAX, type SpeciesKind, type TriggerGift, type TriggerMode } from '@kelvo/protocol';
 import { useState } from 'react';
 import { ConfigIssueHint } from '../../../../components/blocks/ConfigIssues';
 import { GiftPicker } from '../../../../components/blocks/gifts/GiftPicker';
@@ -27,7 +27,7 @@ export function DrawTierEditor({ game, kind, mode }: DrawTierEditorProps) {
   const { strings } = game;
   const editing = useTierEditing(game, kind, mode);
   const { tiers, gifts, problem, change, setGifts } = editing;
-  const { nameOf, iconOf } = useGiftNames();
+  const { nameOf } = useGiftNames();
   const [pickingFor, setPickingFor] = useState<string | null>(null);
   const baseRate = useBaseHitRate(game);
   const { tools, misses } = SPECIES[kind];
@@ -46,28 +46,6 @@ export function DrawTierEditor({ game, kind, mode }: DrawTierEditorProps) {
     );
   }
 
-  const giftCell = (tierId: string) => (
-    <div className={styles.gifts}>
-      {strings.tierGiftsLabel}
-      <GiftChips
-        gifts={ofTier(tierId)}
-        nameOf={nameOf}
-        iconOf={iconOf}
-        removeTitle={strings.removeGift}
-        onRemove={(removed) =>
-          choose(
-            tierId,
-            idsOf(ofTier(tierId)).filter((id) => id !== removed),
-          )
-        }
-      >
-        <Button tone="ghost" onClick={() => setPickingFor(tierId)}>
-          {strings.tierPickGifts}
-        </Button>
-      </GiftChips>
-    </div>
-  );
-
   return (
     <SettingsField
       label={strings.tiersTitle}
@@ -78,7 +56,16 @@ export function DrawTierEditor({ game, kind, mode }: DrawTierEditorProps) {
           label={strings.tiersTitle}
           rows={tiers}
           columns={tierColumns(kind, strings, mode, editing, baseRate)}
-          below={({ id }) => mode === 'gift' && giftCell(id)}
+          below={({ id }) =>
+            mode === 'gift' && (
+              <TierGifts
+                strings={strings}
+                gifts={ofTier(id)}
+                onChange={(ids) => choose(id, ids)}
+                onPick={() => setPickingFor(id)}
+              />
+            )
+          }
           add={{
             label: strings.addTier,
             disabled: tiers.length >= DRAW_TIERS_MAX,
@@ -118,6 +105,33 @@ export function DrawTierEditor({ game, kind, mode }: DrawTierEditorProps) {
         />
       )}
     </SettingsField>
+  );
+}
+
+interface TierGiftsProps {
+  strings: GiftDrawStrings;
+  gifts: readonly TriggerGift[];
+  onChange: (ids: readonly string[]) => void;
+  onPick: () => void;
+}
+
+function TierGifts({ strings, gifts, onChange, onPick }: TierGiftsProps) {
+  const { nameOf, iconOf } = useGiftNames();
+  return (
+    <div className={styles.gifts}>
+      {strings.tierGiftsLabel}
+      <GiftChips
+        gifts={gifts}
+        nameOf={nameOf}
+        iconOf={iconOf}
+        removeTitle={strings.removeGift}
+        onRemove={(removed) => onChange(idsOf(gifts).filter((id) => id !== removed))}
+      >
+        <Button tone="ghost" onClick={onPick}>
+          {strings.tierPickGifts}
+        </Button>
+      </GiftChips>
+    </div>
   );
 }
 

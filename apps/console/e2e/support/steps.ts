@@ -1,0 +1,24 @@
+import { type Desk, expect } from './desk';
+
+/** What a streamer does in many journeys. */
+
+/** Puts the open card or tool on the home page, and goes there. */
+export async function takeHome({ button }: Desk) {
+  await button('Save to Home').click();
+  await expect(button('✓ Now on Home')).toBeVisible();
+  await button('Back to Home').click();
+}
+
+/** The first press asks, the second one acts. */
+export async function endRound({ button }: Desk) {
+  await button('End this round').click();
+  await button('End round? Tap again').click();
+}
+
+/** Opens the fields for a room server of the streamer's own. */
+export async function openConnectionSettings({ button }: Desk) {
+  await button('Settings').click();
+  await button('Show advanced settings').click();
+  await button('Show connection details').click();
+  await button('Manual connection settings').click();
+}

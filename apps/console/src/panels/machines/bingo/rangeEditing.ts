@@ -1,0 +1,65 @@
+import { BINGO_MAX_NUMBER_MAX, BINGO_MAX_NUMBER_MIN, isIntegerWithin } from '@kelvo/protocol';
+import { useMemo, useState } from 'react';
+import { describeAckError } from '../../../commands/ackErrors';
+import { useHeldValue } from '../../../components/kit/fields/field';
+import { STR } from '../../../locales';
+import { useConsole } from '../../../store/console';
+import { useBingo } from '../useBingo';
+
+const texts = STR.bingo;
+
+/** Both ends as text, as they stand in their fields. */
+type Range = readonly [start: string, end: string];
+
+const isNumber = (value: number) => isIntegerWithin(value, BINGO_MAX_NUMBER_MIN, BINGO_MAX_NUMBER_MAX);
+const read = (text: string) => (text.trim() === '' ? Number.NaN : Number(text));
+
+/** The range in force and what is typed in its place. Once a number is drawn, there can only be more of them. */
+export function useRangeEditing() {
+  const { minNumber, maxNumber, drawn } = useBingo();
+  const stored = useMemo(() => [minNumber, maxNumber] as const, [minNumber, maxNumber]);
+  const [[first, last], hold] = useHeldValue(stored);
+  const [typed, setTyped] = useState<Range | null>(null);
+  const [error, setError] = useState<string | null>(null);
+  const [isSaving, setSaving] = useState(false);
+  const shown: Range = typed ?? [String(first), String(last)];
+  const isLocked = drawn.length > 0;
+  const isOpen = (from: number, to: number) => !isLocked || (from <= first && to >= last);
+
+  function submit(from: number, to: number) {
+    if (isSaving) return;
+    if (!isNumber(from) || !isNumber(to) || from > to) return setError(texts.rangeInvalid);
+    if (!isOpen(from, to)) return setError(texts.rangeShrinkLocked);
+    if (from === first && to === last) return settle();
+    hold([from, to], save(from, to));
+  }
+
+  function settle() {
+    setError(null);
+    setTyped(null);
+  }
+
+  async function save(from: number, to: number): Promise<boolean> {
+    setSaving(true);
+    const { sendCmdAwaitAck } = useConsole.getState();
+    const ack = await sendCmdAwaitAck({ cmd: 'bingo.setMaxNumber', minNumber: from, maxNumber: to });
+    setSaving(false);
+    if (ack.ok) settle();
+    else setError(describeAckError(ack.error, ack.code));
+    return ack.ok;
+  }
+
+  return {
+    first,
+    last,
+    shown,
+    isTyped: typed !== null,
+    isLocked,
+    isSaving,
+    error,
+    isOpen,
+    submit,
+    submitTyped: () => submit(read(shown[0]), read(shown[1])),
+    type: (place: 0 | 1, text: string) => setTyped(place === 0 ? [text, shown[1]] : [shown[0], text]),
+  };
+}

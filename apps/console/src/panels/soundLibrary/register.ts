@@ -1,0 +1,3 @@
+import { registerToolPanel } from '../registry';
+
+registerToolPanel(['soundLibrary'], async () => (await import('./SoundLibraryControl')).SoundLibraryControl);
