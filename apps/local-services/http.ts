@@ -1,4 +1,10 @@
-import { createServer, type IncomingMessage, type RequestListener, type ServerResponse } from 'node:http';
+import {
+  createServer,
+  type IncomingMessage,
+  type RequestListener,
+  type Server,
+  type ServerResponse,
+} from 'node:http';
 import type { AddressInfo } from 'node:net';
 
 export interface Answer {
@@ -29,8 +35,12 @@ export const silence = new Promise<never>(() => {});
 const MAX_BODY_BYTES = 256 * 1024 * 1024;
 
 /** A small HTTP service on loopback that any page may call: the console's page has no origin of its own. */
-export async function startHttpService(port: number, answer: Responder): Promise<HttpService> {
-  const server = createServer(listenerFor(answer));
+export function startHttpService(port: number, answer: Responder): Promise<HttpService> {
+  return listen(createServer(listenerFor(answer)), port);
+}
+
+/** Opens a server on loopback. */
+export async function listen(server: Server, port: number): Promise<HttpService> {
   await new Promise<void>((resolve) => server.listen(port, '127.0.0.1', resolve));
   return {
     address: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,

@@ -4,8 +4,8 @@ import { type ReleaseFeed, startReleaseFeed } from './releaseFeed/server';
 import { type RoomServer, startRoomServer } from './room/server';
 import { startTikTok, type TikTok } from './tiktok/server';
 
-export { playedEvening } from './room/evening';
 export { GIFT_CATALOGUE } from './room/giftCatalogue';
+export { playedEvening } from './room/shows/evening';
 
 export interface LocalServicesOptions {
   ports?: Partial<Record<'room' | 'overlay' | 'account' | 'tiktok' | 'releaseFeed', number>>;

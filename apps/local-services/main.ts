@@ -1,7 +1,7 @@
 import { isLanguageCode, type LanguageCode } from '@kelvo/protocol';
 import { startLocalServices } from './index';
-import { playedEvening } from './room/evening';
-import { letViewersCome, setStage } from './room/script';
+import { playedEvening } from './room/shows/evening';
+import { letViewersCome, setStage } from './room/shows/script';
 
 /** Starts the local services by themselves. Ports, the account's token and the wish for a show come from the environment. */
 const ports = JSON.parse(process.env.KELVO_PORTS ?? '{}');

@@ -1,4 +1,4 @@
-import type { Colour } from './canvas/colour';
+import { type Colour, GOLD, WHITE } from './canvas/colour';
 import type { Palette, Thing } from './things/brush';
 import { festive } from './things/festive';
 import { stage } from './things/stage';
@@ -9,7 +9,7 @@ export interface Look extends Palette {
   emblem: Thing;
 }
 
-function look(
+export function look(
   ground: readonly [top: Colour, bottom: Colour],
   panel: Colour,
   accent: Colour,
@@ -20,9 +20,7 @@ function look(
   return { ground, panel, accent, second, ink, emblem };
 }
 
-const WHITE = '#ffffff';
 const CREAM = '#fff4dc';
-const GOLD = '#ffc94d';
 
 /** The styles that several widgets share, by their ids. */
 export const LOOKS = {

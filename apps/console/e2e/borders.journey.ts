@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import { type Desk, expect, test } from './support/desk';
+import { openTool } from './support/steps';
 
-async function addFrame({ page, button }: Desk) {
-  await button('Audience Interaction').click();
-  await page.getByRole('tab', { name: 'Avatar Frame' }).click();
-  await button('+ Add Avatar Frame').click();
-  await expect(page.getByRole('heading', { name: 'Slot 1' })).toBeVisible();
+async function addFrame(desk: Desk) {
+  await openTool(desk, 'Avatar Frame');
+  await desk.button('+ Add Avatar Frame').click();
+  await expect(desk.page.getByRole('heading', { name: 'Slot 1' })).toBeVisible();
 }
 
 test('a host of the roster gets a frame with a name, and the stage shows both', async ({ desk }) => {

@@ -8,7 +8,6 @@ async function openCards({ page, button }: Desk) {
     gauntlet: page.getByRole('button', { name: 'Rotating stage' }),
     defender: page.getByRole('textbox', { name: 'Defender title' }),
     countdown: page.getByRole('checkbox', { name: 'Show countdown' }),
-    toast: (text: string) => page.getByRole('status').filter({ hasText: text }),
   };
 }
 
@@ -48,18 +47,18 @@ test('a card set up beside the show is there after a restart, and gone once dele
 test('a card goes to the home page; deleted by mistake, it comes back to its place there', async ({
   desk,
 }) => {
-  const { button } = desk;
-  const { card, toast } = await openCards(desk);
+  const { button, notice } = desk;
+  const { card } = await openCards(desk);
   await button('Song Requests').click();
   await button('Save to Home').click();
-  await expect(toast('Pinned to Home')).toBeVisible();
+  await expect(notice('Pinned to Home')).toBeVisible();
   await expect(button('✓ Now on Home')).toBeVisible();
   await expect(card('Game 1')).toContainText('On Home');
 
   await card('Game 1').getByRole('button', { name: 'Delete config' }).click();
   await expect(card('Game 1')).toContainText('+ New config');
-  await toast('Removed').getByRole('button', { name: 'Undo' }).click();
-  await expect(toast('Restored')).toBeVisible();
+  await notice('Removed').getByRole('button', { name: 'Undo' }).click();
+  await expect(notice('Restored')).toBeVisible();
   await expect(card('Game 1')).toContainText('Song Requests');
   await expect(card('Game 1')).toContainText('On Home');
   await expect(button('Save')).toBeEnabled();
@@ -68,8 +67,8 @@ test('a card goes to the home page; deleted by mistake, it comes back to its pla
 test('a duel of five becomes a gauntlet of five and a duel again; two cards are mistaken for rubbish', async ({
   desk,
 }) => {
-  const { page, button } = desk;
-  const { card, gauntlet, toast } = await openCards(desk);
+  const { page, button, notice } = desk;
+  const { card, gauntlet } = await openCards(desk);
   await page.getByRole('radio', { name: '5p' }).click();
   await expect(card('Game 1')).toContainText('PK Duel (5-player) · Stickers');
   await gauntlet.click();
@@ -90,8 +89,8 @@ test('a duel of five becomes a gauntlet of five and a duel again; two cards are 
   await card('Game 2').getByRole('button', { name: 'Delete config' }).click();
   await card('Battle royale').getByRole('button', { name: 'Delete config' }).click();
   await expect(card('Game 1')).toContainText('+ New config');
-  await expect(toast('Removed')).toHaveCount(1);
-  await toast('Removed').getByRole('button', { name: 'Undo', disabled: false }).click();
+  await expect(notice('Removed')).toHaveCount(1);
+  await notice('Removed').getByRole('button', { name: 'Undo', disabled: false }).click();
   await expect(card('Battle royale')).toContainText('PK Duel (5-player)');
   await expect(card('Game 2')).toContainText('+ New config');
 });

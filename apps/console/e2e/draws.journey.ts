@@ -1,6 +1,6 @@
 import { type Desk, expect, test } from './support/desk';
 import { viewer } from './support/people';
-import { takeHome } from './support/steps';
+import { openTool, takeHome } from './support/steps';
 
 const field = ({ page }: Desk, name: string) => page.getByRole('textbox', { name, exact: true });
 
@@ -20,7 +20,7 @@ test('a wheel is filled, put on the home page and turned; its result comes out w
     await expect(name).toBeFocused();
     await name.fill(prize);
   }
-  await button('Decrease weight').last().click();
+  await button('Decrease weight').nth(1).click();
   await expect(page.getByText('100.0%')).toBeVisible();
   await takeHome(desk);
 
@@ -36,8 +36,7 @@ test('a wheel is filled, put on the home page and turned; its result comes out w
 
 test('a poll is written, put on the home page, and decided by the votes of viewers', async ({ desk }) => {
   const { page, room, button, preview } = desk;
-  await button('Audience Interaction').click();
-  await page.getByRole('tab', { name: 'Poll' }).click();
+  await openTool(desk, 'Poll');
   await field(desk, 'Question').fill('What next?');
   await field(desk, 'Option A').fill('A song');
   await field(desk, 'Option B').fill('A dance');

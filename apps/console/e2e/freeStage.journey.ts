@@ -1,14 +1,13 @@
 import { expect, test } from './support/desk';
 import { give } from './support/people';
-import { endRound, takeHome } from './support/steps';
+import { endRound, openGame, takeHome } from './support/steps';
 
 test('two hosts take the free stage one after another; one reaches the goal and is first of the evening', async ({
   desk,
 }) => {
   const { page, room, button } = desk;
 
-  await button('Scoring Games').click();
-  await button('Free Stage').click();
+  await openGame(desk, 'Free Stage');
   const name = page.getByRole('textbox', { name: 'Enter name to join queue' });
   for (const guest of ['Mia', 'Ray']) {
     await name.fill(guest);

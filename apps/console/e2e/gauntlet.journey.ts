@@ -1,6 +1,6 @@
 import { expect, test } from './support/desk';
 import { fillRoster, give } from './support/people';
-import { takeHome } from './support/steps';
+import { openGame, takeHome } from './support/steps';
 
 test('a gauntlet takes over the roster, and its round is won after the console was started anew', async ({
   desk,
@@ -14,8 +14,7 @@ test('a gauntlet takes over the roster, and its round is won after the console w
   ]);
   const fighter = (name: string) => desk.page.getByRole('group', { name, exact: true });
 
-  await button('Scoring Games').click();
-  await button('PK Duel').click();
+  await openGame(desk, 'PK Duel');
   await desk.page.getByRole('button', { name: /Rotating stage/ }).click();
   await desk.page.getByRole('textbox', { name: 'Enter name to join queue' }).fill('Guest');
   await button('Add').click();

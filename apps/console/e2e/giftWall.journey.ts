@@ -1,6 +1,6 @@
 import { expect, test } from './support/desk';
 import { fillRoster, give } from './support/people';
-import { endRound, takeHome } from './support/steps';
+import { endRound, openGame, takeHome } from './support/steps';
 
 test('a gift wall is set up from the roster, played across a restart of the console, and won', async ({
   desk,
@@ -13,8 +13,7 @@ test('a gift wall is set up from the roster, played across a restart of the cons
     { handle: 'zoe', nickname: 'ZOE' },
   ]);
 
-  await button('Scoring Games').click();
-  await button('Gift Wall').click();
+  await openGame(desk, 'Gift Wall');
   const texts = page.getByRole('textbox', { name: 'Custom text' });
   // The wall begins with four cells; the roster has three hosts.
   await expect(page.getByRole('combobox', { name: 'Host name 3' })).toHaveText(/ZOE/);

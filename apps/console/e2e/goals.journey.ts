@@ -1,6 +1,6 @@
 import { expect, test } from './support/desk';
 import { give, viewer } from './support/people';
-import { takeHome } from './support/steps';
+import { openTool, takeHome } from './support/steps';
 
 test('the audience fills four goals; one stays lit until the streamer has kept the promise', async ({
   desk,
@@ -10,8 +10,7 @@ test('the audience fills four goals; one stays lit until the streamer has kept t
   const goal = (name: string) => main.getByRole('region', { name, exact: true });
   const button = (name: string) => main.getByRole('button', { name, exact: true });
 
-  await page.getByRole('button', { name: 'Audience Interaction' }).click();
-  await page.getByRole('tab', { name: 'Interaction Goals' }).click();
+  await openTool(desk, 'Interaction Goals');
   for (const [name, target] of [
     ['Comments', '2'],
     ['Likes', '100'],

@@ -1,17 +1,17 @@
 import { expect, test } from './support/desk';
 import { prepareEvening } from './support/evening';
 import { give, viewer } from './support/people';
-import { endRound } from './support/steps';
+import { endRound, openTool } from './support/steps';
 
 test('an evening: a card goes on air, its round is played over a broken line, the next card follows', async ({
   desk,
 }) => {
   const { page, services, room, button } = desk;
-  const toast = (text: string) => page.getByRole('status').filter({ hasText: text }).last();
+  const applied = desk.notice('Applied').last();
   await prepareEvening(desk);
 
   await button('First duel').click();
-  await expect(toast('Applied')).toBeVisible();
+  await expect(applied).toBeVisible();
   await button('Start (1 min)').click();
   await expect(button('Pause')).toBeVisible();
   give(desk, 'Ann', '1001', 70);
@@ -31,7 +31,7 @@ test('an evening: a card goes on air, its round is played over a broken line, th
 
   await button('Three of us').click();
   services.rooms.dropSockets('demo');
-  await expect(toast('Applied')).toBeVisible({ timeout: 20_000 });
+  await expect(applied).toBeVisible({ timeout: 20_000 });
   expect(room.state.activeGame).toBe('pk_duel_3');
   expect(room.state.giftBindings).toEqual({ 1001: 'A', 1004: 'B', 1006: 'C' });
   await expect(button('Start (1 min 30 sec)')).toBeEnabled();
@@ -46,14 +46,13 @@ test('what comes up for a moment leaves buttons free and gifts in sight', async 
   const { page, room, button } = desk;
   await prepareEvening(desk);
   await page.setViewportSize({ width: 1000, height: 700 });
-  await button('Audience Interaction').click();
-  await page.getByRole('tab', { name: 'Entrance alerts' }).click();
+  await openTool(desk, 'Entrance alerts');
   await button('Save to Home').click();
 
   const fan = { handle: 'noura', displayName: 'Noura', note: null };
   room.apply({ patch: { vipEntrance: { fans: [fan] } } });
   room.experience({ kind: 'join', viewer: viewer('Noura') });
-  const notice = await page.getByRole('status').filter({ hasText: 'Noura has entered' }).boundingBox();
+  const notice = await desk.notice('Noura has entered').boundingBox();
   const leave = await button('Back to Home').boundingBox();
   expect((notice?.y ?? 0) + (notice?.height ?? 0)).toBeLessThan(leave?.y ?? 0);
 

@@ -1,6 +1,6 @@
 import { expect, test } from './support/desk';
 import { give } from './support/people';
-import { takeHome } from './support/steps';
+import { openTool, takeHome } from './support/steps';
 
 test('viewers enter a lucky-fan round by giving; the winner is told when the overlay reveals it', async ({
   desk,
@@ -8,8 +8,7 @@ test('viewers enter a lucky-fan round by giving; the winner is told when the ove
   const { page, room, button } = desk;
   const main = page.getByRole('main');
 
-  await button('Audience Interaction').click();
-  await page.getByRole('tab', { name: 'Lucky Fans' }).click();
+  await openTool(desk, 'Lucky Fans');
   await page.getByRole('switch', { name: 'Gift to enter' }).click();
   const threshold = page.getByLabel('Per-gift threshold (coins)');
   await threshold.fill('10');

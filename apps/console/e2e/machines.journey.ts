@@ -1,5 +1,6 @@
 import { type Desk, expect, test } from './support/desk';
 import { give } from './support/people';
+import { openTool } from './support/steps';
 
 /** Each machine gets a prize of its own, and the look beside it. */
 const MACHINES = [
@@ -27,8 +28,7 @@ test('each machine is set up, turned by the gift of a viewer, and remembers who 
   test.slow();
   const { room, button, preview } = desk;
   const { tab, tool, field, weight, enable } = parts(desk);
-  await button('Audience Interaction').click();
-  await tab('Arcade Games').click();
+  await openTool(desk, 'Arcade Games');
   for (const machine of MACHINES) {
     await tool(machine.tool).click();
     await expect(desk.page.getByRole('heading', { name: `Control — ${machine.tool}` })).toBeVisible();

@@ -1,6 +1,6 @@
 import { expect, test } from './support/desk';
 import { fillRoster, give } from './support/people';
-import { endRound, takeHome } from './support/steps';
+import { endRound, openGame, takeHome } from './support/steps';
 
 /** At each step one of them stands out. */
 const STEPS =
@@ -18,8 +18,7 @@ test('a board is set up, played by its one button, and names who has bought the 
     await page.keyboard.press('Enter');
   };
 
-  await button('Scoring Games').click();
-  await button('Monopoly').click();
+  await openGame(desk, 'Monopoly');
   const segment = page.getByTitle('Straight to jail 45%');
   await segment.scrollIntoViewIfNeeded();
   const jail = await segment.boundingBox();

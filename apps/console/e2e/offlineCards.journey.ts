@@ -4,8 +4,8 @@ import { expect, test } from './support/desk';
 test('without its services the console keeps the settings of a card on this computer', async ({ desk }) => {
   await desk.services.close();
   await desk.restart();
-  const { page } = desk;
-  await page.getByRole('button', { name: 'Scoring Games', exact: true }).click();
+  const { page, button } = desk;
+  await button('Scoring Games').click();
   const votes = page.getByRole('switch', { name: 'Enable interaction votes' });
   await votes.click();
   const cards = () => page.evaluate(() => globalThis.desktop?.store.get('presets', ''));

@@ -1,6 +1,6 @@
 import type { RoomCommand } from '@kelvo/protocol';
 import type { Page } from '@playwright/test';
-import { gamePin, storeCards } from './support/cards';
+import { cardOf, gamePin, storeCards } from './support/cards';
 import { type Desk, expect, test } from './support/desk';
 
 const PAGES = ['home', 'roster', 'scoring', 'interact', 'report', 'settings'];
@@ -62,14 +62,7 @@ async function photograph({ page }: Desk, name: string) {
 
 /** Ten cards, the first of them on the home page. */
 async function fillCards(desk: Desk) {
-  const presets = CARDS.map(([name, game], index) => ({
-    id: index + 1,
-    name,
-    savedAt: 1_767_225_600_000,
-    gameId: game,
-    cmds: [{ cmd: 'game.load', game }],
-    local: null,
-  }));
+  const presets = CARDS.map(([name, game], index) => cardOf(index + 1, name, game));
   await storeCards(desk, presets, [gamePin(1)]);
 }
 

@@ -1,7 +1,7 @@
-import { gamePin, storeCards } from './support/cards';
+import { bindGifts, cardOf, gamePin, storeCards } from './support/cards';
 import { type Desk, expect, test } from './support/desk';
 import { fillRoster, give, viewer } from './support/people';
-import { endRound, takeHome } from './support/steps';
+import { endRound, openGame, takeHome } from './support/steps';
 
 /** A side of the battle on the home page. */
 const side = ({ page }: Desk, name: string) => page.getByRole('group', { name, exact: true });
@@ -14,8 +14,7 @@ test('a duel is set up from nothing, started, corrected, boosted and settled, an
   const { page, button } = desk;
   const dialog = page.getByRole('dialog');
 
-  await button('Scoring Games').click();
-  await button('PK Duel').click();
+  await openGame(desk, 'PK Duel');
 
   async function addHost(handle: string, gift: string) {
     await button('+ Add Host').click();
@@ -69,8 +68,7 @@ test('viewers who give nothing join the teams by a comment, and their likes win 
     { handle: 'ray', signatureGiftId: '1004' },
   ]);
 
-  await button('Scoring Games').click();
-  await button('PK Duel').click();
+  await openGame(desk, 'PK Duel');
   await page.getByRole('combobox', { name: 'Team A Host' }).selectOption('mia');
   await page.getByRole('combobox', { name: 'Team B Host' }).selectOption('ray');
   await page.getByRole('radio', { name: 'Comment to join' }).click();
@@ -100,18 +98,11 @@ test('viewers who give nothing join the teams by a comment, and their likes win 
 
 test('two teams of the audience play by gifts, from a card that was kept', async ({ desk }) => {
   const { button } = desk;
-  const game = 'audience_teams';
-  const cmds = [
-    { cmd: 'game.load', game },
-    { cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'B' } },
-    { cmd: 'teams.setAssignMode', mode: 'giftBind' },
-  ];
-  const local = { durationMinutes: 1, durationSec: 60, widgets: {} };
-  await storeCards(
-    desk,
-    [{ id: 1, name: 'Red or blue', savedAt: 1, gameId: game, cmds, local }],
-    [gamePin(1)],
-  );
+  const card = cardOf(1, 'Red or blue', 'audience_teams', {
+    cmds: [bindGifts({ 1001: 'A', 1004: 'B' }), { cmd: 'teams.setAssignMode', mode: 'giftBind' }],
+    durationSec: 60,
+  });
+  await storeCards(desk, [card], [gamePin(1)]);
   await desk.page.reload();
 
   await button('Red or blue').click();

@@ -1,10 +1,11 @@
-import { playedEvening } from '../../local-services/room/evening';
+import { playedEvening } from '../../local-services/room/shows/evening';
 import { type Desk, expect, test } from './support/desk';
 import { viewer } from './support/people';
+import { openGame } from './support/steps';
 
 /** The console comes into a room behind which lies a whole evening. */
 function playEvening({ services }: Desk) {
-  const evening = playedEvening();
+  const evening = playedEvening({ lang: 'en' });
   services.rooms.put('demo', evening);
   return evening;
 }
@@ -12,7 +13,7 @@ function playEvening({ services }: Desk) {
 test('after the evening the report tells what the room has counted', async ({ desk }) => {
   const { page } = desk;
   const { gifts } = playEvening(desk).journal;
-  await page.getByRole('button', { name: 'Data Reports' }).click();
+  await desk.button('Data Reports').click();
   const figures = page.getByRole('article');
   const diamonds = gifts.reduce((sum, { row }) => sum + row.diamonds, 0);
   const pieces = gifts.reduce((sum, { count }) => sum + count, 0);
@@ -25,14 +26,13 @@ test('after the evening the report tells what the room has counted', async ({ de
   await expect(page.getByRole('alert')).toContainText('Updates are paused');
   await expect(figures).toContainText(diamonds.toLocaleString('en'));
   desk.services.rooms.faults.onRead = () => undefined;
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await desk.button('Try again').click();
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
 test('a gift is moved to the right host while others come in, and its points go along', async ({ desk }) => {
   const { page, button } = desk;
-  await button('Scoring Games').click();
-  await button('Song Requests').click();
+  await openGame(desk, 'Song Requests');
   await button('Save to Home').click();
   await expect(button('✓ Now on Home')).toBeVisible();
   const room = playEvening(desk);

@@ -2,9 +2,7 @@ import { rmSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { type Desk, expect, test } from './support/desk';
-import { openConnectionSettings } from './support/steps';
-
-const notice = ({ page }: Desk, text: string) => page.getByRole('status').filter({ hasText: text });
+import { openConnectionSettings, openGame } from './support/steps';
 
 /** Another computer on which nobody has used the console yet, and a room that nobody has set up. */
 async function startAfresh(desk: Desk) {
@@ -15,18 +13,17 @@ async function startAfresh(desk: Desk) {
 }
 
 test('cards and tools move to another computer in a file', async ({ desk }) => {
-  const { button } = desk;
+  const { button, notice } = desk;
   expect(desk.room.carryOut({ cmd: 'drawTool.setTitle', tool: 'wheel', title: 'Lucky Friday' }).ok).toBe(
     true,
   );
-  await button('Scoring Games').click();
-  await button('Song Requests').click();
+  await openGame(desk, 'Song Requests');
   await button('Save to Home').click();
-  await expect(notice(desk, 'Pinned to Home')).toBeVisible();
+  await expect(notice('Pinned to Home')).toBeVisible();
 
   await button('Settings').click();
   await button('Save to cloud').click();
-  await expect(notice(desk, 'Saved presets updated.')).toBeVisible();
+  await expect(notice('Saved presets updated.')).toBeVisible();
   expect(desk.services.account.backup).toHaveProperty('snapshot');
   await button('▸ Advanced: export as file / import from file').click();
   await button('Export as file').click();
@@ -43,7 +40,7 @@ test('cards and tools move to another computer in a file', async ({ desk }) => {
   const question = desk.page.getByRole('dialog', { name: 'Moving to a new computer' });
   await expect(question).not.toContainText('What this backup lacks');
   await question.getByRole('button', { name: 'Confirm' }).click();
-  await expect(notice(desk, 'Saved presets updated.')).toBeVisible();
+  await expect(notice('Saved presets updated.')).toBeVisible();
   expect(desk.room.state.drawTools?.wheel.title).toBe('Lucky Friday');
   await button('Scoring Games').click();
   await expect(desk.page.getByRole('article').first()).toContainText('Song Requests');
@@ -51,11 +48,11 @@ test('cards and tools move to another computer in a file', async ({ desk }) => {
 });
 
 test('who is not connected finds the wrong address with two clicks, and the way back', async ({ desk }) => {
-  const { button } = desk;
+  const { button, notice } = desk;
   await openConnectionSettings(desk);
   await desk.page.getByLabel('Server address').fill('ws://127.0.0.1:9');
   await button('Save and connect').click();
-  await expect(notice(desk, 'Reconnecting')).toContainText('The server address is correct');
+  await expect(notice('Reconnecting')).toContainText('The server address is correct');
   await button('Home').click();
   await expect(button('Getting connected...')).toBeVisible();
 
@@ -84,7 +81,7 @@ const SECRETS = {
 };
 
 test('support gets the logs, and none of the secrets that stood in them', async ({ desk }) => {
-  const { page, button, services, userData } = desk;
+  const { page, button, notice, services, userData } = desk;
   const message = `GET https://x:${SECRETS.addressPassword}@feed.example/?token=${SECRETS.updaterToken}`;
   const entries = [{ at: 1, kind: 'error', stage: 'download', message }];
   await writeFile(join(userData, 'update-diagnostics.json'), JSON.stringify({ entries }));
@@ -103,9 +100,9 @@ test('support gets the logs, and none of the secrets that stood in them', async 
   await page.getByLabel('Server address').fill(address);
   await page.getByLabel('Connection key').last().fill(SECRETS.connectionKey);
   await button('Save and connect').click();
-  await expect(notice(desk, 'Server: Reconnecting')).toBeVisible();
+  await expect(notice('Server: Reconnecting')).toBeVisible();
   await button('Upload logs to support').click();
-  const code = await notice(desk, 'Send this code to support:').locator('strong').textContent();
+  const code = await notice('Send this code to support:').locator('strong').textContent();
 
   const bundle = JSON.stringify(services.account.supportLogs.get(code ?? ''));
   expect(bundle).toContain('The show goes on');

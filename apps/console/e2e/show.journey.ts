@@ -15,7 +15,7 @@ for (const { language, ...size } of WINDOWS) {
     test('a whole show: from the connection to the next card', async ({ desk }) => {
       const { page, room, button } = desk;
       const t = await textsOf(language);
-      const toast = (text: string) => page.getByRole('status').filter({ hasText: text }).last();
+      const applied = desk.notice(t.feedback.applied).last();
       const side = (name: string) => page.getByRole('main').getByRole('group', { name });
       await prepareEvening(desk);
       await page.setViewportSize(size);
@@ -27,7 +27,7 @@ for (const { language, ...size } of WINDOWS) {
       await expect.poll(() => room.state.connection.source).toBe('connected');
 
       await button('First duel').click();
-      await expect(toast(t.feedback.applied)).toBeVisible();
+      await expect(applied).toBeVisible();
       await button(t.roundControls.start(`1 ${t.components.roundControl.unitMin}`)).click();
       await expect(button(t.roundControls.pause)).toBeVisible();
 
@@ -52,7 +52,7 @@ for (const { language, ...size } of WINDOWS) {
       await button(t.nav.home).click();
       await button('Three of us').click();
       await expect.poll(() => room.state.activeGame).toBe('pk_duel_3');
-      await expect(toast(t.feedback.applied)).toBeVisible();
+      await expect(applied).toBeVisible();
     });
   });
 }

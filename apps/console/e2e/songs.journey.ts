@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from './support/desk';
 import { give } from './support/people';
-import { takeHome } from './support/steps';
+import { openGame, takeHome } from './support/steps';
 
 test('after a restart too viewers win the right to a song with the chosen gift; songs are played in order', async ({
   desk,
@@ -16,8 +16,7 @@ test('after a restart too viewers win the right to a song with the chosen gift; 
       await expect(next).toBeVisible({ timeout: 2000 });
     }).toPass();
 
-  await button('Scoring Games').click();
-  await button('Song Requests').click();
+  await openGame(desk, 'Song Requests');
   await page.getByRole('radio', { name: /Specific gifts/ }).click();
   await button('Pick gifts ▾').click();
   const dialog = page.getByRole('dialog');

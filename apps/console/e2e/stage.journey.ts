@@ -1,5 +1,5 @@
 import { type Browser, chromium, type Locator } from '@playwright/test';
-import { gamePin, storeCards } from './support/cards';
+import { cardOf, gamePin, storeCards } from './support/cards';
 import { type Desk, expect, test as journey } from './support/desk';
 
 /** `studio` opens links as the broadcasting software does: in a browser of its own. */
@@ -112,8 +112,11 @@ test('a heartbeat of the room server is answered, and the answer is not', async 
 
 test('previews that found no overlay service appear by themselves once it is there', async ({ desk }) => {
   const { page, services, room, button, preview } = desk;
-  const card = { id: 1, name: 'Duel', savedAt: 1, gameId: 'pk_duel_giftbind', cmds: [], local: null };
-  await storeCards(desk, [card], [gamePin(1), { kind: 'interact', toolId: 'vipEntrance' }]);
+  await storeCards(
+    desk,
+    [cardOf(1, 'Duel', 'pk_duel_giftbind')],
+    [gamePin(1), { kind: 'interact', toolId: 'vipEntrance' }],
+  );
   let refused = 0;
   let isAway = true;
   await page.route(`${services.overlayBase}/**`, (route) => {

@@ -1,7 +1,7 @@
 import { remainingMs, type TimerItem } from '@kelvo/protocol';
 import { expect, test } from './support/desk';
 import { give } from './support/people';
-import { takeHome } from './support/steps';
+import { openTool, takeHome } from './support/steps';
 
 test('a marathon is set up, run from the home page and extended by gifts, also over a broken line', async ({
   desk,
@@ -10,8 +10,7 @@ test('a marathon is set up, run from the home page and extended by gifts, also o
   const marathon = () => room.state.timer?.items[0] as TimerItem;
   const secondsLeft = () => Math.round(remainingMs(marathon(), Date.now()) / 1000);
 
-  await button('Audience Interaction').click();
-  await page.getByRole('tab', { name: 'Timer' }).click();
+  await openTool(desk, 'Timer');
   await page.getByRole('radio', { name: 'Marathon' }).click();
   await page.getByRole('textbox', { name: 'Name', exact: true }).fill('Until midnight');
   await page.getByRole('switch', { name: 'Add/remove time for gifts' }).click();

@@ -9,7 +9,6 @@ test.use({ installedVersion: '4.2.15' });
 
 /** What the streamer meets of an update; to be taken anew after a restart. */
 const parts = ({ page, button }: Desk) => ({
-  banner: (text: string) => page.getByRole('status').filter({ hasText: text }),
   loading: page.getByText('Downloading update'),
   dialog: page.getByRole('dialog', { name: 'Console update' }),
   restart: button('Restart to finish updating'),
@@ -33,10 +32,10 @@ test('an update is loaded in the open, waits for the round, is installed on requ
 }) => {
   publish(desk);
   await lookForUpdates(desk);
-  const { room, button } = desk;
-  const { banner, loading, dialog, restart } = parts(desk);
+  const { room, button, notice } = desk;
+  const { loading, dialog, restart } = parts(desk);
   await expect(loading).toContainText(/[1-9]\d?%/);
-  await expect(banner(`New version v${newVersion}`)).toContainText('installs automatically when you close');
+  await expect(notice(`New version v${newVersion}`)).toContainText('installs automatically when you close');
 
   expect(room.carryOut({ cmd: 'pk.start', durationMs: 60_000 })).toEqual({ ok: true });
   await expect(restart).toBeDisabled();
@@ -66,9 +65,9 @@ test('a download survives a connection that breaks, and a console that is killed
   const { releaseFeed } = desk.services;
   releaseFeed.fault = 'cut';
   await lookForUpdates(desk);
-  const { room, button } = desk;
-  const { banner, loading } = parts(desk);
-  await expect(banner('Failed to download update')).toBeVisible();
+  const { room, button, notice } = desk;
+  const { loading } = parts(desk);
+  await expect(notice('Failed to download update')).toBeVisible();
   releaseFeed.fault = undefined;
   await button('Try again').click();
   await expect(loading).toContainText(/[2-9]\d%/);
@@ -90,8 +89,8 @@ test('a download survives a connection that breaks, and a console that is killed
 });
 
 test('during a live an update neither shows nor loads', async ({ desk }) => {
-  const { room, button } = desk;
-  const { banner, loading, dialog } = parts(desk);
+  const { room, button, notice } = desk;
+  const { loading, dialog } = parts(desk);
   room.apply({ patch: { connection: { source: 'connected', errorCode: null, roomId: '7300' } } });
   await expect(button('Stop connection')).toBeVisible();
   publish(desk);
@@ -99,7 +98,7 @@ test('during a live an update neither shows nor loads', async ({ desk }) => {
   await button('Check for updates').click();
   await expect(dialog).toContainText('Faster start.');
   await desk.page.keyboard.press('Escape');
-  await expect(banner('New version')).toHaveCount(0);
+  await expect(notice('New version')).toHaveCount(0);
   await expect(loading).toHaveCount(0);
 
   room.apply({ patch: { connection: { source: 'disconnected', errorCode: 'live_ended', roomId: null } } });

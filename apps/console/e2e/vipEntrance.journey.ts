@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { type Desk, expect, test } from './support/desk';
-import { takeHome } from './support/steps';
+import { openTool, takeHome } from './support/steps';
 
 /** The console sends files only to the one storage that it knows; here the account service takes them. */
 async function playStorage({ page, services }: Desk) {
@@ -41,10 +41,9 @@ async function recordVideo(page: Page): Promise<Buffer> {
 
 test('a fan gets a video, and is greeted with it at once, and once only', async ({ desk }) => {
   const { page, services, room, button, preview } = desk;
-  services.account.media.preparationPolls = 1;
+  services.account.videos.preparationPolls = 1;
   await playStorage(desk);
-  await button('Audience Interaction').click();
-  await page.getByRole('tab', { name: 'Entrance alerts' }).click();
+  await openTool(desk, 'Entrance alerts');
   await button('+ Add fan').click();
   await page.getByRole('textbox', { name: 'TikTok account' }).fill('@Noura');
   await page.getByRole('textbox', { name: 'Display name' }).fill('Queen Noura');
@@ -84,8 +83,7 @@ test('a fan gets a video, and is greeted with it at once, and once only', async 
 
 test('a couple is read on the home page', async ({ desk }) => {
   const { page, room, button, preview } = desk;
-  await button('Audience Interaction').click();
-  await page.getByRole('tab', { name: 'Love Match' }).click();
+  await openTool(desk, 'Love Match');
   await takeHome(desk);
 
   const viewer = page.getByRole('region', { name: 'Viewer', exact: true });

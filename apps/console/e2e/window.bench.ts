@@ -11,7 +11,8 @@ import { report } from '../../../scripts/lib/figures';
 import { root } from '../../../scripts/lib/paths.mjs';
 import { localDeployment, reserveServicePorts } from '../../../scripts/lib/services.mjs';
 import { type LocalServices, startLocalServices } from '../../local-services/index';
-import { BURST_DIAMONDS, burstMessages } from '../../local-services/room/burst';
+import { BURST_DIAMONDS, burstMessages } from '../../local-services/room/shows/burst';
+import { bindGifts, cardOf, gamePin, storeCards } from './support/cards';
 import { countRedraws } from './support/redraws';
 import { type ConsoleWindow, keepUnmeasured, openWindow } from './support/window';
 
@@ -96,9 +97,16 @@ test('the tools for the audience, pressed one after the other', async (context) 
   const tasks = await tasksDuring(page, async () => {
     for (const tab of tabs) await tab.click();
   });
+  const memoryAfter = async (rounds: number) => {
+    for (let round = 0; round < rounds; round++) for (const tab of tabs) await tab.click();
+    return usedMemory(page);
+  };
+  const early = await memoryAfter(5);
+  const late = await memoryAfter(20);
   await page.evaluate(() => location.assign('#/home'));
   report(context, [
     ['Tools: longest task of a press', `${Math.round(Math.max(...tasks))} ms`, 'below 100 ms'],
+    ['Tools: memory after 25 rounds / 5 rounds', (late / early).toFixed(2), 'below 1.1'],
   ]);
 });
 
@@ -123,7 +131,6 @@ test('a burst of gifts in a running round', async (context) => {
 
 test('half an hour of the burst, played fast', async (context) => {
   const { page } = console_;
-  const session = await page.context().newCDPSession(page);
   const start = gifts;
   const memoryAfter = async (minutes: number) => {
     while (gifts < start + minutes * MINUTE) {
@@ -132,8 +139,7 @@ test('half an hour of the burst, played fast', async (context) => {
       if ((gifts - start) % MINUTE === 0) await untilShown(page);
     }
     await untilShown(page);
-    await session.send('HeapProfiler.collectGarbage');
-    return (await session.send('Runtime.getHeapUsage')).usedSize;
+    return usedMemory(page);
   };
   const early = await memoryAfter(1);
   const late = await memoryAfter(30);
@@ -143,27 +149,11 @@ test('half an hour of the burst, played fast', async (context) => {
 /** The home page then shows the round's controls, the gifts and the stage. */
 async function putCardOnAir(page: Page) {
   const name = 'Duel';
-  const card = {
-    id: 1,
-    name,
-    savedAt: 1,
-    gameId: 'pk_duel_giftbind',
-    cmds: [
-      { cmd: 'game.load', game: 'pk_duel_giftbind' },
-      { cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'B' } },
-    ],
-    local: { durationMinutes: 60, durationSec: 3600, widgets: {} },
-  };
-  await page.evaluate(
-    (presets) =>
-      globalThis.desktop?.store.set('presets', {
-        version: 2,
-        presets,
-        pinnedOrder: [{ kind: 'game', slotId: 1 }],
-        visibleSlots: 10,
-      }),
-    [card],
-  );
+  const card = cardOf(1, name, 'pk_duel_giftbind', {
+    cmds: [bindGifts({ 1001: 'A', 1004: 'B' })],
+    durationSec: 3600,
+  });
+  await storeCards({ page }, [card], [gamePin(1)]);
   await page.reload();
   await page.getByRole('button', { name, exact: true }).click();
   await expect.poll(() => services.rooms.room(ROOM).state.giftBindings).toEqual({ 1001: 'A', 1004: 'B' });
@@ -195,6 +185,14 @@ const untilShown = (page: Page) =>
     .getByText((gifts * BURST_DIAMONDS).toLocaleString('en'))
     .first()
     .waitFor();
+
+async function usedMemory(page: Page): Promise<number> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await session.send('Runtime.getHeapUsage');
+  await session.detach();
+  return usedSize;
+}
 
 const sumOf = (times: readonly number[]) => times.reduce((sum, ms) => sum + ms, 0);
 

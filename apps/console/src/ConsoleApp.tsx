@@ -17,7 +17,7 @@ import { OverlayLinkBanner } from './components/stage/links/OverlayLinkBanner';
 import { StagePreview } from './components/stage/StagePreview';
 import { ClientUpdateBanner } from './components/updates/ClientUpdateBanner';
 import { UpdateBanner } from './components/updates/UpdateBanner';
-import { usePage } from './pages/pages';
+import { useLoadingAhead, usePage } from './pages/pages';
 import { chooseAddresses } from './services/ownAddresses';
 import { useConsole } from './store/console';
 import { roomKeyOf } from './store/context';
@@ -51,6 +51,7 @@ export function ConsoleApp() {
   };
 
   const hasRested = useHasRested();
+  useLoadingAhead(hasRested);
   useStoredRecords();
   useEffect(() => {
     if (VIEWS_WITHOUT_STAGE.includes(view)) useConsole.getState().setStageWidget(null);

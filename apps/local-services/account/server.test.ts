@@ -32,7 +32,7 @@ test('credentials hold for the account’s own room, until they are replaced', a
 });
 
 test('a video goes to the storage with its ticket, is prepared, and can be played', async () => {
-  service.media.preparationPolls = 1;
+  service.videos.preparationPolls = 1;
   const { uploadId, url, fields } = await call('entrance-videos/upload-start', {
     mime: 'video/webm',
     bytes: 3,

@@ -14,13 +14,6 @@ export interface AccountServiceOptions {
   accountToken: string;
   /** The room that the account owns. */
   room: string;
-  grantLifetimeMs?: number;
-  /**
-   * The address before "/uploads" and "/files". It must begin with "https://", or the console refuses it; a browser
-   * test sends what goes there to `/media` of this service.
-   */
-  mediaBase?: string;
-  now?: () => number;
 }
 
 interface CloudBackup {
@@ -36,9 +29,8 @@ export interface AccountService extends HttpService {
   isSignedOffer(offer: CollectorOffer): boolean;
   /** Called when links that carry a key have ended; the room server listens. */
   onKeyReset: () => void;
-  /** Set by tests: every call fails with this status until it is cleared. */
-  outage: number | undefined;
-  media: Pick<ReturnType<typeof startMedia>, 'preparationPolls' | 'storageFault'>;
+  /** How often an uploaded video is still being prepared when the console asks. */
+  videos: { preparationPolls: number };
   /** The cards and settings that the account has saved. */
   backup: CloudBackup;
   /** What streamers have sent to support, by code. */
@@ -47,16 +39,16 @@ export interface AccountService extends HttpService {
 
 /** Everything that the account service does for one account, in memory. */
 export async function startAccountService(options: AccountServiceOptions): Promise<AccountService> {
-  const { now = Date.now, room, mediaBase = 'https://media.kelvo.example' } = options;
-  const signingKey = randomBytes(32);
+  const { room } = options;
+  // The same at every start: credentials and links that were given out before stay good.
   const sign = (...parts: (string | number)[]) =>
-    createHmac('sha256', signingKey).update(parts.join('\n')).digest('hex');
-  const media = startMedia({ mediaBase, now });
-  let overlayKey = randomBytes(16).toString('hex');
+    createHmac('sha256', options.accountToken).update(parts.join('\n')).digest('hex');
+  const media = startMedia();
+  let overlayKey = sign('overlay', room);
 
   const licence: Record<string, (body: JsonRecord) => Answer> = {
     'POST ws-grant'() {
-      const expiresAt = now() + (options.grantLifetimeMs ?? GRANT_LIFETIME_MS);
+      const expiresAt = Date.now() + GRANT_LIFETIME_MS;
       return { body: { room, token: sign(room, expiresAt), expiresAt } };
     },
     'POST overlay-key': () => ({ body: { room, key: overlayKey } }),
@@ -67,21 +59,24 @@ export async function startAccountService(options: AccountServiceOptions): Promi
     },
     'POST collector-grant'({ room: wanted, challenge }) {
       if (wanted !== room) return { status: 403, body: { error: 'room_not_owned' } };
-      const expiresAt = now() + PROOF_LIFETIME_MS;
+      const expiresAt = Date.now() + PROOF_LIFETIME_MS;
       return { body: { expiresAt, signature: sign('collector', room, String(challenge), expiresAt) } };
     },
     'POST presets'({ action, ...sent }) {
       if (action === 'read') return { body: service.backup };
       if (sent.updatedAt !== service.backup.updatedAt) return { status: 409, body: { error: 'conflict' } };
       const { snapshot, interaction } = sent;
-      service.backup = { snapshot, interaction, updatedAt: `${now()}-${randomBytes(4).toString('hex')}` };
+      service.backup = {
+        snapshot,
+        interaction,
+        updatedAt: `${Date.now()}-${randomBytes(4).toString('hex')}`,
+      };
       return { body: { ok: true, updatedAt: service.backup.updatedAt } };
     },
     ...Object.fromEntries(Object.entries(media.calls).map(([path, call]) => [`POST ${path}`, call])),
   };
 
   function answer(ask: Ask): Answer | undefined | Promise<Answer> {
-    if (service.outage !== undefined) return { status: service.outage, body: { error: 'unavailable' } };
     if (ask.path.startsWith('/media/')) return media.answer(ask);
     const body = recordIn(ask.body);
     if (!body) return { status: 400, body: { error: 'invalid_body' } };
@@ -99,17 +94,16 @@ export async function startAccountService(options: AccountServiceOptions): Promi
 
   const service: AccountService = Object.assign(await startHttpService(options.port ?? 0, answer), {
     onKeyReset() {},
-    outage: undefined,
-    media,
+    videos: media.videos,
     backup: {},
     supportLogs: new Map(),
     isGranted({ room: wanted, token, exp, key }: Credentials) {
       // A link ends with its key, also while the token beside it would still hold.
       if (key) return wanted === room && isSame(overlayKey, key);
-      return Number(exp) > now() && isSame(sign(wanted, Number(exp)), token);
+      return Number(exp) > Date.now() && isSame(sign(wanted, Number(exp)), token);
     },
     isSignedOffer: ({ room: wanted, challenge, expiresAt, signature }: CollectorOffer) =>
-      expiresAt > now() && isSame(sign('collector', wanted, challenge, expiresAt), signature),
+      expiresAt > Date.now() && isSame(sign('collector', wanted, challenge, expiresAt), signature),
   });
   return service;
 }

@@ -1,7 +1,6 @@
 import { createHash } from 'node:crypto';
 import { createServer, type ServerResponse } from 'node:http';
-import type { AddressInfo } from 'node:net';
-import type { HttpService } from '../http';
+import { type HttpService, listen } from '../http';
 
 export interface LocalRelease {
   version: string;
@@ -45,17 +44,7 @@ export async function startReleaseFeed(port = 0, release = DEMO_RELEASE): Promis
     else if (pathname === installerPath(feed.release)) void sendInstaller(response, feed);
     else response.writeHead(404).end();
   });
-  await new Promise<void>((resolve) => server.listen(port, '127.0.0.1', resolve));
-  const feed: ReleaseFeed = {
-    address: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
-    release,
-    fault: undefined,
-    downloadMs: 0,
-    close() {
-      server.closeAllConnections();
-      return new Promise((resolve) => server.close(() => resolve()));
-    },
-  };
+  const feed: ReleaseFeed = { ...(await listen(server, port)), release, fault: undefined, downloadMs: 0 };
   return feed;
 }
 

@@ -4,6 +4,7 @@ import {
   isRecord,
   type KindPayload,
   type LanguageCode,
+  mergePatch,
   type RoomCommands,
   type RoomState,
   type RoomStatePatch,
@@ -153,6 +154,21 @@ export function storeIn<Field extends string>(
         pairs.filter(([from]) => command[from] !== undefined).map(([from, to]) => [to, command[from]]),
       ),
     } as RoomStatePatch,
+  });
+}
+
+/** A handler that stores every field of its command in one record of the room. */
+export function storeAllIn(root: keyof RoomState): Handler<CommandPayload> {
+  return (_room, command) => ({ patch: { [root]: fieldsOf(command) } as RoomStatePatch });
+}
+
+/** How to change the record of a game, which begins to exist with its first change. */
+export function changerOf<Root extends 'grid' | 'solo' | 'gauntlet' | 'monopoly'>(
+  root: Root,
+  fresh: () => NonNullable<RoomState[Root]>,
+) {
+  return (room: RoomState, fields: Partial<NonNullable<RoomState[Root]>>): Change => ({
+    patch: { [root]: room[root] ? fields : mergePatch(fresh(), fields, root) },
   });
 }
 

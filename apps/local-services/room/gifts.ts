@@ -3,7 +3,7 @@ import type { CommandContext, ViewerEvent } from './commands';
 import { joinedBySign } from './families/votes';
 import type { GiftRecord } from './journal';
 import { pointsOf } from './powerups';
-import { receiverOf } from './scoring';
+import { receiverOf } from './targets';
 
 /** What a gift is worth, whom it is for and whether it scores, as the journal keeps it. */
 export function recordGift(

@@ -12,7 +12,8 @@ import {
   UNCLASSIFIED_BUCKET_KEY,
 } from '@kelvo/protocol';
 import type { Viewer } from './commands';
-import { leaderOf, roundPhaseOf, type ScoreTarget, targetsOf } from './scoring';
+import { leaderOf, roundPhaseOf } from './scoring';
+import { type ScoreTarget, targetsOf } from './targets';
 
 /** One gift, and whom it scored for. */
 export interface GiftRecord {

@@ -1,9 +1,9 @@
 import { isConsoleGiftLedger, mergePatch, type RoomState, type RoomStatePatch } from '@kelvo/protocol';
 import { expect, test, vi } from 'vitest';
-import { nextEvent } from './audience';
 import { seeded } from './chance';
 import type { ViewerEvent } from './commands';
 import { READS } from './reads';
+import { nextEvent } from './shows/audience';
 import { ann, bob, testRoom } from './testRoom';
 
 const ROSE = '1001';

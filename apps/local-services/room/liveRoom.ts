@@ -62,6 +62,8 @@ const FOLLOWERS = [recordsAfter, lineupAfter, wallAfter, rankGapsAfter];
 export class Room {
   state: RoomState;
   journal: Journal;
+  /** Of default texts, unless a command names another. */
+  private readonly lang: LanguageCode;
   private readonly listeners = new Set<RoomListener>();
   private waiting: { at: number; order: number; step: CommandPayload }[] = [];
   private order = 0;
@@ -70,7 +72,8 @@ export class Room {
 
   constructor(private readonly options: RoomOptions) {
     const now = options.now();
-    this.state = options.state ?? freshRoom(options.key, options.lang ?? 'zh-TW', now);
+    this.lang = options.lang ?? 'zh-TW';
+    this.state = options.state ?? freshRoom(options.key, this.lang, now);
     this.journal = new Journal(`${options.key}-${now.toString(36)}`, now);
   }
 
@@ -239,7 +242,7 @@ export class Room {
     return {
       now: this.options.now(),
       random: this.options.random ?? Math.random,
-      lang: isLanguageCode(lang) ? lang : (this.options.lang ?? 'zh-TW'),
+      lang: isLanguageCode(lang) ? lang : this.lang,
       journal: this.journal,
     };
   }

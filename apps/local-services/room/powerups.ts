@@ -9,10 +9,8 @@ import type { CommandContext } from './commands';
 
 /** Power-ups of a PK round: who has one, what it does to new points, and when it may be used again. */
 
-const emptyLists = { active: [], cooldowns: [] };
-
 /** Every round begins and ends without power-ups. */
-export const noPowerups: Pick<PkPowerupsState, 'active' | 'cooldowns'> = emptyLists;
+export const noPowerups: Pick<PkPowerupsState, 'active' | 'cooldowns'> = { active: [], cooldowns: [] };
 
 const isOn = (entry: PkActivePowerup, now: number) => entry.endsAt > now;
 

@@ -6,7 +6,7 @@ import {
   gridDonorIdentity,
   type RoomState,
 } from '@kelvo/protocol';
-import { canGoOn, loadsOf } from './families/show';
+import { canGoOn, loadsOf } from './families/boardHistory';
 import type { FinishedRound, Journal } from './journal';
 import type { Room } from './liveRoom';
 import { statisticsOf, sum } from './statistics';

@@ -1,8 +1,15 @@
-import { cutCodePoints, isRecord, type RoomState, type RoomStatePatch, textMapOf } from '@kelvo/protocol';
+import {
+  cutCodePoints,
+  isRecord,
+  type RoomState,
+  type RoomStatePatch,
+  type SetList,
+  textMapOf,
+} from '@kelvo/protocol';
 import type { Change, Refusal } from './commands';
 
 /** Named sets of a tool's settings. One is in use: the tool shows it, and every edit goes into it. */
-interface SavedSet {
+export interface SavedSet {
   name: string;
   customText?: Record<string, string>;
   hiddenBlocks?: string[];
@@ -97,20 +104,29 @@ export function deleteSet<Configuration extends SavedSet>(
   return keeper.changed(room, { savedSets: left, activeSet: activeSet > at ? activeSet - 1 : activeSet });
 }
 
-/** The tool takes the whole content of a set, its overlay texts too. */
 function use<Configuration extends SavedSet>(
   keeper: SetKeeper<Configuration>,
   room: RoomState,
   savedSets: Configuration[],
   activeSet: number,
 ): Change | Refusal {
-  const shown = savedSets[activeSet];
-  if (!shown) return { error: keeper.errors.index };
-  const { patch } = keeper.changed(room, { savedSets, activeSet }, shown);
-  return { patch: { ...patch, ...textsOfSet(room, keeper.group, shown) } };
+  return savedSets[activeSet]
+    ? withSets(keeper, room, { savedSets, activeSet })
+    : { error: keeper.errors.index };
 }
 
-export function textsOfSet(room: RoomState, group: string, { customText = {} }: SavedSet): RoomStatePatch {
+/** The tool gets other sets, and takes the whole content of the one in use, its overlay texts too. */
+export function withSets<Configuration extends SavedSet>(
+  keeper: SetKeeper<Configuration>,
+  room: RoomState,
+  { savedSets, activeSet }: SetList<Configuration>,
+): Change {
+  const shown = savedSets[activeSet];
+  const { patch } = keeper.changed(room, { savedSets, activeSet }, shown);
+  return { patch: { ...patch, ...(shown && textsOfSet(room, keeper.group, shown)) } };
+}
+
+function textsOfSet(room: RoomState, group: string, { customText = {} }: SavedSet): RoomStatePatch {
   const others = (room.customText ?? []).filter((entry) => !entry.key.startsWith(`${group}.`));
   return { customText: [...others, ...Object.entries(customText).map(([key, value]) => ({ key, value }))] };
 }

@@ -1,28 +1,11 @@
 import {
-  findCatalogGift,
-  GAUNTLET_GAME,
-  GAUNTLET_SEAT_POSITIONS,
-  giftCatalogKeys,
   type HostRankGap,
   isSameJson,
   mergePatch,
-  pkSideDisplayName,
   type RoomState,
   type RoomStatePatch,
 } from '@kelvo/protocol';
-
-/** Somebody who can receive gifts in the room's game: a side, a seat, a slot, a member. */
-export interface ScoreTarget {
-  key: string;
-  label: string;
-  score: number;
-  /** The gift that counts for the target without a choice of the viewer. */
-  giftIds: string[];
-  /** How the session's ranking names the host behind the target. */
-  hostKey: string;
-  /** Not on stage: gets a gift only when the streamer moves it there. */
-  isWaiting?: boolean;
-}
+import { type ScoreTarget, targetsOf } from './targets';
 
 export type RoundPhase = 'idle' | 'running' | 'ended';
 
@@ -49,100 +32,6 @@ export function roundPhaseOf(room: RoomState): RoundPhase {
     default:
       return phaseOf(room.pk.phase);
   }
-}
-
-export function targetsOf(room: RoomState): ScoreTarget[] {
-  const handleOf = (hostId: string | null | undefined) =>
-    room.hostLibrary?.entries.find((entry) => entry.id === hostId)?.handle;
-  const handleNamed = (name: string) =>
-    room.hostLibrary?.entries.find((entry) => entry.nickname === name)?.handle;
-  switch (room.activeGame) {
-    case 'monopoly_board':
-      return (room.monopoly?.seats ?? []).map((seat) =>
-        target(seat.side, seat.name, seat.sponsoredDiamonds ?? 0, [], handleNamed(seat.name)),
-      );
-    case 'cheer_grid':
-      return (room.grid?.slots ?? [])
-        .filter((slot) => slot.type === 'member')
-        .map((slot) =>
-          target(
-            slot.slotId,
-            slot.name,
-            slot.votes ?? 0,
-            slot.giftId ? [slot.giftId] : [],
-            slot.handle ?? handleOf(slot.hostId),
-          ),
-        );
-    case 'solo_spotlight': {
-      const { current, score = 0, queue = [], hallOfFame = [], roundCredits = [] } = room.solo ?? {};
-      const others = [...queue, ...hallOfFame].flatMap(({ memberId, name }) =>
-        memberId && memberId !== current?.memberId ? [{ memberId, name }] : [],
-      );
-      return [
-        ...(current ? [target(current.memberId, current.name, score, [], handleNamed(current.name))] : []),
-        ...others.map(({ memberId, name }) => {
-          const credit = roundCredits.find((each) => each.memberId === memberId)?.score ?? 0;
-          return { ...target(memberId, name, credit, []), isWaiting: true };
-        }),
-      ];
-    }
-    case 'ride_song_request':
-      return [];
-    case GAUNTLET_GAME:
-      return GAUNTLET_SEAT_POSITIONS.flatMap((position) => {
-        const fighter = room.gauntlet?.[position];
-        if (!fighter) return [];
-        const score = room.pk.scores.find((row) => row.side === position)?.score ?? 0;
-        const handle = fighter.handle ?? handleOf(fighter.hostId);
-        return [target(position, fighter.name, score, fighter.giftId ? [fighter.giftId] : [], handle)];
-      });
-    default:
-      return room.pk.scores.map((row) => {
-        const profiles = room.hostProfiles?.profiles ?? [];
-        const bound = Object.entries(room.giftBindings ?? {}).filter(([, side]) => side === row.side);
-        return target(
-          row.side,
-          pkSideDisplayName(profiles, row.side, row.label ?? row.side),
-          row.score,
-          bound.map(([giftId]) => giftId),
-          profiles.find((profile) => profile.slot === row.side)?.handle,
-        );
-      });
-  }
-}
-
-function target(
-  key: string,
-  label: string,
-  score: number,
-  giftIds: string[],
-  handle?: string | null,
-): ScoreTarget {
-  return { key, label, score, giftIds, hostKey: handle ? `host:${handle}` : `name:${label}` };
-}
-
-/**
- * Whom a gift counts for: the one that the viewer tapped, else the one whose gift it is, else the one whom the viewer has
- * joined. As long as nobody has a gift of his own, every other gift counts for the first.
- */
-export function receiverOf(
-  room: RoomState,
-  giftId: string,
-  tapped?: string,
-  joined?: ScoreTarget,
-): ScoreTarget | undefined {
-  const targets = targetsOf(room);
-  if (room.activeGame === 'monopoly_board') {
-    return targets.find((each) => each.key === room.monopoly?.funding?.side);
-  }
-  const gift = findCatalogGift(room.giftCatalog?.items, giftId);
-  const ids = gift ? giftCatalogKeys(gift) : [giftId];
-  return (
-    targets.find((each) => each.key === tapped) ??
-    targets.find((each) => each.giftIds.some((own) => ids.includes(own))) ??
-    joined ??
-    (targets.some((each) => each.giftIds.length > 0) ? undefined : targets.find((each) => !each.isWaiting))
-  );
 }
 
 /** Adds points to one target of the room's game. */

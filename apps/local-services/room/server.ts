@@ -1,8 +1,7 @@
 import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import { CLOSE_UNAUTHORIZED, isLanguageCode, type LanguageCode, ownValue } from '@kelvo/protocol';
 import { type WebSocket, WebSocketServer } from 'ws';
-import { type Answer, type Ask, listenerFor, silence } from '../http';
+import { type Answer, type Ask, listen, listenerFor, silence } from '../http';
 import { Collection, type CollectionOptions } from './collector';
 import { type Faults, noFaults } from './faults';
 import { Room } from './liveRoom';
@@ -23,9 +22,6 @@ export interface RoomServerOptions {
   authorize?: (credentials: Credentials) => boolean;
   /** Checks what the account service has signed for a console that offers to collect. */
   isSignedOffer?: CollectionOptions['isSigned'];
-  /** What the "hello" message carries beside the heartbeat. */
-  hello?: Record<string, unknown>;
-  now?: () => number;
 }
 
 export interface RoomServer {
@@ -48,21 +44,20 @@ export interface RoomServer {
 
 /** Rooms behind a WebSocket, as the console expects them. Bound to loopback. */
 export async function startRoomServer(options: RoomServerOptions = {}): Promise<RoomServer> {
-  const now = options.now ?? Date.now;
   const faults = noFaults();
   const rooms = new Map<string, Room>();
   const collections = new Map<string, Collection>();
   const sockets = new Map<WebSocket, { name: string; query: URLSearchParams; visit: Visit }>();
 
   function room(name: string, lang: LanguageCode = 'zh-TW'): Room {
-    const known = rooms.get(name) ?? new Room({ key: name, lang, now });
+    const known = rooms.get(name) ?? new Room({ key: name, lang, now: Date.now });
     rooms.set(name, known);
     return known;
   }
 
   function collection(name: string): Collection {
     const known =
-      collections.get(name) ?? new Collection({ room: name, now, isSigned: options.isSignedOffer });
+      collections.get(name) ?? new Collection({ room: name, now: Date.now, isSigned: options.isSignedOffer });
     collections.set(name, known);
     return known;
   }
@@ -81,17 +76,17 @@ export async function startRoomServer(options: RoomServerOptions = {}): Promise<
     const fault = faults.onRead(path);
     if (fault) return fault === 'ignore' ? silence : fault;
     if (path === '/healthz') return { body: { status: 'ok' } };
-    if (path === '/healthz/full') return { body: health([...rooms.values()], now()) };
+    if (path === '/healthz/full') return { body: health([...rooms.values()], Date.now()) };
     const [, read, name = ''] = path.split('/').map(decodeURIComponent);
     const told = ownValue(READS, read);
     if (!told) return undefined;
     if (!mayEnter(name, query)) return { status: 401 };
     const known = rooms.get(name);
-    return known ? { body: told(known, query, now()) } : { status: 410 };
+    return known ? { body: told(known, query, Date.now()) } : { status: 410 };
   }
 
-  const http = createServer(listenerFor(answer));
-  const wss = new WebSocketServer({ server: http });
+  const server = createServer(listenerFor(answer));
+  const wss = new WebSocketServer({ server });
   wss.on('connection', (socket, request) => {
     const query = new URL(request.url ?? '/', 'http://localhost').searchParams;
     const name = query.get('room') ?? '';
@@ -103,8 +98,7 @@ export async function startRoomServer(options: RoomServerOptions = {}): Promise<
     const isConsole = query.get('role') !== 'overlay';
     const visit = new Visit(socket, name, room(name, isLanguageCode(lang) ? lang : undefined), {
       faults,
-      now,
-      hello: options.hello,
+      now: Date.now,
       collection: collection(name),
       caps: query.get('caps')?.split(',') ?? [],
       onRendered(widget) {
@@ -132,9 +126,9 @@ export async function startRoomServer(options: RoomServerOptions = {}): Promise<
     }
   }
 
-  await new Promise<void>((resolve) => http.listen(options.port ?? 0, '127.0.0.1', resolve));
+  const http = await listen(server, options.port ?? 0);
   return {
-    address: `ws://127.0.0.1:${(http.address() as AddressInfo).port}`,
+    address: http.address.replace('http', 'ws'),
     faults,
     room,
     collection,
@@ -152,8 +146,7 @@ export async function startRoomServer(options: RoomServerOptions = {}): Promise<
       clearInterval(clock);
       for (const socket of sockets.keys()) socket.terminate();
       wss.close();
-      http.closeAllConnections();
-      return new Promise((resolve) => http.close(() => resolve()));
+      return http.close();
     },
   };
 }

@@ -19,7 +19,6 @@ const SILENCE_LIMIT_MS = 2.25 * HEARTBEAT_INTERVAL_MS;
 export interface VisitContext {
   faults: Faults;
   now: () => number;
-  hello: Record<string, unknown> | undefined;
   collection: Collection;
   /** What the visitor's socket understands beyond the first protocol. */
   caps: readonly string[];
@@ -62,7 +61,7 @@ export class Visit {
         console.error(error);
       }
     });
-    this.send('sys', { kind: 'hello', heartbeatMs: HEARTBEAT_INTERVAL_MS, ...context.hello });
+    this.send('sys', { kind: 'hello', heartbeatMs: HEARTBEAT_INTERVAL_MS });
     this.sendSnapshot();
   }
 

@@ -1,8 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { createServer, type IncomingMessage } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import { type WebSocket, WebSocketServer } from 'ws';
-import { type Answer, type Ask, type HttpService, listenerFor, silence } from '../http';
+import { type Answer, type Ask, type HttpService, listen, listenerFor, silence } from '../http';
 
 const LIVE_PAGE = '/live';
 const LOOKUP = '/api-live/user/room/';
@@ -70,18 +69,18 @@ export async function startTikTok(port = 0): Promise<TikTok> {
     return pathname === PUSH_STREAM && isLive && hasSession(headers) && !tiktok.faults.push;
   }
 
-  const http = createServer(listenerFor(answer));
+  const server = createServer(listenerFor(answer));
   const streams = new WebSocketServer({
-    server: http,
+    server,
     verifyClient: ({ req }: { req: IncomingMessage }) => mayWatch(req),
   });
   streams.on('connection', (socket: WebSocket) => {
     socket.on('message', (data, isBinary) => void (isBinary && tiktok.heard.push(data as Buffer)));
   });
-  await new Promise<void>((resolve) => http.listen(port, '127.0.0.1', resolve));
+  const http = await listen(server, port);
 
   const tiktok: TikTok = {
-    address: `http://127.0.0.1:${(http.address() as AddressInfo).port}`,
+    address: http.address,
     live: { roomId: '7300000000000000001', status: 2 },
     lookupBytes: 0,
     faults: {},
@@ -97,8 +96,7 @@ export async function startTikTok(port = 0): Promise<TikTok> {
     close() {
       tiktok.dropStreams();
       streams.close();
-      http.closeAllConnections();
-      return new Promise((resolve) => http.close(() => resolve()));
+      return http.close();
     },
   };
   return tiktok;

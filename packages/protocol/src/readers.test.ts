@@ -5,7 +5,13 @@ import * as protocol from '.';
 type Reader = (value: unknown) => unknown;
 
 /** Tests of whole messages and records from outside. */
-const GUARDS = ['isConsoleGiftLedger', 'isConsoleVoteRow', 'isSandboxConfigCmd', 'isRoomStateCore'];
+const GUARDS = [
+  'isConsoleGiftLedger',
+  'isConsoleVoteRow',
+  'isSandboxConfigCmd',
+  'isRoomStateCore',
+  'isValidServerMessage',
+];
 
 /** Functions with a reader's name that take a value of a known type, or look up rows of a fixed table. */
 const NOT_READERS = ['isOneOf', 'oneOf', 'normalizeVipEntranceHandle', 'textSlotsOf', 'blockSlotsOf'];
@@ -14,15 +20,9 @@ const NOT_READERS = ['isOneOf', 'oneOf', 'normalizeVipEntranceHandle', 'textSlot
 const isReaderName = (name: string) =>
   GUARDS.includes(name) || (/^(resolve|normalize)[A-Z]|Of$/.test(name) && !NOT_READERS.includes(name));
 
-const explain: (value: unknown, room: never) => { ok: boolean } = protocol.explainServerMessage;
-
-const readers: [string, Reader][] = [
-  ...Object.entries<unknown>(protocol).filter(
-    (entry): entry is [string, Reader] => typeof entry[1] === 'function' && isReaderName(entry[0]),
-  ),
-  // Of a message without a room, so that the rest of it is looked at.
-  ['explainServerMessage', (value) => explain(value, undefined as never).ok],
-];
+const readers = Object.entries<unknown>(protocol).filter(
+  (entry): entry is [string, Reader] => typeof entry[1] === 'function' && isReaderName(entry[0]),
+);
 
 /** Every record and list within a value, once for each place that holds it. */
 function partsOf(value: unknown): object[] {

@@ -4,6 +4,11 @@ export type Rgba = readonly [red: number, green: number, blue: number, opacity: 
 /** "#rrggbb", or "#rrggbbaa" with an opacity. */
 export type Colour = string;
 
+export const WHITE = '#ffffff';
+export const GOLD = '#ffc94d';
+/** For eyes and outlines. */
+export const DARK = '#2e2630';
+
 const known = new Map<Colour, Rgba>();
 
 export function rgbaOf(colour: Colour): Rgba {

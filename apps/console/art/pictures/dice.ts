@@ -1,10 +1,8 @@
 import type { Canvas } from '../canvas/canvas';
-import { type Colour, darker, faded, lighter } from '../canvas/colour';
+import { type Colour, darker, faded, lighter, WHITE } from '../canvas/colour';
 import { ellipse, line, path, polygon } from '../canvas/shape';
 import { scatter } from '../things/brush';
 import { type AxisPictures, type Drawing, each, ground } from './drawing';
-
-const WHITE = '#ffffff';
 
 export interface DieMaterial {
   ground: readonly [Colour, Colour];

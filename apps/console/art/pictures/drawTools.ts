@@ -1,14 +1,11 @@
 import type { Canvas } from '../canvas/canvas';
-import { type Colour, darker, faded, lighter } from '../canvas/colour';
+import { type Colour, darker, faded, GOLD, lighter, WHITE } from '../canvas/colour';
 import { around, circle, ellipse, line, path, polygon, rect, type Shape, slice, star } from '../canvas/shape';
 import type { Look } from '../looks';
 import { BOLT, lit, neon, solid, type Thing } from '../things/brush';
 import { festive } from '../things/festive';
 import { symbols } from '../things/symbols';
 import { type AxisPictures, type Drawing, each, ground, place, variant } from './drawing';
-
-const WHITE = '#ffffff';
-const GOLD = '#ffc94d';
 
 type RimStyle = {
   rim: Colour;

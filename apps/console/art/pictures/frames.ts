@@ -1,6 +1,6 @@
 import { type FrameAperture, getBorderSkinData } from '@kelvo/protocol';
 import { type Canvas, downwards } from '../canvas/canvas';
-import { type Colour, darker, lighter } from '../canvas/colour';
+import { type Colour, darker, GOLD, lighter, WHITE } from '../canvas/colour';
 import { around, circle, ellipse, path, ring, type Shape, star } from '../canvas/shape';
 import { LOOKS } from '../looks';
 import { FLAME, HEART, LEAF, solid, type Thing } from '../things/brush';
@@ -47,9 +47,6 @@ const frame = (
   crest,
   ...(wings && { wings }),
 });
-
-const GOLD = '#ffc94d';
-const WHITE = '#ffffff';
 
 const FRAMES: Readonly<Record<string, Frame>> = {
   crown_wings: frame('#d8a464', '#fff0d0', 'pearl', symbols.crown, WHITE),

@@ -1,6 +1,6 @@
 import { SOLO_SKIN_IDS } from '@kelvo/protocol';
 import { type Canvas, downwards } from '../canvas/canvas';
-import { type Colour, darker, faded } from '../canvas/colour';
+import { type Colour, darker, faded, WHITE } from '../canvas/colour';
 import { arc, around, circle, path, polygon, rect, ring, star } from '../canvas/shape';
 import { LOOKS, type Look } from '../looks';
 import { CROWN, lit, neon, person, scatter, solid, sparkle, type Thing, writing } from '../things/brush';
@@ -8,8 +8,6 @@ import { festive } from '../things/festive';
 import { stage } from '../things/stage';
 import { symbols } from '../things/symbols';
 import { type AxisPictures, type Drawing, each, ground, place, variant } from './drawing';
-
-const WHITE = '#ffffff';
 
 export const GIFT_RINGS: Readonly<Record<string, Look>> = {
   default: variant('classic'),

@@ -1,5 +1,5 @@
 import { type Canvas, downwards } from '../canvas/canvas';
-import { type Colour, darker } from '../canvas/colour';
+import { type Colour, darker, WHITE } from '../canvas/colour';
 import { arc, circle, ellipse, line, path, rect, slice, star } from '../canvas/shape';
 import { LOOKS, type Look } from '../looks';
 import { FLAME, heart, lit, scatter, solid, sparkle } from '../things/brush';
@@ -9,8 +9,6 @@ import { stage } from '../things/stage';
 import { symbols } from '../things/symbols';
 import { treats } from '../things/treats';
 import { type AxisPictures, type Drawing, each, ground, place, variant } from './drawing';
-
-const WHITE = '#ffffff';
 
 function slotMachine(style: Look): Drawing {
   return (canvas) => {

@@ -1,15 +1,12 @@
 import type { PkDividerStyle, PkMvpStyle } from '@kelvo/protocol';
 import { type Canvas, downwards } from '../canvas/canvas';
-import { type Colour, lighter } from '../canvas/colour';
+import { type Colour, GOLD, lighter, WHITE } from '../canvas/colour';
 import { circle, line, type Point, rect, star } from '../canvas/shape';
 import type { Look } from '../looks';
 import { HEART, neon, person, scatter, solid, sparkle, type Thing } from '../things/brush';
 import { festive } from '../things/festive';
 import { stage } from '../things/stage';
 import { type AxisPictures, type Drawing, each, place, variant } from './drawing';
-
-const WHITE = '#ffffff';
-const GOLD = '#ffc94d';
 
 // ---------------------------------------------------------------- the line between two sides
 

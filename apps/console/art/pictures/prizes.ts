@@ -6,7 +6,7 @@ import {
   type GachaSkin,
   type SlotMachineSkin,
 } from '@kelvo/protocol';
-import { type Colour, darker, lighter } from '../canvas/colour';
+import { type Colour, darker, GOLD, lighter } from '../canvas/colour';
 import { arc, circle, ellipse, line, type Outline, path, type Shape, star } from '../canvas/shape';
 import { LOOKS } from '../looks';
 import { CROWN, heart, neon, solid, type Thing } from '../things/brush';
@@ -19,7 +19,6 @@ import { hidden, treats } from '../things/treats';
 import { type FilePictures, type Picture, place } from './drawing';
 import { pixelGhost } from './machines';
 
-const GOLD = '#ffc94d';
 const COLOURS = LOOKS.coin_pop;
 
 const picture = (thing: Thing): Picture => ({

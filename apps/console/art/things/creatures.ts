@@ -1,14 +1,11 @@
 import type { Canvas } from '../canvas/canvas';
-import { type Colour, darker, lighter } from '../canvas/colour';
+import { type Colour, DARK, darker, GOLD, lighter, WHITE } from '../canvas/colour';
 import { circle, ellipse, path, polygon, rect, star } from '../canvas/shape';
 import { solid, type Thing } from './brush';
 
-const WHITE = '#ffffff';
-const DARK = '#2e2630';
-
 type Ears = 'round' | 'long' | 'pointed' | 'hanging' | 'fluffy' | 'none';
 
-export interface Animal {
+interface Animal {
   fur: Colour;
   /** Around the mouth. */
   muzzle?: Colour;
@@ -55,7 +52,7 @@ function ear(canvas: Canvas, side: number, { ears = 'round', fur, inner = '#ffb3
 }
 
 /** A head with a friendly face. */
-export const animal =
+const animal =
   (look: Animal): Thing =>
   (canvas) => {
     const { fur, muzzle = lighter(fur, 0.6), spots, patches, nose = 'small', behind, above } = look;
@@ -88,8 +85,6 @@ export const animal =
     }
     above?.(canvas);
   };
-
-const GOLD = '#ffc94d';
 
 const wool = (colour: Colour) => (canvas: Canvas) => {
   for (const [x, y] of [

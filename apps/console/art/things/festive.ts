@@ -1,9 +1,7 @@
 import { downwards } from '../canvas/canvas';
-import { darker, faded, lighter, mix } from '../canvas/colour';
+import { darker, faded, GOLD, lighter, mix } from '../canvas/colour';
 import { arc, around, circle, ellipse, line, path, polygon, rect, ring, slice, star } from '../canvas/shape';
 import { CROWN, heart, LEAF, lit, MOON, scatter, solid, sparkle, type Thing } from './brush';
-
-const GOLD = '#ffc94d';
 
 /** For feasts, prizes and play. */
 export const festive = {

@@ -1,9 +1,7 @@
 import type { Canvas } from '../canvas/canvas';
-import { type Colour, darker, faded } from '../canvas/colour';
+import { type Colour, darker, faded, WHITE } from '../canvas/colour';
 import { circle, line, path } from '../canvas/shape';
 import { lit, solid } from './brush';
-
-const WHITE = '#ffffff';
 
 export function fish(canvas: Canvas, body: Colour, fins: Colour) {
   solid(canvas, path('M26 0 L48 -24 Q42 0 48 24Z'), fins);

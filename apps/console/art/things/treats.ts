@@ -1,11 +1,7 @@
-import { darker, faded } from '../canvas/colour';
+import { DARK, darker, faded, GOLD, WHITE } from '../canvas/colour';
 import { circle, ellipse, line, path, polygon, rect, star } from '../canvas/shape';
 import { lit, scatter, solid, type Thing } from './brush';
 import { creatures } from './creatures';
-
-const WHITE = '#ffffff';
-const DARK = '#2e2630';
-const GOLD = '#ffc94d';
 
 /** Things to eat and small things that fall out of machines. */
 export const treats = {

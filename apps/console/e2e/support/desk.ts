@@ -19,6 +19,8 @@ export interface Desk {
   page: Page;
   /** A button of the page, by its whole label. */
   button(name: string): Locator;
+  /** What the console tells on its own, by a part of the text. */
+  notice(text: string): Locator;
   /** What the preview beside the page shows of the overlay. */
   readonly preview: Locator;
   services: LocalServices;
@@ -101,6 +103,7 @@ export const test = base.extend<Settings & { desk: Desk }, { workshop: Workshop 
     const desk: Desk = {
       page: opened.page,
       button: (name) => desk.page.getByRole('button', { name, exact: true }),
+      notice: (text) => desk.page.getByRole('status').filter({ hasText: text }),
       get preview() {
         return desk.page.frameLocator('aside iframe').locator('body');
       },

@@ -1,19 +1,6 @@
-import { gamePin, storeCards } from './cards';
+import { bindGifts, cardOf, gamePin, storeCards } from './cards';
 import type { Desk } from './desk';
 import { fillRoster } from './people';
-
-/** `bindings`: which side each gift counts for. */
-const cardOf = (id: number, name: string, game: string, durationSec: number, bindings: object) => ({
-  id,
-  name,
-  savedAt: 1,
-  gameId: game,
-  cmds: [
-    { cmd: 'game.load', game },
-    { cmd: 'attribution.giftReplace', bindings },
-  ],
-  local: { durationMinutes: 1, durationSec, widgets: {} },
-});
 
 /** Two hosts are on stage and two cards on the home page, as they were prepared before the evening. */
 export async function prepareEvening(desk: Desk) {
@@ -24,8 +11,14 @@ export async function prepareEvening(desk: Desk) {
   desk.room.carryOut({ cmd: 'hostProfile.setHandle', slot: 'A', handle: 'luna' });
   desk.room.carryOut({ cmd: 'hostProfile.setHandle', slot: 'B', handle: 'ray' });
   const cards = [
-    cardOf(1, 'First duel', 'pk_duel_giftbind', 60, { 1001: 'A', 1004: 'B' }),
-    cardOf(2, 'Three of us', 'pk_duel_3', 90, { 1001: 'A', 1004: 'B', 1006: 'C' }),
+    cardOf(1, 'First duel', 'pk_duel_giftbind', {
+      cmds: [bindGifts({ 1001: 'A', 1004: 'B' })],
+      durationSec: 60,
+    }),
+    cardOf(2, 'Three of us', 'pk_duel_3', {
+      cmds: [bindGifts({ 1001: 'A', 1004: 'B', 1006: 'C' })],
+      durationSec: 90,
+    }),
   ];
   await storeCards(desk, cards, [gamePin(1), gamePin(2)]);
   await desk.page.reload();

@@ -2,6 +2,17 @@ import { type Desk, expect } from './desk';
 
 /** What a streamer does in many journeys. */
 
+export async function openGame({ button }: Desk, name: string) {
+  await button('Scoring Games').click();
+  await button(name).click();
+}
+
+/** A tool for the audience, or a group of them. */
+export async function openTool({ page, button }: Desk, name: string) {
+  await button('Audience Interaction').click();
+  await page.getByRole('tab', { name }).click();
+}
+
 /** Puts the open card or tool on the home page, and goes there. */
 export async function takeHome({ button }: Desk) {
   await button('Save to Home').click();

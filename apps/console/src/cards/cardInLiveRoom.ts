@@ -2,6 +2,7 @@ import type { RoomState } from '@kelvo/protocol';
 import type { StoreApi } from 'zustand';
 import type { Console } from '../store/consoleState';
 import { roomKeyOf } from '../store/context';
+import { forgetLiveSlotOf } from './liveSlots';
 
 export type ConsoleStore = StoreApi<Console>;
 
@@ -23,6 +24,7 @@ export function watchLiveRoom(store: ConsoleStore, onOtherRoom: () => void): () 
   return store.subscribe((next, previous) => {
     if (next.state !== previous.state && beginsConnection(next, previous)) blankRooms.add(next.state);
     const beginsAnew = next.state.settingsRestorable === true && previous.state.settingsRestorable !== true;
+    if (beginsAnew) forgetLiveSlotOf(roomKeyOf(next));
     if (beginsAnew || roomKeyOf(next) !== roomKeyOf(previous)) onOtherRoom();
   });
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { DISK_FULL } from '../../common/records';
 import { STR } from '../locales';
+import { roomKeyOf } from '../store/context';
 import { getToasts } from '../store/toasts';
 import { MemoryCardFile } from '../testing/cards/memoryStorage';
 import { playedConsole } from '../testing/testConsole';
@@ -8,6 +9,7 @@ import type { PresetsFile } from './card';
 import { gamePin } from './cardFile';
 import { watchLiveRoom } from './cardInLiveRoom';
 import { createCardStore } from './cardStore';
+import { loadLastLiveSlot, saveLastLiveSlot } from './liveSlots';
 
 const GAME = 'monopoly_board';
 const load = { cmd: 'game.load', game: GAME };
@@ -121,8 +123,10 @@ test('a card is on air in its own room only, until the server begins that room a
   client.patch({ activeGame: 'pk_duel_3' });
   client.snapshot({ settingsRestorable: false });
   expect(get().activeSlotId).toBe(2);
+  const roomKey = roomKeyOf(console.store.getState());
+  saveLastLiveSlot(roomKey, 2);
   client.snapshot({ settingsRestorable: true });
-  expect(get().activeSlotId).toBeNull();
+  expect([get().activeSlotId, loadLastLiveSlot(roomKey)]).toEqual([null, null]);
   get().setActiveSlotId(2);
   await console.open('r2');
   expect(get().activeSlotId).toBeNull();

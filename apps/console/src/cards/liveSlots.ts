@@ -31,6 +31,12 @@ export function forgetLastLiveSlot(slotId: number) {
   );
 }
 
+/** The server has begun this room anew: nothing of a card is left in it. */
+export function forgetLiveSlotOf(roomKey: string) {
+  const { [roomKey]: gone, ...others } = readMap();
+  if (gone !== undefined) lastLiveSlots().write(others);
+}
+
 export function forgetAllLastLiveSlots() {
   lastLiveSlots().write(null);
 }

@@ -65,12 +65,16 @@ function change(
   return cmds.map((entry) => (is(cmd)(entry) ? edit(entry) : entry));
 }
 
+/**
+ * What a card leaves unsaid belongs into the first command of a kind: those behind it are later edits, which would take
+ * back what stands before them.
+ */
 function changeFirst(
   cmds: PresetCmds,
-  cmd: string,
+  isMeant: (entry: unknown) => boolean,
   edit: (command: CommandPayload) => CommandPayload,
 ): PresetCmds {
-  const first = cmds.findIndex(is(cmd));
+  const first = cmds.findIndex(isMeant);
   return cmds.map((entry, index) => (index === first ? edit(entry) : entry));
 }
 
@@ -79,8 +83,8 @@ function insertAfterLoad(cmds: PresetCmds, command: CommandPayload): PresetCmds 
   return cmds.toSpliced(place, 0, command);
 }
 
-const hasRecord = (cmds: PresetCmds, cmd: string, field: string) =>
-  cmds.some((entry) => is(cmd)(entry) && isRecord(entry[field]));
+const holds = (cmd: string, field: string) => (entry: unknown) =>
+  isRecord(entry) && entry.cmd === cmd && isRecord(entry[field]);
 
 /** The record with the fields that it lacks; those that it has keep value and place. */
 const completed = <T extends JsonRecord>(record: T, defaults: JsonRecord): T => ({
@@ -94,6 +98,28 @@ const inRecord = (field: string, edit: (record: JsonRecord) => JsonRecord) => (c
   const record = command[field];
   return isRecord(record) ? { ...command, [field]: edit(record) } : command;
 };
+
+const completeFirst = (cmds: PresetCmds, cmd: string, field: string, defaults: JsonRecord) =>
+  changeFirst(
+    cmds,
+    holds(cmd, field),
+    inRecord(field, (record) => completed(record, defaults)),
+  );
+
+/** Brings fields of a record up to date wherever they are said. */
+function reread(
+  cmds: PresetCmds,
+  cmd: string,
+  field: string,
+  readers: Readonly<Record<string, (stored: unknown) => unknown>>,
+): PresetCmds {
+  const readField = ([name, value]: [string, unknown]) => [name, ownValue(readers, name)?.(value) ?? value];
+  return change(
+    cmds,
+    cmd,
+    inRecord(field, (record) => Object.fromEntries(Object.entries(record).map(readField))),
+  );
+}
 
 // ---------------------------------------------------------------- gauntlet
 
@@ -112,12 +138,8 @@ function pinGauntletSeatCount(cmds: PresetCmds): PresetCmds {
 }
 
 function pinGauntletLeaderGlow(cmds: PresetCmds): PresetCmds {
-  return hasRecord(cmds, 'gauntlet.configure', 'boardDisplay')
-    ? change(
-        cmds,
-        'gauntlet.configure',
-        inRecord('boardDisplay', (display) => completed(display, PLAIN_BOARD)),
-      )
+  return cmds.some(holds('gauntlet.configure', 'boardDisplay'))
+    ? completeFirst(cmds, 'gauntlet.configure', 'boardDisplay', PLAIN_BOARD)
     : insertAfterLoad(cmds, { cmd: 'gauntlet.configure', boardDisplay: PLAIN_BOARD });
 }
 
@@ -145,7 +167,7 @@ function pinLegacySoloDisplay(cmds: PresetCmds): PresetCmds {
     celebrateStyle: 'original',
   };
   if (!cmds.some(is('solo.config'))) return insertAfterLoad(cmds, { cmd: 'solo.config', ...display });
-  return changeFirst(cmds, 'solo.config', (command) =>
+  return changeFirst(cmds, is('solo.config'), (command) =>
     typeof command.countdownClock === 'boolean'
       ? command
       : completed(command, { ...display, judge: command.style !== 'mood' }),
@@ -161,7 +183,7 @@ function pinLegacyGridLayout(cmds: PresetCmds): PresetCmds {
     cellBg: GRID_CELL_BG_DEFAULT,
   };
   return cmds.some(is('grid.configure'))
-    ? changeFirst(cmds, 'grid.configure', (command) => completed(command, layout))
+    ? changeFirst(cmds, is('grid.configure'), (command) => completed(command, layout))
     : insertAfterLoad(cmds, { cmd: 'grid.configure', ...layout });
 }
 
@@ -169,7 +191,7 @@ function pinGridCommentJoin(cmds: PresetCmds): PresetCmds {
   if (!cmds.some(is('votes.configure'))) {
     return [...cmds, { cmd: 'votes.configure', join: { gridCommentEnabled: false } }];
   }
-  return changeFirst(cmds, 'votes.configure', (command) => {
+  return changeFirst(cmds, is('votes.configure'), (command) => {
     const join = isRecord(command.join) ? command.join : {};
     return { ...command, join: { ...join, gridCommentEnabled: join.gridCommentEnabled ?? false } };
   });
@@ -215,31 +237,29 @@ function replaceRetiredPkStyles(cmds: PresetCmds): PresetCmds {
   );
 }
 
+const PLAIN_SCORE = {
+  showBackplate: false,
+  blackBackground: false,
+  barMotion: 'none',
+  identityLayout: 'below',
+};
+
 function pinLegacyPkAppearance(cmds: PresetCmds): PresetCmds {
-  const panels = { showBackplate: false, blackBackground: false };
-  const withDisplay = hasRecord(cmds, 'pk.setScoreDisplay', 'scoreDisplay')
-    ? cmds
-    : [...cmds, { cmd: 'pk.setScoreDisplay', scoreDisplay: panels }];
-  return change(
-    withDisplay,
-    'pk.setScoreDisplay',
-    inRecord('scoreDisplay', (display) => ({
-      ...completed(display, panels),
-      barMotion: pkBarMotionOf(display.barMotion),
-      identityLayout: pkScoreLayoutOf(display.identityLayout),
-    })),
-  );
+  const [cmd, field] = ['pk.setScoreDisplay', 'scoreDisplay'];
+  const withDisplay = cmds.some(holds(cmd, field)) ? cmds : [...cmds, { cmd, [field]: {} }];
+  return reread(completeFirst(withDisplay, cmd, field, PLAIN_SCORE), cmd, field, {
+    barMotion: pkBarMotionOf,
+    identityLayout: pkScoreLayoutOf,
+  });
 }
 
 /** Colours that a card leaves unsaid would stay those of the card before it. */
-const pinLegacyBarColors = (cmd: string, field: string) => (cmds: PresetCmds) =>
-  hasRecord(cmds, cmd, field)
-    ? change(
-        cmds,
-        cmd,
-        inRecord(field, (display) => ({ ...display, barColors: pkBarColorsOf(display.barColors) })),
-      )
-    : insertAfterLoad(cmds, { cmd, [field]: { barColors: PK_BAR_COLORS_DEFAULT } });
+const pinLegacyBarColors = (cmd: string, field: string) => (cmds: PresetCmds) => {
+  const barColors = PK_BAR_COLORS_DEFAULT;
+  return cmds.some(holds(cmd, field))
+    ? reread(completeFirst(cmds, cmd, field, { barColors }), cmd, field, { barColors: pkBarColorsOf })
+    : insertAfterLoad(cmds, { cmd, [field]: { barColors } });
+};
 
 function pinDivider(cmds: PresetCmds): PresetCmds {
   return cmds.some(is('pk.setDivider')) ? cmds : [...cmds, { cmd: 'pk.setDivider', ...PK_DIVIDER_DEFAULT }];

@@ -29,16 +29,17 @@ export interface ConfigSender {
   getState: () => RoomState;
   /** For sends that follow later from the input being handled now, such as those of a dialog. */
   captureUserAction: () => ConfigSender;
-  /** For what a panel puts right by itself and the card has to keep: counts as changed by hand. */
+  /** For what a panel puts right by itself: a card keeps it as if it were changed by hand. */
   asUserAction: () => ConfigSender;
 }
 
 /**
- * Learns what the streamer changes by hand, before it is sent. The function that it gives back learns which of the
- * commands the room server accepted, in the same order.
+ * Learns what the streamer changes by hand, before it is sent, and what a panel puts right by itself. The function that
+ * it gives back learns which of the commands the room server accepted, in the same order.
  */
 export type CommandObserver = (
   commands: readonly CommandPayload[],
+  isByPanel?: boolean,
 ) => ((accepted: boolean[]) => void) | undefined;
 
 /**
@@ -59,6 +60,7 @@ export function createConfigSender(
   target: ConfigTarget,
   watch: EditWatch = {},
   isCaptured = false,
+  isByPanel = false,
 ): ConfigSender {
   const { userInput, onUserCommand, keepForRoom, onEdit } = watch;
   const sandbox = target.kind === 'sandbox' ? target.id : undefined;
@@ -80,7 +82,7 @@ export function createConfigSender(
     if (kept !== undefined) {
       return commands.map(() => ({ id: 'kept', ok: kept, ...(!kept && { error: SANDBOX_NOT_OPEN }) }));
     }
-    const complete = onUserCommand?.(commands);
+    const complete = onUserCommand?.(commands, isByPanel);
     const acks = await Promise.all(commands.map((command) => post(command, timeoutMs)));
     const accepted = acks.map(({ ok }) => ok);
     complete?.(accepted);
@@ -113,6 +115,6 @@ export function createConfigSender(
     },
     getState: () => pickState(useConsole.getState(), target),
     captureUserAction: () => createConfigSender(target, watch, isUserAction()),
-    asUserAction: () => createConfigSender(target, watch, true),
+    asUserAction: () => createConfigSender(target, watch, true, true),
   };
 }

@@ -1,9 +1,11 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import type { ViewId } from '../components/frame/route';
 import { STR } from '../locales/first';
+import { panelCodes } from '../panels/registry';
+import { loadAhead } from '../panels/workbench/loadAhead';
 import { toast } from '../store/toasts';
 
-/** Each page is loaded when it is first opened. */
+/** Each page is loaded when it is first opened, or before. */
 const PAGES: Readonly<Record<ViewId, () => Promise<{ default: ComponentType }>>> = {
   home: () => import('./home/HomePage'),
   roster: () => import('./RosterPage'),
@@ -37,4 +39,15 @@ export function usePage(view: ViewId): LoadedPage | undefined {
     };
   }, [view]);
   return loaded;
+}
+
+/** Loads all that a press may open. */
+export function useLoadingAhead(mayBegin: boolean) {
+  useEffect(() => (mayBegin ? loadAhead(pagesAndPanels()) : undefined), [mayBegin]);
+}
+
+function* pagesAndPanels() {
+  for (const load of Object.values(PAGES)) yield { load };
+  // The pages make them known.
+  yield* panelCodes();
 }

@@ -69,6 +69,12 @@ export function gamePanelFor(gameId: string): PanelCode<GamePanelProps> | undefi
   return games.find(({ isOurs }) => isOurs(gameId))?.code;
 }
 
+/** Of every panel that has made itself known. */
+export function* panelCodes(): Iterable<Pick<PanelCode<never>, 'load'>> {
+  for (const { code } of games) yield code;
+  yield* tools.values();
+}
+
 export function toolPanelFor(tool: string): PanelCode<ToolPanelProps> | undefined {
   return tools.get(tool);
 }

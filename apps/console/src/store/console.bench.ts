@@ -5,7 +5,7 @@ import { emptyRoomState } from '@kelvo/protocol';
 import { browserPage, type ClientSocket, createClientPage, WsClient } from '@kelvo/ws-client';
 import { expect, test } from 'vitest';
 import { report } from '../../../../scripts/lib/figures';
-import { burstMessages } from '../../../local-services/room/burst';
+import { burstMessages } from '../../../local-services/room/shows/burst';
 import { playedConsole } from '../testing/testConsole';
 import { HostRosterAutosave } from './hosts/hostRosterAutosave';
 import { WidgetSettingsAutosave } from './widgetSettings';

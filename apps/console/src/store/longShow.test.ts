@@ -44,7 +44,7 @@ function createWorld(random: () => number) {
       wire = opened;
       expiresAt = Number(new URL(address).searchParams.get('exp'));
       opened.open();
-      const context = { faults, now, hello: {}, collection, caps: ['mbLite', 'hb'], onRendered() {} };
+      const context = { faults, now, collection, caps: ['mbLite', 'hb'], onRendered() {} };
       new Visit(opened.server as unknown as WebSocket, 'r1', room, context);
     }, 20);
     return opened.client;

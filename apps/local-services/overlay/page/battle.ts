@@ -23,7 +23,8 @@ import {
   supportsPkOfficialMatch,
 } from '@kelvo/protocol';
 import { colourAt } from '../../room/colours';
-import { leaderOf, targetsOf } from '../../room/scoring';
+import { leaderOf } from '../../room/scoring';
+import { targetsOf } from '../../room/targets';
 import { sideName } from './drawing';
 import { type Look, lookOf } from './looks';
 

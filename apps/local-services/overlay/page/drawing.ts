@@ -95,6 +95,8 @@ export type Draw = (room: RoomState, view: View) => Drawing | undefined;
 
 // ---------------------------------------------------------------- for all widgets
 
+export const isRehearsing = ({ now, rehearsingUntil = 0 }: View) => rehearsingUntil > now;
+
 export const countdown = (endsAt: number | null | undefined, now: number) =>
   endsAt == null ? undefined : formatCountdown(endsAt - now);
 

@@ -6,7 +6,16 @@ import {
   type RoomState,
 } from '@kelvo/protocol';
 import { colourAt } from '../../room/colours';
-import { countdown, type Draw, type Drawing, isHidden, ownTitle, textOf, type View } from './drawing';
+import {
+  countdown,
+  type Draw,
+  type Drawing,
+  isHidden,
+  isRehearsing,
+  ownTitle,
+  textOf,
+  type View,
+} from './drawing';
 import { LOOKS, type Look, lookOf } from './looks';
 
 /** What chance decides: draw tools, machines, boxes and lots. */
@@ -97,7 +106,7 @@ function machine(kind: GiftDrawKind): Draw {
     const { current, idleText, idleTextEnabled, skin, history } = state;
     const { showBackground = true, showPanel = true, showBoard = true, missText = '' } = state as Settings;
     const isRevealed = current !== null && view.now >= Number(current.revealAt);
-    const isPlaying = (view.rehearsingUntil ?? 0) > view.now || (current !== null && !isRevealed);
+    const isPlaying = isRehearsing(view) || (current !== null && !isRevealed);
     const outcome = String(current?.ball ?? current?.prizeLabel ?? missText);
     const common: Drawing = {
       title: current ? String(current.nickname) : idleTextEnabled ? idleText : '',
@@ -148,15 +157,16 @@ export const DRAWS: Readonly<Record<string, Draw>> = {
   ...each(DRAW_TOOL_IDS, drawTool),
   ...each(GIFT_DRAW_KINDS, machine),
 
-  blindBox({ blindBox }, { now, rehearsingUntil = 0 }) {
+  blindBox({ blindBox }, view) {
     const { boxes = [], boxCount = boxes.length, style, current } = blindBox ?? {};
-    const open = rehearsingUntil > now ? Math.floor(now / 300) % boxCount : (current?.box ?? 0) - 1;
+    const isMoving = isRehearsing(view);
+    const open = isMoving ? Math.floor(view.now / 300) % boxCount : (current?.box ?? 0) - 1;
     return {
       columns: Math.ceil(boxCount / 3),
       shape: 'card',
       look: LOOKS.gift_box,
       css: { '--face': '3.4em' },
-      isMoving: rehearsingUntil > now,
+      isMoving,
       rows: boxes.slice(0, boxCount).map((box, index) => ({
         label: index === open ? (box.giftName ?? '🎉') : `${index + 1}`,
         picture: index === open ? box.giftIcon : `blindBox/${style}`,
@@ -190,7 +200,7 @@ function luckyFans(room: RoomState, view: View): Drawing {
     winnerCount = 1,
     thresholdDiamonds = 100,
   } = state ?? {};
-  const isRolling = state?.drawPhase === 'rolling' || (view.rehearsingUntil ?? 0) > view.now;
+  const isRolling = state?.drawPhase === 'rolling' || isRehearsing(view);
   const endsAt = isRolling ? state?.endsAt : state?.roundEndsAt;
   const waiting = state?.giftEntry
     ? ticketEntries.map((entry) => ({ label: entry.nickname, value: entry.tickets }))

@@ -3,24 +3,17 @@ import {
   GRID_ARRANGEMENT_DEFAULT,
   GRID_FX_COLOR_DEFAULT,
   GRID_FX_COLOR_HEX,
-  getBorderSkinData,
   gridSlotsPerPage,
   identityDisplayOf,
   type MonopolySeat,
   ownValue,
-  PROFILE_BORDER_CUSTOM_STYLE_ID,
-  type ProfileBorderSlot,
   resolveGridCellBg,
-  resolveProfileBorderLabelPosition,
-  resolveTextBanner,
 } from '@kelvo/protocol';
 import { FIRST_PLACE_LOOKS, soloLook } from '../../../console/art/pictures/goals';
 import { countdown, type Draw, type Row, shareOf, sideName } from './drawing';
 import { LOOKS, lookOf } from './looks';
-import { timer } from './timers';
 
-/** Games without a score bar, and what stands on the stage for the whole evening. */
-
+/** Games without a score bar. */
 export const GAMES: Readonly<Record<string, Draw>> = {
   song: (room, { now }) => {
     const { nowPlaying, queue = [], round } = room.songRequest ?? {};
@@ -168,59 +161,6 @@ export const GAMES: Readonly<Record<string, Draw>> = {
       note: placeSet && !['none', 'auto'].includes(placeSet) ? placeSet.replaceAll('_', ' ') : '',
     };
   },
-
-  timer,
-
-  profileBorder({ profileBorder }, { query }) {
-    const slots = profileBorder?.slots.filter(({ enabled }) => enabled !== false) ?? [];
-    const slot = slots.find(({ id }) => id === query.get('slot')) ?? slots[0];
-    if (!slot) return undefined;
-    const { labelText, nickname, handle, titleText, avatarUrl, labelWidth, labelHeight = 1 } = slot;
-    return {
-      kind: `bare plates ${resolveProfileBorderLabelPosition(slot)}`,
-      css: {
-        '--plate-width': labelWidth ? `${labelWidth}px` : 'auto',
-        '--plate-height': String(labelHeight),
-      },
-      rows: [
-        {
-          label: labelText || nickname || handle || '',
-          value: titleText ?? '',
-          picture: avatarUrl ?? null,
-          frame: frameOf(slot),
-        },
-      ],
-    };
-  },
-
-  vipEntrance({ vipEntrance }, { entering }) {
-    const fan = vipEntrance?.fans.find(({ handle }) => handle === entering);
-    return (
-      fan && {
-        kind: 'entrance',
-        title: '✨ VIP ✨',
-        // Stands for the fan's video.
-        look: LOOKS.ornate_gold,
-        ...(fan.avatarUrl && { figure: [fan.avatarUrl] }),
-        result: `▶ ${fan.displayName || fan.nickname || fan.handle}`,
-        note: fan.note ?? '',
-      }
-    );
-  },
-
-  hostFrame: ({ connection }) => ({
-    css: { '--face': '3em' },
-    rows: [{ label: connection.nickname ?? '', picture: connection.avatarUrl }],
-  }),
-  textBanner(room) {
-    const { color, fontSize, lines } = resolveTextBanner(room.textBanner);
-    return {
-      css: { color, '--clock': `${fontSize}px` },
-      rows: lines.filter(Boolean).map((label) => ({ label })),
-    };
-  },
-  fansBubble: ({ fansBubble }) => (fansBubble?.enabled ? { title: '💬' } : undefined),
-  fountain: () => ({ title: '⛲' }),
 };
 
 /** How long the last seconds of a turn are counted in large figures. */
@@ -236,11 +176,3 @@ const TILE_MARKS: Readonly<Record<string, string>> = {
 
 const seatName = (seats: readonly MonopolySeat[], side: string | null | undefined) =>
   seats.find((seat) => seat.side === side)?.name ?? '';
-
-function frameOf({ styleId, customFrame }: ProfileBorderSlot): Row['frame'] {
-  if (styleId === PROFILE_BORDER_CUSTOM_STYLE_ID && customFrame) {
-    return { picture: customFrame.url, aperture: customFrame.aperture };
-  }
-  const { image, thumbnail, aperture } = getBorderSkinData(styleId);
-  return { picture: (thumbnail ?? image).replace(/^\/|\.webp$/g, ''), aperture };
-}

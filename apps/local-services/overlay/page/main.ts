@@ -159,14 +159,8 @@ function tell(name: string, fields: object) {
   parent.postMessage({ type: PREFIX + name, ...fields }, '*');
 }
 
-/** Journeys read here what the preview has asked for lately. */
-const received: unknown[] = [];
-Object.assign(window, { received });
-
 window.addEventListener('message', ({ source, data }) => {
   if (source !== parent || !isRecord(data) || typeof data.type !== 'string') return;
-  received.push(data);
-  if (received.length > 20) received.shift();
   const name = data.type.slice(PREFIX.length);
   if (!data.type.startsWith(PREFIX) || !Object.hasOwn(ORDERS, name)) return;
   ORDERS[name]?.(data);

@@ -10,15 +10,16 @@ import {
   type TimerItem,
   type TimerPalette,
 } from '@kelvo/protocol';
-import { type Draw, type Drawing, shareOf } from './drawing';
+import { type Draw, type Drawing, isRehearsing, shareOf } from './drawing';
 
-export const timer: Draw = (room, { chosen, query, now, rehearsingUntil = 0 }) => {
+export const timer: Draw = (room, view) => {
+  const { chosen, query, now } = view;
   const items = room.timer?.items ?? [];
   const item = items.find((each) => each.id === (chosen.id ?? Number(query.get('id')))) ?? items[0];
   if (!item) return undefined;
   const { fg, bgRgb, accent, glow, warn } =
     ownValue<TimerPalette>(TIMER_PALETTES, item.color) ?? TIMER_PALETTES.dark;
-  const isLate = rehearsingUntil > now || (item.phase === 'running' && isWarning(item, now));
+  const isLate = isRehearsing(view) || (item.phase === 'running' && isWarning(item, now));
   const isRunning = item.phase === 'running' || item.type === 'clock';
   return {
     ...titleOf(item),

@@ -1,7 +1,8 @@
 import { type GiftBindings, isRecord, type ReassignmentMark, type RoomState } from '@kelvo/protocol';
 import type { Change, CommandContext, CommandFamily } from '../commands';
 import type { GiftRecord } from '../journal';
-import { addPoints, movePoints, type ScoreTarget, targetsOf } from '../scoring';
+import { addPoints, movePoints } from '../scoring';
+import { type ScoreTarget, targetsOf } from '../targets';
 
 /** Whom gifts count for: each side's own gifts, the score of every gift, and moving a gift to another side. */
 export const attribution: CommandFamily<'attribution'> = {

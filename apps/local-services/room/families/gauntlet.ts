@@ -7,16 +7,15 @@ import {
   isOneOf,
   isRecord,
   isSameJson,
-  mergePatch,
   type RoomState,
   type RoomStatePatch,
 } from '@kelvo/protocol';
 import { atEndOf, hasRunOut, startClock } from '../clock';
-import { type Change, type CommandFamily, newId, pickFields, rowsOf } from '../commands';
+import { type Change, type CommandFamily, changerOf, newId, pickFields, rowsOf } from '../commands';
 import { arenaScores, freshGauntlet, lineupOf, rotated, seated, seatsOf, winnerOf } from '../gauntletRounds';
 import { noPowerups } from '../powerups';
 import { isUnlinked } from './hosts';
-import { beginRound, isDuration, SETTLING_MS } from './pk';
+import { beginRound, isDuration, settlePk } from './pk';
 
 /** A defender against challengers, round after round. The rounds run on the room's PK record. */
 export const gauntlet: CommandFamily<'gauntlet'> = {
@@ -89,7 +88,7 @@ export const gauntlet: CommandFamily<'gauntlet'> = {
       };
     },
     endRound: (room, _command, { now }) =>
-      isLive(gauntletOf(room)) ? settle(now) : { error: 'gauntlet_not_running' },
+      isLive(gauntletOf(room)) ? settlePk(now, 'gauntlet.settled') : { error: 'gauntlet_not_running' },
     skipChallenger(room) {
       const before = gauntletOf(room);
       const [next, ...others] = before.queue;
@@ -126,7 +125,7 @@ export const gauntlet: CommandFamily<'gauntlet'> = {
   steps: {
     timeUp: (room, _command, { now }) =>
       isLive(gauntletOf(room)) && room.pk.phase === 'running' && hasRunOut(room.pk, now)
-        ? settle(now)
+        ? settlePk(now, 'gauntlet.settled')
         : undefined,
     settled(room) {
       const before = gauntletOf(room);
@@ -171,13 +170,10 @@ export function lineupAfter(before: RoomState, room: RoomState): RoomStatePatch 
 const NOTHING_KNOWN = { hostId: null, handle: null, tiktokUserId: null, avatarUrl: null, giftId: null };
 
 const gauntletOf = (room: RoomState) => room.gauntlet ?? freshGauntlet();
+const changed = changerOf('gauntlet', freshGauntlet);
 
 function isLive({ phase }: GauntletState): boolean {
   return phase === 'running' || phase === 'revive_offer' || phase === 'reviving';
-}
-
-function changed(room: RoomState, fields: Partial<GauntletState>): Change {
-  return { patch: { gauntlet: room.gauntlet ? fields : mergePatch(freshGauntlet(), fields, 'gauntlet') } };
 }
 
 /** Other people on stage: the score board starts anew. */
@@ -185,13 +181,6 @@ function reseated(room: RoomState, fields: Partial<GauntletState>): Change {
   const scores = arenaScores({ ...gauntletOf(room), ...fields });
   const isOnAir = room.activeGame === GAUNTLET_GAME;
   return { patch: { ...changed(room, fields).patch, ...(isOnAir && { pk: { scores } }) } };
-}
-
-function settle(now: number): Change {
-  return {
-    patch: { pk: { phase: 'settling', endsAt: now, settlesAt: now + SETTLING_MS } },
-    later: [{ afterMs: SETTLING_MS, step: { cmd: 'gauntlet.settled' } }],
-  };
 }
 
 /** The round is decided: the stage changes, and the next one can begin. */

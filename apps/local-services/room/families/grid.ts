@@ -15,7 +15,7 @@ import {
   type RoomStatePatch,
 } from '@kelvo/protocol';
 import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
-import { type Change, type CommandFamily, fieldsOf, type Handler, rowsOf, textsOf } from '../commands';
+import { type CommandFamily, changerOf, fieldsOf, type Handler, rowsOf, textsOf } from '../commands';
 import { isUnlinked } from './hosts';
 
 const FIRST_PAGE = 'A';
@@ -148,11 +148,7 @@ export function wallAfter(before: RoomState, room: RoomState): RoomStatePatch | 
 }
 
 const gridOf = (room: RoomState) => room.grid ?? freshGrid();
-
-/** The first change of a wall that was never loaded makes the whole record. */
-function changed(room: RoomState, fields: Partial<GridState>): Change {
-  return { patch: { grid: room.grid ? fields : { ...freshGrid(), ...fields } } };
-}
+const changed = changerOf('grid', freshGrid);
 
 function noVotes(room: RoomState) {
   return { outsideDiamonds: 0, slots: (gridOf(room).slots ?? []).map((slot) => ({ ...slot, votes: 0 })) };

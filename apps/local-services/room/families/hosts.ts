@@ -1,20 +1,20 @@
 import {
-  type AudienceTeam,
   type BulkSkip,
   type HostProfile,
   type HostRosterEntry,
   isOneOf,
   PK_SIDE_LETTERS,
   type RoomState,
-  type TeamRosterMember,
 } from '@kelvo/protocol';
 import { type AccountFound, accountOf, handleIn, LOOKING_UP, lookUpLater } from '../accounts';
-import { colourAt } from '../colours';
-import { type Change, type CommandFamily, newId, rowsOf, storeIn, textsOf } from '../commands';
+import { type Change, type CommandFamily, newId, textsOf } from '../commands';
 import { roundPhaseOf } from '../scoring';
 
 const ROSTER_MAX = 100;
-const keyOf = (handle: string | null | undefined) => (handle ?? '').trim().replace(/^@+/, '').toLowerCase();
+
+/** A handle as it is compared, however it was written. */
+export const keyOf = (handle: string | null | undefined) =>
+  (handle ?? '').trim().replace(/^@+/, '').toLowerCase();
 
 /** The roster of hosts, and the look-up that any view of a console may ask for. */
 export const hostLibrary: CommandFamily<'hostLibrary'> = {
@@ -182,35 +182,6 @@ export const hostProfile: CommandFamily<'hostProfile'> = {
           },
         },
       };
-    },
-  },
-};
-
-/** The audience teams. A viewer is in one team at most. */
-export const teams: CommandFamily<'teams'> = {
-  commands: {
-    setAssignMode: storeIn('teams', { mode: 'assignMode' }),
-    setMembers(room, { side, members }) {
-      if (!isOneOf(PK_SIDE_LETTERS, side)) return { error: 'invalid_side' };
-      const roster = rowsOf<TeamRosterMember>(members).map((member) => ({
-        ...member,
-        handle: keyOf(member.handle),
-      }));
-      const known = room.teams?.teams ?? [];
-      const team: AudienceTeam = known.find((each) => each.side === side) ?? {
-        side,
-        name: `${side} 隊`,
-        color: colourAt(PK_SIDE_LETTERS.indexOf(side)),
-        roster: [],
-      };
-      const others = (known.includes(team) ? known : [...known, team]).map((each) => ({
-        ...each,
-        roster:
-          each.side === side
-            ? roster
-            : each.roster.filter((old) => !roster.some((m) => m.handle === old.handle)),
-      }));
-      return { patch: { teams: { teams: others } } };
     },
   },
 };

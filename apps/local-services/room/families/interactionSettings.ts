@@ -1,16 +1,13 @@
 import {
   DRAW_TOOL_IDS,
-  type DrawToolConfiguration,
   type FountainState,
   isRecord,
   mergePatch,
-  type PollConfiguration,
-  type RoomState,
   type RoomStatePatch,
   type SetList,
 } from '@kelvo/protocol';
 import type { CommandFamily } from '../commands';
-import { type SetKeeper, textsOfSet } from '../savedSets';
+import { type SavedSet, type SetKeeper, withSets } from '../savedSets';
 import { isSpinning, keeperOf } from './drawTool';
 import { isRunning, pollSets } from './poll';
 
@@ -25,25 +22,13 @@ export const interactionSettings: CommandFamily<'interactionSettings'> = {
       if (spinning) return { error: spinning === 'wheel' ? 'wheel_spinning' : 'draw_tool_spinning' };
 
       let patch: RoomStatePatch = { fountain: backup.fountain as FountainState };
-      const restore = (more: RoomStatePatch) => {
-        patch = mergePatch(patch, more);
+      const restore = <Kept extends SavedSet>(keeper: SetKeeper<Kept>, sets: unknown) => {
+        const change = withSets(keeper, mergePatch(room, patch), sets as SetList<Kept>);
+        patch = mergePatch(patch, change.patch);
       };
-      restore(restored(pollSets, room, backup.poll as SetList<PollConfiguration>));
-      for (const tool of tools) {
-        const after = mergePatch(room, patch);
-        restore(restored(keeperOf(tool), after, backup[tool] as SetList<DrawToolConfiguration>));
-      }
+      restore(pollSets, backup.poll);
+      for (const tool of tools) restore(keeperOf(tool), backup[tool]);
       return { patch };
     },
   },
 };
-
-function restored<Configuration extends { name: string }>(
-  keeper: SetKeeper<Configuration>,
-  room: RoomState,
-  { savedSets, activeSet }: SetList<Configuration>,
-): RoomStatePatch {
-  const shown = savedSets[activeSet];
-  const { patch } = keeper.changed(room, { savedSets, activeSet }, shown);
-  return { ...patch, ...(shown && textsOfSet(room, keeper.group, shown)) };
-}

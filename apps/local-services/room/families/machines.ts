@@ -1,7 +1,6 @@
 import {
   type BingoState,
   bingoIdleText,
-  type CommandPayload,
   clawMachineIdleText,
   type DrawTier,
   fishingIdleText,
@@ -27,9 +26,9 @@ import {
   type CommandContext,
   type CommandFamily,
   type Families,
-  fieldsOf,
   type Handler,
   rowsOf,
+  storeAllIn,
   storeIn,
 } from '../commands';
 import { signsUp } from './song';
@@ -228,15 +227,10 @@ function prizeOf(state: Prizes, { multiplier = 1 }: Play, { random }: CommandCon
   return prize ? { prizeId: prize.id, prizeLabel: prize.label } : {};
 }
 
-const setTiming =
-  (kind: GiftDrawKind): Handler<CommandPayload> =>
-  (_room, command) =>
-    changed(kind, fieldsOf(command));
-
 const prizes = (kind: GiftDrawKind) => ({ setPrizes: storeIn(kind, ['prizes', 'missWeight']) });
 const timedScene = (kind: GiftDrawKind) => ({
   setShowBackground: storeIn(kind, ['showBackground']),
-  setTiming: setTiming(kind),
+  setTiming: storeAllIn(kind),
 });
 const species = (kind: GiftDrawKind) => ({
   ...prizes(kind),

@@ -11,7 +11,14 @@ import {
 import { drawIndex } from '../chance';
 import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
 import { colourAt } from '../colours';
-import { type Change, type CommandContext, type CommandFamily, fieldsOf, type Later } from '../commands';
+import {
+  type Change,
+  type CommandContext,
+  type CommandFamily,
+  changerOf,
+  fieldsOf,
+  type Later,
+} from '../commands';
 import {
   AT_START,
   type BoardSeat,
@@ -200,6 +207,7 @@ export const monopoly: CommandFamily<'monopoly'> = {
 };
 
 const gameOf = (room: RoomState) => room.monopoly ?? freshMonopoly();
+const changed = changerOf('monopoly', freshMonopoly);
 const isOver = ({ phase }: MonopolyState) => phase === 'idle' || phase === 'finished' || phase === undefined;
 const cleared = {
   paused: false,
@@ -209,10 +217,6 @@ const cleared = {
   lastRoll: null,
   summary: null,
 };
-
-function changed(room: RoomState, fields: Partial<MonopolyState>): Change {
-  return { patch: { monopoly: room.monopoly ? fields : { ...freshMonopoly(), ...fields } } };
-}
 
 function moving(room: RoomState, game: MonopolyState, seat: BoardSeat, steps: number): Change {
   const passedGo = seat.position + steps >= TILES;

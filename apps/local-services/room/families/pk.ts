@@ -51,7 +51,8 @@ export const pk: CommandFamily<'pk'> = {
         later: atEndOf(clock, now, { cmd: 'pk.timeUp' }),
       };
     },
-    end: (room, _command, { now }) => (isUnderWay(room) ? settle(now) : { error: 'pk_not_running' }),
+    end: (room, _command, { now }) =>
+      isUnderWay(room) ? settlePk(now, 'pk.settled') : { error: 'pk_not_running' },
     reset: (room) => ({
       patch: {
         pk: {
@@ -117,7 +118,7 @@ export const pk: CommandFamily<'pk'> = {
   },
   steps: {
     timeUp: (room, _command, { now }) =>
-      room.pk.phase === 'running' && hasRunOut(room.pk, now) ? settle(now) : undefined,
+      room.pk.phase === 'running' && hasRunOut(room.pk, now) ? settlePk(now, 'pk.settled') : undefined,
     settled(room) {
       if (room.pk.phase !== 'settling') return undefined;
       const winner = leaderOf(room.pk.scores)?.side ?? null;
@@ -173,10 +174,11 @@ export function beginRound(room: RoomState, clock: Clock, roundToken: string) {
   };
 }
 
-function settle(now: number) {
+/** The last gifts may still be on their way; `settled` names the step that then decides the round. */
+export function settlePk(now: number, settled: 'pk.settled' | 'gauntlet.settled') {
   return {
     patch: { pk: { phase: 'settling' as const, endsAt: now, settlesAt: now + SETTLING_MS } },
-    later: [{ afterMs: SETTLING_MS, step: { cmd: 'pk.settled' } }],
+    later: [{ afterMs: SETTLING_MS, step: { cmd: settled } }],
   };
 }
 

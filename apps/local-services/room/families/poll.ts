@@ -7,7 +7,7 @@ import {
   type RoomState,
 } from '@kelvo/protocol';
 import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
-import { type Change, type CommandFamily, type Handler, pickFields, rowsOf } from '../commands';
+import { type Change, type CommandFamily, type Handler, newId, pickFields, rowsOf } from '../commands';
 import { addSet, deleteSet, renameSet, type SetKeeper, setsOf, switchSet } from '../savedSets';
 
 const SETTINGS = ['question', 'durationSec', 'multiVote', 'sortMode', 'resultDisplay'] as const;
@@ -32,12 +32,13 @@ function newSet(name: string): PollConfiguration & PollSettings {
 export const poll: CommandFamily<'poll'> = {
   commands: {
     ensureSets: (room) => (room.poll ? undefined : changed(room, {})),
-    open(room, command, { now, random }) {
+    open(room, command, context) {
+      const { now } = context;
       if (isRunning(room)) return { error: 'poll_running' };
       const settings = pickFields(command, SETTINGS) as Partial<PollSettings>;
       const options = rowsOf<PollChoice>(command.options).map(({ id, label }) => ({ id, label, votes: 0 }));
       const clock = startClock(settings.durationSec ? settings.durationSec * 1000 : null, now);
-      const run = { runId: random().toString(36).slice(2) };
+      const run = { runId: newId(context) };
       return {
         ...configured(room, { ...settings, ...run, options, winnerId: null, status: 'open', ...clock }),
         later: atEndOf(clock, now, { cmd: 'poll.timeUp' }),

@@ -11,7 +11,7 @@ import {
   type RoomStatePatch,
   settlementGraceMsOf,
 } from '@kelvo/protocol';
-import { type Families, fieldsOf, pickFields, storeIn } from '../commands';
+import { type Families, pickFields, storeAllIn, storeIn } from '../commands';
 import { giftCatalogue } from '../giftCatalogue';
 import { setsOf } from '../savedSets';
 import { isRunning, pollSets } from './poll';
@@ -105,8 +105,8 @@ export const roomSettings: Families<
   interactionFeed: {
     commands: { configure: storeIn('interactionFeed', ['enabled', 'like', 'follow', 'comment']) },
   },
-  fansBubble: { commands: { configure: (_room, command) => ({ patch: { fansBubble: fieldsOf(command) } }) } },
-  fountain: { commands: { configure: (_room, command) => ({ patch: { fountain: fieldsOf(command) } }) } },
+  fansBubble: { commands: { configure: storeAllIn('fansBubble') } },
+  fountain: { commands: { configure: storeAllIn('fountain') } },
   gift: {
     commands: {
       refreshCatalog: (_room, _command, { now }) => ({ patch: { giftCatalog: giftCatalogue(now) } }),

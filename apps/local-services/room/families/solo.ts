@@ -7,7 +7,7 @@ import {
   type SoloState,
 } from '@kelvo/protocol';
 import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
-import { type Change, type CommandFamily, fieldsOf, rowsOf } from '../commands';
+import { type Change, type CommandFamily, changerOf, fieldsOf, rowsOf } from '../commands';
 import { isDuration, SETTLING_MS } from './pk';
 
 export function freshSolo(): SoloState {
@@ -139,10 +139,7 @@ export const solo: CommandFamily<'solo'> = {
 };
 
 const soloOf = (room: RoomState) => room.solo ?? freshSolo();
-
-function changed(room: RoomState, fields: Partial<SoloState>): Change {
-  return { patch: { solo: room.solo ? fields : { ...freshSolo(), ...fields } } };
-}
+const changed = changerOf('solo', freshSolo);
 
 function settle(room: RoomState): Change {
   return {

@@ -17,7 +17,8 @@ import {
   type Viewer,
 } from '../commands';
 import type { Journal } from '../journal';
-import { addPoints, type ScoreTarget, targetsOf } from '../scoring';
+import { addPoints } from '../scoring';
+import { type ScoreTarget, targetsOf } from '../targets';
 
 export function freshVotes(): InteractionVotesState {
   return {

@@ -1,5 +1,10 @@
 import { expect, test } from 'vitest';
-import { memberBoardEffectiveRangeTo, memberBoardRendersGrid, memberBoardVisibleCount } from './memberBoard';
+import {
+  memberBoardEffectiveRangeTo,
+  memberBoardPreviewMemberCount,
+  memberBoardRendersGrid,
+  memberBoardVisibleCount,
+} from './memberBoard';
 import { memberBoardDesignSize, memberBoardGridShape } from './memberBoardSize';
 
 test('a layout shows the ranks of its range for which it has room', () => {
@@ -7,6 +12,8 @@ test('a layout shows the ranks of its range for which it has room', () => {
   expect(memberBoardEffectiveRangeTo(late)).toBe(100);
   expect([30, 50, 200].map((members) => memberBoardVisibleCount(members, late))).toEqual([0, 10, 60]);
   expect(memberBoardEffectiveRangeTo({ rangeFrom: 5 })).toBe(14);
+  expect(memberBoardPreviewMemberCount(0, { rangeFrom: 5 })).toBe(14);
+  expect(memberBoardPreviewMemberCount(3, { rangeFrom: 5 })).toBe(3);
 });
 
 test('only the plain list in the classic style is drawn without a grid', () => {

@@ -1,5 +1,5 @@
 import { SEASONAL_STYLE_IDS } from '../looks/seasonalStyles';
-import { isOneOf } from '../room/values';
+import { clamp, isOneOf } from '../room/values';
 
 /** The member board: its styles, its layout and how many members the layout shows. */
 
@@ -135,7 +135,11 @@ export function memberBoardUsesGrid(layout: MaybeLayout): boolean {
  * Whether the board is drawn as a grid: for its layout, or because its style knows no plain list. The number of
  * members plays no part, so that a growing board keeps its canvas.
  */
-export function memberBoardRendersGrid(layout: MaybeLayout, style?: string | null): boolean {
+export function memberBoardRendersGrid(
+  layout: MaybeLayout,
+  style?: string | null,
+  _memberCount?: number,
+): boolean {
   return (
     memberBoardUsesGrid(layout) ||
     (style !== DEFAULT_MEMBER_BOARD_STYLE && isOneOf(MEMBER_BOARD_STYLE_IDS, style))
@@ -152,4 +156,13 @@ export function memberBoardVisibleCount(memberCount: number, layout: MaybeLayout
 export function memberBoardEffectiveRangeTo(layout: MaybeLayout): number {
   const { columns, perColumn, rangeFrom, rangeTo } = resolveMemberBoardLayout(layout);
   return Math.min(rangeTo, rangeFrom - 1 + columns * perColumn);
+}
+
+/** Rows drawn on a board without members. */
+export function memberBoardPlaceholderRows(layout: MaybeLayout): number {
+  return clamp(memberBoardEffectiveRangeTo(layout), 1, MEMBER_BOARD_MAX_MEMBERS);
+}
+
+export function memberBoardPreviewMemberCount(memberCount: number, layout: MaybeLayout): number {
+  return memberCount > 0 ? memberCount : memberBoardPlaceholderRows(layout);
 }

@@ -70,9 +70,9 @@ export function memberBoardGridCardSize(layout: MaybeLayout, style?: string | nu
 
 export function memberBoardDesignSize(
   layout: MaybeLayout,
-  { style }: { style?: string | null } = {},
+  { style, memberCount }: { style?: string | null; memberCount?: number } = {},
 ): DesignSize {
-  if (!memberBoardRendersGrid(layout, style)) return WIDGET_DESIGN_SIZE.memberBoard;
+  if (!memberBoardRendersGrid(layout, style, memberCount)) return WIDGET_DESIGN_SIZE.memberBoard;
   const [width, height] = memberBoardGridCardSize(layout, style);
   return [width + 2 * MEMBER_BOARD_GRID.margin, height + 2 * MEMBER_BOARD_GRID.margin];
 }

@@ -1,5 +1,5 @@
-import { SEASONAL_STYLE_IDS } from '../looks/seasonalStyles';
 import type { JsonRecord } from '../room/values';
+import { MEMBER_BOARD_BAKED_STYLE_IDS } from './memberBoard';
 
 /** The rank merged across several live rooms, with a board of people and a board of teams. */
 
@@ -8,18 +8,7 @@ export const MERGE_RANK_MAX_RANK = 50;
 /** Length of the invite code that joins a room to a merge. */
 export const MERGE_RANK_CODE_LENGTH = 6;
 
-export const MERGE_RANK_STYLE_IDS = [
-  'classic',
-  'glass_royal',
-  'violet_galaxy',
-  'neon_esports',
-  'ornate_gold',
-  'cute_pop',
-  'minimal_lux',
-  'cyber_hud',
-  'jade_oriental',
-  ...SEASONAL_STYLE_IDS,
-] as const;
+export const MERGE_RANK_STYLE_IDS = MEMBER_BOARD_BAKED_STYLE_IDS;
 export type MergeRankStyleId = (typeof MERGE_RANK_STYLE_IDS)[number];
 export const DEFAULT_MERGE_RANK_STYLE: MergeRankStyleId = 'classic';
 

@@ -34,6 +34,10 @@ export function warmupPageShape(warmup: MaybeWarmup): WarmupShape {
   return tracks.length > 0 && tracks.every((track) => track.shape === 'circle') ? 'circle' : 'panel';
 }
 
+export function warmupBoardShape(warmup: MaybeWarmup, extrasEnabled: boolean): WarmupShape {
+  return extrasEnabled ? warmupPageShape(warmup) : 'panel';
+}
+
 export function warmupGroupingOf(warmup: MaybeWarmup): WarmupGrouping {
   return warmup?.grouping === 'separate' ? 'separate' : 'combined';
 }

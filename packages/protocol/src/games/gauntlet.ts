@@ -3,8 +3,7 @@ import type { GauntletSeatPosition } from './games';
 import type { GauntletBoardDisplay } from './gauntletBoard';
 
 /** "revive_offer": the defender lost a long streak and the streamer is asked whether to start a revive. */
-export const GAUNTLET_PHASES = ['idle', 'running', 'revive_offer', 'reviving', 'ended', 'settled'] as const;
-export type GauntletPhase = (typeof GAUNTLET_PHASES)[number];
+export type GauntletPhase = 'idle' | 'running' | 'revive_offer' | 'reviving' | 'ended' | 'settled';
 
 /** After a round either everyone but the winner leaves the stage, or only the last one. */
 export const GAUNTLET_ROTATIONS = ['champion', 'eliminate'] as const;

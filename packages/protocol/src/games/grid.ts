@@ -3,8 +3,7 @@ import type { GridArrangement } from './gridBoard';
 import type { GridCountdownAlign, GridFxColor, GridTop1Style } from './gridLooks';
 
 /** A wall without a phase is running: older room servers had no rounds. */
-export const GRID_PHASES = ['idle', 'running', 'paused', 'ended'] as const;
-export type GridPhase = (typeof GRID_PHASES)[number];
+export type GridPhase = 'idle' | 'running' | 'paused' | 'ended';
 
 export const GRID_TIMER_MODES = ['timed', 'untimed'] as const;
 export type GridTimerMode = (typeof GRID_TIMER_MODES)[number];

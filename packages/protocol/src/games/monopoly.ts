@@ -55,7 +55,6 @@ export const MONOPOLY_FACTORY_PENALTY_IDS = [
   'factory-spinWalk',
   'factory-squat',
 ] as const;
-export type MonopolyFactoryPenaltyId = (typeof MONOPOLY_FACTORY_PENALTY_IDS)[number];
 
 /** One sector of the chance wheel. */
 export interface MonopolyChanceCard {
@@ -107,17 +106,8 @@ export interface MonopolyConfig {
   penaltyWheel: boolean;
 }
 
-export const MONOPOLY_PHASES = [
-  'idle',
-  'awaitingRoll',
-  'moving',
-  'funding',
-  'penalty',
-  'chance',
-  'awaitingAdvance',
-  'finished',
-] as const;
-export type MonopolyPhase = (typeof MONOPOLY_PHASES)[number];
+export type MonopolyPhase =
+  'idle' | 'awaitingRoll' | 'moving' | 'funding' | 'penalty' | 'chance' | 'awaitingAdvance' | 'finished';
 
 export interface MonopolySeat {
   side: PkSideLetter;
@@ -202,8 +192,7 @@ export interface MonopolyChanceEvent {
   toLevel?: number;
 }
 
-export const MONOPOLY_BADGES = ['jailbird', 'unlucky', 'tycoon', 'beloved', 'explorer', 'clean'] as const;
-export type MonopolyBadge = (typeof MONOPOLY_BADGES)[number];
+export type MonopolyBadge = 'jailbird' | 'unlucky' | 'tycoon' | 'beloved' | 'explorer' | 'clean';
 
 export interface MonopolySeatCount {
   side: PkSideLetter;

@@ -1,8 +1,7 @@
 import type { PkIdentityDisplay } from '../pk/pkDisplay';
 import type { SoloCelebrateStyle, SoloSkinId } from './soloDefaults';
 
-export const SOLO_PHASES = ['idle', 'running', 'fever', 'paused', 'settling', 'ended'] as const;
-export type SoloPhase = (typeof SOLO_PHASES)[number];
+export type SoloPhase = 'idle' | 'running' | 'fever' | 'paused' | 'settling' | 'ended';
 
 /** "stage" has milestones, "mood" has tiers; "free" is retired. */
 export type SoloStyle = 'stage' | 'mood' | 'free';

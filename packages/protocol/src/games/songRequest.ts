@@ -1,8 +1,7 @@
 import type { TriggerGift, TriggerMode } from '../machines/machineGames';
 
 /** "open": viewers sign up; "closed": winners are still to be picked; "settled": they are. */
-export const SONG_ROUND_STATUSES = ['idle', 'open', 'closed', 'settled'] as const;
-export type SongRoundStatus = (typeof SONG_ROUND_STATUSES)[number];
+export type SongRoundStatus = 'idle' | 'open' | 'closed' | 'settled';
 
 /** Winners are the best of the ranking, or drawn among all who signed up. */
 export const SONG_SELECTIONS = ['rank', 'lottery'] as const;

@@ -9,8 +9,7 @@ export interface TextVariable {
 }
 
 /** The state of the lucky-fan draw in which a slot is on screen and offered in the editor. */
-export const SLOT_GATES = ['luckyFans.round', 'luckyFans.giftEntry', 'luckyFans.timed'] as const;
-export type SlotGate = (typeof SLOT_GATES)[number];
+export type SlotGate = 'luckyFans.round' | 'luckyFans.giftEntry' | 'luckyFans.timed';
 
 interface SlotRow {
   key: string;

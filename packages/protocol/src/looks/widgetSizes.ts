@@ -128,6 +128,11 @@ export function topLikersDesignSize(columns = 1): DesignSize {
   return withColumns(WIDGET_DESIGN_SIZE.topLikers, columns, TOP_LIKERS_COLUMN_STEP);
 }
 
+/** Every solo skin draws on the same canvas. */
+export function soloDesignSize(_skin?: unknown): DesignSize {
+  return WIDGET_DESIGN_SIZE.solo;
+}
+
 /** The portrait canvas of the ticket-stub looks of the song widget. */
 export const SONG_TICKET_DESIGN_SIZE: DesignSize = [392, 686];
 

@@ -13,8 +13,7 @@ import type {
 import type { PkPowerupsState } from './pkPowerups';
 import type { PkSideJoin } from './pkSideJoin';
 
-export const PK_PHASES = ['idle', 'running', 'paused', 'settling', 'ended'] as const;
-export type PkPhase = (typeof PK_PHASES)[number];
+export type PkPhase = 'idle' | 'running' | 'paused' | 'settling' | 'ended';
 
 /** "official" follows TikTok's own match; it takes effect only where `supportsPkOfficialMatch` holds. */
 export const PK_PLAY_MODES = ['sticker', 'official'] as const;

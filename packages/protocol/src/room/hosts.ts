@@ -1,12 +1,10 @@
 import type { PkSideLetter } from '../games/games';
 
 /** How far the room server is with finding an account on TikTok. */
-export const ACCOUNT_LOOKUP_STATUSES = ['loading', 'ok', 'error'] as const;
-export type AccountLookupStatus = (typeof ACCOUNT_LOOKUP_STATUSES)[number];
+export type AccountLookupStatus = 'loading' | 'ok' | 'error';
 
 /** Why an account was not found; a newer server may name others. */
-export const ACCOUNT_LOOKUP_ERROR_KINDS = ['notFound', 'restricted', 'fetchFailed', 'rateLimited'] as const;
-export type AccountLookupErrorKind = (typeof ACCOUNT_LOOKUP_ERROR_KINDS)[number];
+export type AccountLookupErrorKind = 'notFound' | 'restricted' | 'fetchFailed' | 'rateLimited';
 
 /** One host of the roster. */
 export interface HostRosterEntry {
@@ -45,8 +43,7 @@ export interface HostCandidate {
   avatarUrl?: string | null;
 }
 
-export const BULK_SKIP_REASONS = ['invalid', 'duplicate', 'duplicateInBatch', 'full'] as const;
-export type BulkSkipReason = (typeof BULK_SKIP_REASONS)[number];
+export type BulkSkipReason = 'invalid' | 'duplicate' | 'duplicateInBatch' | 'full';
 
 /** A line of a pasted list that gave no host. */
 export interface BulkSkip {

@@ -35,6 +35,10 @@ export function explainServerMessage(value: unknown, room: string): MessageVerdi
   return reason === null ? { ok: true } : refuse(reason);
 }
 
+export function isValidServerMessage(value: unknown, room: string): value is ServerMessage {
+  return explainServerMessage(value, room).ok;
+}
+
 function faultOfKind({ t, seq }: JsonRecord, data: JsonRecord): string | null {
   switch (t) {
     case 'state.snapshot':

@@ -49,8 +49,7 @@ import type { LanguageCode } from './languages';
 import { SETTLEMENT_GRACE_DEFAULT_MS } from './settlementGrace';
 import type { JsonRecord } from './values';
 
-export const ROOM_SOURCES = ['disconnected', 'connecting', 'connected', 'reconnecting', 'error'] as const;
-export type RoomSource = (typeof ROOM_SOURCES)[number];
+export type RoomSource = 'disconnected' | 'connecting' | 'connected' | 'reconnecting' | 'error';
 
 /** The room's link to a TikTok LIVE room. */
 export interface RoomConnection {

@@ -1,7 +1,6 @@
 import { isOneOf } from '../room/values';
 
-export const POLL_STATUSES = ['idle', 'open', 'paused', 'closed', 'revealed'] as const;
-export type PollStatus = (typeof POLL_STATUSES)[number];
+export type PollStatus = 'idle' | 'open' | 'paused' | 'closed' | 'revealed';
 
 /** When the overlay orders the options by votes. */
 export const POLL_SORT_MODES = ['none', 'reveal', 'live'] as const;

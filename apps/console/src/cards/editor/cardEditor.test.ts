@@ -78,18 +78,34 @@ test.each([
   });
 });
 
-test('a game that the room refuses is no edit', async () => {
+test('a game that the room refuses is no edit, and the page goes back to the one before', async () => {
   const { server, open, editor, show, stored } = await duelPage(false);
+  const onGameRefused = vi.fn();
+  show({ onGameRefused });
   open();
   await pass(400);
   server.refuses = () => 'pk_settling_switch_locked';
   editor().autosave.markTouched();
   editor().sendToCard([{ cmd: 'game.load', game: 'cheer_grid' }]);
   show({ gameId: 'cheer_grid' });
-  await pass(5000);
+  await pass(2000);
+  expect([errors().length, onGameRefused.mock.calls]).toEqual([1, [[DUEL]]]);
+  await pass(3000);
   server.sandboxes[0]!.room.carryOut(divider(3));
   await pass(5000);
   expect(stored(1).cmds).toEqual(duelCmds);
+});
+
+test('a picked game that gets no answer comes with another sandbox', async () => {
+  const { server, open, editor, show, stored } = await duelPage(false);
+  open();
+  await pass(400);
+  server.ignores = ({ cmd }) => cmd === 'game.load';
+  editor().autosave.markTouched();
+  editor().sendToCard([{ cmd: 'game.load', game: 'cheer_grid' }]);
+  show({ gameId: 'cheer_grid' });
+  await pass(7000);
+  expect([editor().loading, stored(1).gameId]).toEqual([false, 'cheer_grid']);
 });
 
 test('the card on air is edited in the live room, and its record follows', async () => {
@@ -238,6 +254,8 @@ test('nothing of a deleted card comes back with the next edit, and all of it wit
   await cards().deleteSlot(1);
   show({});
   await pass(400);
+  // A panel that fills in the hosts would else take the place of what can be undone.
+  expect(editor().onUserCommand([divider(7)], true)).toBeUndefined();
   void edit(divider(7));
   await pass(1000);
   expect(stored(1)).toMatchObject({ name: 'Game 1', local: { durationSec: 300 } });

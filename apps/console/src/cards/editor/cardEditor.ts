@@ -97,7 +97,10 @@ export class CardEditorMachine {
       gameRefused: () => {
         // A game that did not come is no edit.
         if (!this.hasLocalEdit) this.autosave.reset();
+        const { options, room } = this.situation();
+        if (room) options.onGameRefused?.(room.activeGame);
       },
+      gameUnanswered: () => this.opening.renew(),
     });
   }
 

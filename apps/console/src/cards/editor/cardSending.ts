@@ -1,10 +1,11 @@
 import { type CommandPayload, isRecord, type RoomState } from '@kelvo/protocol';
+import { reportAcks } from '../../commands/checkedSend';
 import type { CommandKeeper, CommandObserver } from '../../commands/configSender';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
 import type { Clock } from '../../store/collaborators';
 import { retainSandboxConfig, sandboxIsOpen } from '../../store/room/sandbox';
 import { storedCommand } from '../../store/sending/storedCommand';
-import { findSlot, type PresetCmds, type PresetSlot } from '../card';
+import { findSlot, isSaved, type PresetCmds, type PresetSlot } from '../card';
 import type { PendingSave } from '../cardAutosave';
 import { lastLoadedGame, loadsTwice } from '../cardCommands';
 import { isServersRoom } from '../cardInLiveRoom';
@@ -30,6 +31,8 @@ interface CardSendingHost {
   noteOnAir: (card: PresetSlot) => void;
   /** The room server refused the game that the page shows for the card. */
   gameRefused: () => void;
+  /** Nobody knows whether the room has taken that game. */
+  gameUnanswered: () => void;
 }
 
 /** Brings commands to the card's room, and what the room accepts into the card. */
@@ -43,8 +46,10 @@ export class CardSending {
 
   constructor(private readonly host: CardSendingHost) {}
 
-  /** Records what the streamer sends through the panels' own sender. */
-  readonly observe: CommandObserver = (cmds) => {
+  /** Records what the streamer sends through the panels' own sender. What a panel does by itself makes no new card. */
+  readonly observe: CommandObserver = (cmds, isByPanel) => {
+    const { card } = this.host.situation();
+    if (isByPanel && !(card && isSaved(card))) return undefined;
     const finish = this.record(cmds);
     if (!finish) return undefined;
     const { isLive, sandbox } = this.host.situation();
@@ -164,7 +169,14 @@ export class CardSending {
     finish?.(isLost ? null : acks.map(({ ok }) => ok), room);
     const shown = this.host.situation().options;
     const isShown = shown.slotId === options.slotId && shown.gameId === lastLoadedGame(cmds);
-    if (isShown && !isLost && acks.every(({ ok }) => !ok)) this.host.gameRefused();
+    const load = acks[cmds.findLastIndex(({ cmd }) => cmd === 'game.load')];
+    if (!isShown || !load || load.ok) return;
+    if (!isConnectionError(load.error)) {
+      reportAcks([load]);
+      this.host.gameRefused();
+    } else if (sandboxId !== null && sandboxIsOpen(this.host.situation().console.sandbox, sandboxId)) {
+      this.host.gameUnanswered();
+    }
   }
 
   /** A sandbox, also after the console has left it; or the live room, as long as the card is on air in it. */

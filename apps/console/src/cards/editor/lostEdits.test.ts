@@ -54,6 +54,28 @@ const SECOND_GAME_LOST: Show = {
   changesBehindMs: 0,
 };
 
+/** By the time that the room shows the change, the card has been compared with the room already. */
+const CHANGE_SEEN_LATE: Show = {
+  settings: [],
+  steps: [
+    ...Array<Step>(3).fill({ passMs: 1000 }),
+    { edit: [{ cmd: 'pk.setMvpStyle', celebrateMinScore: 1 }] },
+    ...Array<Step>(3).fill({ passMs: 1000 }),
+  ],
+  refusals: [],
+  answersFirst: true,
+  changesBehindMs: 2500,
+};
+
+/** The window closes while the last edit still stands by itself in the card, behind the look that it is a part of. */
+const ONE_MORE_EDIT: Show = {
+  settings: [{ cmd: 'pk.setScoreDisplay', scoreDisplay: { showBackplate: true, barMotion: 'flow_ribbon' } }],
+  steps: [{ edit: [{ cmd: 'pk.setScoreDisplay', scoreDisplay: { showRound: false } }] }, { passMs: 310 }],
+  refusals: [],
+  answersFirst: false,
+  changesBehindMs: 0,
+};
+
 async function play({ settings, steps, refusals, answersFirst, changesBehindMs }: Show) {
   const { server, cards, editor, show, open, stored, edit } = await editorPage();
   const gameId = 'pk_duel_giftbind';
@@ -77,7 +99,7 @@ async function play({ settings, steps, refusals, answersFirst, changesBehindMs }
 
   const saves: Promise<void>[] = [];
   for (const each of steps) {
-    const isOpen = editor().sandboxStatus === 'open';
+    const isOpen = editor().sandboxStatus === 'open' && !editor().loading;
     if ('edit' in each) {
       const game = editor().pendingSave?.gameId ?? '';
       const cmds = each.edit.filter((command) => isOffered(command, game));
@@ -123,7 +145,7 @@ async function play({ settings, steps, refusals, answersFirst, changesBehindMs }
     }
     expectNothingLost();
   }
-  await vi.advanceTimersByTimeAsync(6000);
+  await vi.advanceTimersByTimeAsync(6000 + changesBehindMs);
   await Promise.all(saves);
   expect(configOf(stored(1).cmds)).toBe(server.sandboxes.at(-1)!.configs.at(-1));
   // Viewers would see the other one flash by when the card goes on air.
@@ -149,6 +171,6 @@ test(
           await play(show);
         },
       ),
-      { seed: 3, numRuns: 120, examples: [[SECOND_GAME_LOST]] },
+      { seed: 3, numRuns: 120, examples: [[SECOND_GAME_LOST], [CHANGE_SEEN_LATE], [ONE_MORE_EDIT]] },
     ),
 );

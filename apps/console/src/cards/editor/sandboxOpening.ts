@@ -63,6 +63,13 @@ export class SandboxOpening {
     }
   }
 
+  /** In place of the present sandbox comes one with the game that the page shows. */
+  renew() {
+    if (this.wantedFor === null) return;
+    this.end();
+    void this.open(0);
+  }
+
   private end() {
     this.turn.advance();
     this.retry.stop();

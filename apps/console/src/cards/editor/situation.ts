@@ -17,6 +17,8 @@ export interface CardEditorOptions {
   /** The card's game when it is offered no more: such a card can only get another game. */
   retiredGame?: string | null;
   configName: string;
+  /** The room server refused the game that the page shows: the card still has this one. */
+  onGameRefused?: (gameId: string) => void;
   /** The card was selected by something else than the page: its game is to be shown. */
   onApplySlot?: (slot: PresetSlot) => void;
 }

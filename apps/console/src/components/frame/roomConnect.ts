@@ -106,6 +106,8 @@ export function useRoomConnect(): RoomConnect {
       if (!confirm) return;
       const { setConnectHandle, sendRoomConnect } = useConsole.getState();
       attempted.current = confirm.handle;
+      // A pasted link would hide whose room it is.
+      setHandle(confirm.handle);
       setConnectHandle(confirm.handle);
       void saveLastConnectHandle(confirm.handle);
       if (confirm.status === 'ok') void recentAccounts.record(confirm.handle, confirm);

@@ -14,6 +14,8 @@ interface ButtonProps {
   pending?: boolean;
   /** Answers a press without blocking the next one; set it for the time of a keyed flash. */
   flash?: boolean;
+  /** For a ghost button: its text, not its face, begins or ends in line with what is around it. */
+  edge?: 'start' | 'end';
   title?: string;
   ariaLabel?: string;
   'aria-pressed'?: boolean;
@@ -25,6 +27,7 @@ export function Button({
   disabled = false,
   pending = false,
   flash = false,
+  edge,
   ariaLabel,
   ...button
 }: ButtonProps) {
@@ -36,6 +39,7 @@ export function Button({
       aria-busy={pending || undefined}
       aria-label={ariaLabel}
       data-flash={flash || undefined}
+      data-edge={edge}
     />
   );
 }

@@ -74,6 +74,17 @@ function Initial({ name, size = 32, style }: Omit<ParticipantAvatarProps, 'src'>
   );
 }
 
+/** Stands below a name; nothing where there is no account. */
+export function AccountLine({ handle }: { handle: string | null | undefined }) {
+  const account = handle?.trim().replace(LEADING_AT_SIGNS, '');
+  if (!account) return null;
+  return (
+    <div className={styles.handle}>
+      <bdi dir="ltr">@{account}</bdi>
+    </div>
+  );
+}
+
 interface ParticipantRowProps {
   name: string;
   handle?: string | null;
@@ -103,7 +114,6 @@ export function ParticipantRow({
   current = false,
   muted = false,
 }: ParticipantRowProps) {
-  const account = handle?.trim().replace(LEADING_AT_SIGNS, '');
   return (
     <div className={styles.row} data-current={current || undefined}>
       {avatar}
@@ -114,11 +124,7 @@ export function ParticipantRow({
           </span>
           {badge}
         </div>
-        {account && (
-          <div className={styles.handle}>
-            <bdi dir="ltr">@{account}</bdi>
-          </div>
-        )}
+        <AccountLine handle={handle} />
       </div>
       {score != null && (
         <span className={styles.score}>{typeof score === 'number' ? groupDigits(score) : score}</span>

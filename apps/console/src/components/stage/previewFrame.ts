@@ -5,7 +5,7 @@ import { isTrustedPreviewMessage, type PreviewContentBox, parsePreviewContentBox
 import { type PreviewFrame, PreviewSwitch } from './previewSwitch';
 
 /** Hears what the page in a preview frame says, and nobody else. */
-export function usePreviewMessages(
+function usePreviewMessages(
   frame: RefObject<PreviewFrame | null>,
   previewSrc: string | undefined,
   onMessage: (data: unknown) => void,

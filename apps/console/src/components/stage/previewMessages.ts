@@ -14,7 +14,7 @@ import type { ForceIdle, GiftDrawDraft, Showcase } from '../../commands/stageEve
 // ---------------------------------------------------------------- to the page
 
 /** How the page draws its widget; always the same in this build. */
-export interface PreviewDisplay {
+interface PreviewDisplay {
   theme: string;
   pkTop: boolean;
 }

@@ -28,7 +28,7 @@ const LOST_PAGE_RETRY_MS = 5000;
 export type PreviewFrame = Pick<HTMLIFrameElement, 'contentWindow'>;
 
 /** What the frame is to load, and how it is doing. */
-export interface PreviewView {
+interface PreviewView {
   /** Nothing while there is no page to load: then there is no frame either. */
   src: string | undefined;
   /** Another number asks for another page, also at the same address. */

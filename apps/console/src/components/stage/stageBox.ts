@@ -40,10 +40,7 @@ export function previewScale(
   return Math.min(...limits);
 }
 
-export type StageSizing = (
-  contentW: number,
-  contentH: number,
-) => { stageW: number; stageH: number; scale: number };
+type StageSizing = (contentW: number, contentH: number) => { stageW: number; stageH: number; scale: number };
 
 export function computeStageBox(
   widget: WidgetId,

@@ -32,7 +32,7 @@ export type StageItem =
   | { kind: 'board'; index: 0 | 1; range: RankRange };
 
 /** What the streamer has chosen, on the stage or in a panel. It can be gone from the room by now. */
-export interface ItemChoice {
+interface ItemChoice {
   track: WarmupTrack | null;
   metric: AudienceBadgeMetric | null;
   timerId: number | null;

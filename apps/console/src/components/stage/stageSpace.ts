@@ -5,7 +5,7 @@ const STAGE_W_FALLBACK = 356;
 /** Smaller changes are left alone: measuring and scaling must not keep each other going. */
 const REMEASURE_PX = 2;
 
-export interface StageSpace {
+interface StageSpace {
   colW: number;
   /** The height that is left for the stage; nothing before it has been measured. */
   availH: number | undefined;
@@ -55,16 +55,14 @@ export function useStageSpace() {
   return { ...space, column, content, stage };
 }
 
-const COMPACT_STAGE = '(width <= 960px)';
+const compactStage = globalThis.matchMedia?.('(width <= 960px)');
+
+function followCompactStage(onChange: () => void) {
+  compactStage?.addEventListener('change', onChange);
+  return () => compactStage?.removeEventListener('change', onChange);
+}
 
 /** The window is too narrow for the preview column. */
 export function useCompactStage(): boolean {
-  return useSyncExternalStore(
-    (onChange) => {
-      const query = matchMedia(COMPACT_STAGE);
-      query.addEventListener('change', onChange);
-      return () => query.removeEventListener('change', onChange);
-    },
-    () => matchMedia(COMPACT_STAGE).matches,
-  );
+  return useSyncExternalStore(followCompactStage, () => compactStage?.matches ?? false);
 }

@@ -39,8 +39,8 @@ export function SupportLogUpload() {
   return (
     <div className={styles.upload}>
       <Hint>{hint}</Hint>
-      <div className={styles.start}>
-        <Button tone="ghost" disabled={isPending} onClick={() => void upload()}>
+      <div>
+        <Button tone="ghost" edge="start" disabled={isPending} onClick={() => void upload()}>
           {isPending ? uploading : button}
         </Button>
       </div>

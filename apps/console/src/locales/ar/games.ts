@@ -249,7 +249,7 @@ export const games: GamesTexts = {
       gemInlay: 'إطار جواهر',
     },
     colText: 'نص مخصص',
-    slotTextPlaceholder: 'اختياري، حتى 10 أحرف',
+    slotTextPlaceholder: 'حتى 10 أحرف',
     dragHint: 'اسحب المقبض لإعادة الترتيب. ما لا تتسع له الصفحة ينتقل إلى التالية.',
     pagesCountHint: (p: number, n: number) => `الخانات: ${n}، الصفحات: ${p}`,
     pageDivider: (n: number) => `الصفحة ${n}`,

@@ -257,7 +257,7 @@ export const games: GamesTexts = {
       gemInlay: 'Bisel de gemas',
     },
     colText: 'Texto propio',
-    slotTextPlaceholder: 'Opcional, hasta 10 caracteres',
+    slotTextPlaceholder: 'Hasta 10 letras',
     dragHint: 'Arrastra para reordenar; lo que no cabe pasa a la página siguiente.',
     pagesCountHint: (p: number, n: number) => `Casillas: ${n} · Páginas: ${p}`,
     pageDivider: (n: number) => `Página ${n}`,

@@ -255,7 +255,7 @@ export const games: GamesTexts = {
       gemInlay: 'Bingkai permata',
     },
     colText: 'Teks kustom',
-    slotTextPlaceholder: 'Opsional, maksimal 10 karakter',
+    slotTextPlaceholder: 'Maks. 10 huruf',
     dragHint: 'Seret pegangannya untuk mengurutkan; yang tidak muat pindah ke halaman berikutnya.',
     pagesCountHint: (p: number, n: number) => `${n} slot di ${p} halaman`,
     pageDivider: (n: number) => `Halaman ${n}`,

@@ -88,7 +88,7 @@ export const warmup: WarmupTexts = {
     trackOffNote: 'Track ini disembunyikan di widget. Aktifkan “Tampilkan di widget” untuk memunculkannya.',
     titleRowLabel: 'Judul di widget',
     targetLabel: 'Target',
-    targetPlaceholder: 'Tanpa target',
+    targetPlaceholder: 'Tak ada',
     targetUnitComment: 'komentar',
     targetUnitLike: 'like',
     targetHint:

@@ -251,7 +251,7 @@ export const games: GamesTexts = {
       gemInlay: '宝石の縁',
     },
     colText: 'カスタムテキスト',
-    slotTextPlaceholder: '任意、10文字まで',
+    slotTextPlaceholder: '10文字まで',
     dragHint: 'つまみをドラッグして並べ替えます。1ページに入らない分は次のページに移ります。',
     pagesCountHint: (p: number, n: number) => `${n} マス・${p} ページ`,
     pageDivider: (n: number) => `${n} ページ目`,

@@ -254,7 +254,7 @@ export const games: GamesTexts = {
       gemInlay: 'Асыл тас жиек',
     },
     colText: 'Өз мәтінім',
-    slotTextPlaceholder: 'Міндетті емес, 10 таңбаға дейін',
+    slotTextPlaceholder: '≤ 10 таңба',
     dragHint: 'Ретін өзгерту үшін тұтқасынан сүйреңіз. Бетке сыймағаны келесі бетке өтеді.',
     pagesCountHint: (p: number, n: number) => `${n} ұяшық, ${p} бет`,
     pageDivider: (n: number) => `${n}-бет`,
@@ -476,7 +476,7 @@ export const games: GamesTexts = {
       none: 'Тек мәтін',
       upgrade: 'Тегін жаңарту',
       jail: 'Түрмеге',
-      extraRoll: 'Қосымша лақтыру',
+      extraRoll: 'Қайта лақтыру',
       move: 'Фишканы жылжыту',
     },
     chanceActionSub: {

@@ -178,7 +178,7 @@ export const frame: FrameTexts = {
     save: 'Simpan ke Laman Utama',
     saving: 'Menyimpan…',
     savedOk: 'Sudah di Laman Utama',
-    goHome: 'Kembali ke Laman Utama',
+    goHome: 'Ke Laman Utama',
   },
   customize: {
     sectionTitle: 'Teks & paparan pada skrin (boleh disesuaikan)',

@@ -257,7 +257,7 @@ export const games: GamesTexts = {
       gemInlay: 'Bingkai permata',
     },
     colText: 'Teks tersuai',
-    slotTextPlaceholder: 'Pilihan, hingga 10 aksara',
+    slotTextPlaceholder: 'Maks. 10 huruf',
     dragHint: 'Seret pemegang untuk menyusun; petak yang tidak muat berpindah ke halaman seterusnya.',
     pagesCountHint: (p: number, n: number) => `${n} petak dalam ${p} halaman`,
     pageDivider: (n: number) => `Halaman ${n}`,
@@ -479,9 +479,9 @@ export const games: GamesTexts = {
       `Tebusan hartanah: tahap 1 ${a}, tahap 2 ${b}, tahap 3 ${c}`,
     chanceActionShort: {
       none: 'Teks sahaja',
-      upgrade: 'Naik taraf percuma',
+      upgrade: 'Naik taraf',
       jail: 'Masuk penjara',
-      extraRoll: 'Balingan tambahan',
+      extraRoll: 'Baling lagi',
       move: 'Gerakkan token',
     },
     chanceActionSub: {
@@ -529,7 +529,7 @@ export const games: GamesTexts = {
     wheelHelpHint:
       'Roda diputar di petak peluang atau di plot pemain lain.\n· Roda peluang: berkuat kuasa sebaik sahaja berhenti\n· Roda hukuman: memaparkan hukuman; klik Selesai apabila sudah dibuat',
     chanceHelpHint:
-      'Papan ada 5 petak peluang; mendarat di situ mencabut satu kad.\n· Teks sahaja: dibuat oleh hos secara langsung\n· Naik taraf percuma: plot milik sendiri yang paling rendah naik 1 tahap\n· Masuk penjara: membuka kutipan wang jaminan\n· Balingan tambahan: boleh digunakan sebelum giliran bertukar\n· Gerakkan token: maju atau undur N petak',
+      'Papan ada 5 petak peluang; mendarat di situ mencabut satu kad.\n· Teks sahaja: dibuat oleh hos secara langsung\n· Naik taraf: plot milik sendiri yang paling rendah naik 1 tahap\n· Masuk penjara: membuka kutipan wang jaminan\n· Baling lagi: boleh digunakan sebelum giliran bertukar\n· Gerakkan token: maju atau undur N petak',
     wheelSpinMsLabel: 'Tempoh putaran (ms)',
     wheelToggleHint: 'Hanya mengubah tempoh animasi putaran roda.',
     autoStartToggle: 'Mula automatik',

@@ -88,7 +88,7 @@ export const warmup: WarmupTexts = {
     trackOffNote: 'Sasaran ini tersembunyi pada widget. Hidupkan "Papar pada widget" untuk memaparkannya.',
     titleRowLabel: 'Tajuk pada widget',
     targetLabel: 'Sasaran',
-    targetPlaceholder: 'Tiada sasaran',
+    targetPlaceholder: 'Tiada',
     targetUnitComment: 'komen',
     targetUnitLike: 'suka',
     targetHint:

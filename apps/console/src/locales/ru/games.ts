@@ -255,7 +255,7 @@ export const games: GamesTexts = {
       gemInlay: 'Оправа с камнями',
     },
     colText: 'Свой текст',
-    slotTextPlaceholder: 'Необязательно, до 10 знаков',
+    slotTextPlaceholder: 'До 10 знаков',
     dragHint:
       'Потяните за ручку, чтобы изменить порядок; что не помещается, переходит на следующую страницу.',
     pagesCountHint: (p: number, n: number) => `Ячеек: ${n}, страниц: ${p}`,

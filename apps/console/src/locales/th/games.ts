@@ -241,7 +241,7 @@ export const games: GamesTexts = {
       gemInlay: 'กรอบอัญมณี',
     },
     colText: 'ข้อความกำหนดเอง',
-    slotTextPlaceholder: 'ไม่บังคับ ไม่เกิน 10 ตัวอักษร',
+    slotTextPlaceholder: 'ไม่เกิน 10 ตัว',
     dragHint: 'ลากที่จับเพื่อจัดลำดับ ช่องที่เกินหนึ่งหน้าจะไปหน้าถัดไป',
     pagesCountHint: (p: number, n: number) => `${n} ช่อง ใน ${p} หน้า`,
     pageDivider: (n: number) => `หน้า ${n}`,

@@ -256,7 +256,7 @@ export const games: GamesTexts = {
       gemInlay: 'Javohir ramka',
     },
     colText: 'Oʻz matningiz',
-    slotTextPlaceholder: 'Ixtiyoriy, 10 ta belgigacha',
+    slotTextPlaceholder: '10 belgigacha',
     dragHint: 'Tartiblash uchun tutqichidan suring, sahifaga sigʻmagani keyingisiga oʻtadi.',
     pagesCountHint: (p: number, n: number) => `${n} ta katak, ${p} ta sahifa`,
     pageDivider: (n: number) => `${n}-sahifa`,

@@ -113,7 +113,7 @@ export const live: LiveTexts = {
     emptyNoEntries: 'Hali maʼlumot yoʻq…',
     diamondsHeader: 'Olmos',
     rankHeader: 'Oʻrin',
-    nameHeader: 'Boshlovchi nomi',
+    nameHeader: 'Boshlovchi',
     scoreHeader: 'Hisob',
     tabLastRound: 'Oxirgi raund',
     lastRoundHeader: (n: number, t: string) => `${n}-raund · ${t} da tugadi`,

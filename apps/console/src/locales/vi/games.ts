@@ -255,7 +255,7 @@ export const games: GamesTexts = {
       gemInlay: 'Viền đá quý',
     },
     colText: 'Chữ tùy chỉnh',
-    slotTextPlaceholder: 'Tùy chọn, tối đa 10 ký tự',
+    slotTextPlaceholder: 'Tối đa 10 ký tự',
     dragHint: 'Kéo để đổi thứ tự; phần vượt sức chứa của trang sẽ sang trang sau.',
     pagesCountHint: (p: number, n: number) => `${n} ô trên ${p} trang`,
     pageDivider: (n: number) => `Trang ${n}`,

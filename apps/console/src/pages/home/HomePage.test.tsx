@@ -104,6 +104,18 @@ test('a card remembered as on air gets its controls back without a word to the r
   expect(room.sent.map(({ cmd }) => cmd)).toEqual(['game.load', 'attribution.giftReplace']);
 });
 
+test('a room that its server has begun anew shows no card, and one press puts it back', async () => {
+  const room = await showHome([gamePin(1)]);
+  press('Friday');
+  await room.pass(1000);
+  await room.change({ settingsRestorable: true, giftBindings: null });
+  expect(screen.getByText(home.viewingNotLive)).toBeDefined();
+  press('Friday');
+  await room.pass(1000);
+  expect(room.state.giftBindings).toEqual(bindings);
+  expect(screen.queryByText(home.viewingNotLive)).toBeNull();
+});
+
 test('another page can ask for the controls of a pinned tool', async () => {
   await showHome();
   const ask = (tool: string) => act(() => useConsole.getState().setHomeFocusToolId(tool));

@@ -38,8 +38,9 @@ export function useHomeView(): HomeView {
   const homeFocusAuto = useConsole((console) => console.homeFocusAuto);
   const requestedTool = useConsole(({ homeFocusToolId }) => homeFocusToolId);
   const roomKey = useConsole(roomKeyOf);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the card applied last becomes the remembered one
-  const rememberedSlotId = useMemo(() => loadLastLiveSlot(roomKey), [roomKey, activeSlotId]);
+  const isRoomNew = useConsole(({ state }) => state.settingsRestorable === true);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the card applied last is remembered until the room is new
+  const rememberedSlotId = useMemo(() => loadLastLiveSlot(roomKey), [roomKey, activeSlotId, isRoomNew]);
 
   const situation = {
     file,

@@ -6,7 +6,6 @@ import {
   interactTabOf,
   isOfferedTool,
   LISTED_GROUPS,
-  TOOLS,
   tabDefaultTool,
   toolGroupOf,
   toolLabel,
@@ -15,9 +14,7 @@ import {
 import { Column } from '../../components/frame/Column';
 import { NewBadge, Segmented, TabBar } from '../../components/kit';
 import { STR } from '../../locales';
-import { toolPanelFor } from '../../panels/registry';
 import { InteractToolPanel } from '../../panels/workbench/InteractToolPanel';
-import { loadAhead } from '../../panels/workbench/loadAhead';
 import { useConsole } from '../../store/console';
 import { catalogReadStore, toolEntryId } from '../../store/room/catalogRead';
 import { ToolHomeBar } from './ToolHomeBar';
@@ -27,7 +24,6 @@ export default function InteractPage() {
   const tool = useConsole(({ interactTool }) => (isOfferedTool(interactTool) ? interactTool : 'wheel'));
   const group = toolGroupOf(tool);
   useEffect(() => void usePresets.getState().init(), []);
-  useEffect(() => loadAhead(TOOLS.map(({ id }) => toolPanelFor(id))), []);
   useEffect(() => {
     catalogReadStore.markRead(toolEntryId(tool));
     useConsole.getState().setStageWidget(toolStageWidget(tool) ?? null);

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { playedEvening } from '../../../../local-services/room/evening';
+import { playedEvening } from '../../../../local-services/room/shows/evening';
 import { useConsole } from '../../store/console';
 import { getEvents } from '../../store/room/eventLog';
 import { press } from '../../testing/hands';

@@ -1,7 +1,7 @@
 import type { StatsOverview } from '@kelvo/protocol';
 import { fireEvent, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { playedEvening } from '../../../../local-services/room/evening';
+import { playedEvening } from '../../../../local-services/room/shows/evening';
 import { getEvents } from '../../store/room/eventLog';
 import { showPanel } from '../../testing/panelRoom';
 import { playedReads } from '../../testing/playedReads';

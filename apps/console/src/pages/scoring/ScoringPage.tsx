@@ -1,13 +1,10 @@
 import { useEffect } from 'react';
 import { isSaved } from '../../cards/card';
 import { usePresets } from '../../cards/presets';
-import { SCORING_GAMES } from '../../catalogue/scoringGames';
 import { Column } from '../../components/frame/Column';
 import { PageNotice } from '../../components/frame/PageNotice';
 import { Button, TrophyIcon } from '../../components/kit';
 import { STR } from '../../locales';
-import { gamePanelFor } from '../../panels/registry';
-import { loadAhead } from '../../panels/workbench/loadAhead';
 import { ScoringEditor } from './ScoringEditor';
 
 /** Where the streamer sets up the cards. */
@@ -18,7 +15,6 @@ export default function ScoringPage() {
   const hasCard = usePresets(({ selectedSlotId }) => selectedSlotId !== null);
 
   useEffect(() => void init(), [init]);
-  useEffect(() => loadAhead(SCORING_GAMES.map(({ id }) => gamePanelFor(id))), []);
   useEffect(() => {
     if (!loaded || hasCard) return;
     const { file, setSelectedSlotId } = usePresets.getState();

@@ -48,6 +48,7 @@ export function useScoringCard() {
     enabled: true,
     retiredGame: form.retiredGame,
     configName,
+    onGameRefused: (game) => setForm(formOfRoom(game)),
   });
   const editedRoom = (console: ConsoleState) => editor.selectTarget(console) ?? console.state;
   const issue = useConsole((console) => cardIssue(form, editedRoom(console), editor.local.songDraft));

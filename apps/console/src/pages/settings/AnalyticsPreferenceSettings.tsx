@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { Checkbox, Panel } from '../../components/kit';
+import { Checkbox, Hint, Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import { analyticsPreference, setAnalyticsPreference } from '../../services/analytics';
-import styles from './settings.module.css';
 
 /** Shows the streamer's own choice; a signal of the system may forbid sending all the same. */
 export function AnalyticsPreferenceSettings() {
@@ -18,7 +17,7 @@ export function AnalyticsPreferenceSettings() {
           setIsAllowed(isChosen);
         }}
       />
-      <p className={styles.hint}>{analyticsHint}</p>
+      <Hint>{analyticsHint}</Hint>
     </Panel>
   );
 }

@@ -1,4 +1,4 @@
-import { Button, Panel } from '../../components/kit';
+import { Button, Hint, Panel } from '../../components/kit';
 import { usePendingFlash } from '../../components/kit/flash';
 import { STR } from '../../locales';
 import { clearRecentAccountLists } from '../../store/hosts/recentAccounts';
@@ -18,7 +18,7 @@ export function CacheCard() {
         <Button onClick={() => void clear()}>{clearRecentAccounts}</Button>
         <span role="status">{isCleared && cleared}</span>
       </div>
-      <p className={styles.hint}>{clearRecentAccountsHint}</p>
+      <Hint>{clearRecentAccountsHint}</Hint>
     </Panel>
   );
 }

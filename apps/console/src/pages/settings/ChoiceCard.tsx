@@ -1,6 +1,5 @@
-import { Panel, Select } from '../../components/kit';
+import { Hint, Panel, Select } from '../../components/kit';
 import { useHeldChange } from '../../components/kit/fields/field';
-import styles from './settings.module.css';
 
 interface ChoiceCardProps<Value extends string | number> {
   title: string;
@@ -35,7 +34,7 @@ export function ChoiceCard<Value extends string | number>({
           if (chosen) change(chosen.value);
         }}
       />
-      {hint && <p className={styles.hint}>{hint}</p>}
+      {hint && <Hint>{hint}</Hint>}
     </Panel>
   );
 }

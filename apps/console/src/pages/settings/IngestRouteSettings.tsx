@@ -1,6 +1,6 @@
 import { CLIENT_UPDATE_REQUIRED_CODE, ownValue } from '@kelvo/protocol';
 import { useEffect, useRef, useState } from 'react';
-import { Banner, Panel, Segmented } from '../../components/kit';
+import { Banner, Hint, Panel, Segmented } from '../../components/kit';
 import { STR } from '../../locales';
 import { desktop } from '../../services/desktop';
 import {
@@ -9,7 +9,6 @@ import {
 } from '../../store/connection/collectorBridge';
 import { useConsole } from '../../store/console';
 import { roomKeyOf } from '../../store/context';
-import styles from './settings.module.css';
 
 /** Who collects the live room's messages: the room server, or this computer. */
 export function IngestRouteSettings() {
@@ -24,32 +23,32 @@ function RouteCard({ isOpen }: { isOpen: boolean }) {
   const reported = useConsole(({ collectorRoute }) => collectorRoute);
   const { requested, error, request } = useRouteRequest();
 
-  const t = STR.ingestRoute;
+  const texts = STR.ingestRoute;
   const hasChoice = isOpen && reported.route !== null;
-  const present = hasChoice ? (ownValue<string>(t.actual, status) ?? t.unknown) : t.unknown;
-  const stage = ownValue<string>(t.stages, reported.failureStage);
+  const present = hasChoice ? (ownValue<string>(texts.actual, status) ?? texts.unknown) : texts.unknown;
+  const stage = ownValue<string>(texts.stages, reported.failureStage);
   return (
-    <Panel title={t.title}>
+    <Panel title={texts.title}>
       <Segmented<CollectorRoute>
-        ariaLabel={t.title}
+        ariaLabel={texts.title}
         value={requested ?? reported.route ?? 'auto'}
         options={[
-          { value: 'auto', label: t.auto },
-          { value: 'cloud', label: t.cloud },
-          { value: 'local', label: t.local },
+          { value: 'auto', label: texts.auto },
+          { value: 'cloud', label: texts.cloud },
+          { value: 'local', label: texts.local },
         ]}
         disabled={!hasChoice || requested !== null}
         onChange={(route) => void request(route)}
       />
       <p role="status">
-        {t.current}
-        <strong>{isOpen ? present : t.offline}</strong>
-        {(requested !== null || reported.switching) && ` · ${t.switching}`}
+        {texts.current}
+        <strong>{isOpen ? present : texts.offline}</strong>
+        {(requested !== null || reported.switching) && ` · ${texts.switching}`}
       </p>
-      {!hasChoice && <Banner tone="warning">{isOpen ? t.unavailable : t.offlineHint}</Banner>}
+      {!hasChoice && <Banner tone="warning">{isOpen ? texts.unavailable : texts.offlineHint}</Banner>}
       {(error || reported.error) && <Banner tone="warning">{errorText(reported.error, error)}</Banner>}
-      {stage && <Banner tone="warning">{t.failureStage(stage)}</Banner>}
-      <p className={styles.hint}>{t.hint}</p>
+      {stage && <Banner tone="warning">{texts.failureStage(stage)}</Banner>}
+      <Hint>{texts.hint}</Hint>
     </Panel>
   );
 }

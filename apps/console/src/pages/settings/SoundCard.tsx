@@ -1,7 +1,7 @@
 import { DEFAULT_SOUND_ENABLED, DEFAULT_SOUND_VOLUME } from '@kelvo/protocol';
 import { useId } from 'react';
 import { sendCmdChecked } from '../../commands/checkedSend';
-import { Checkbox, Panel, Slider } from '../../components/kit';
+import { Checkbox, Hint, Panel, Slider } from '../../components/kit';
 import { useHeldValue } from '../../components/kit/fields/field';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
@@ -23,7 +23,7 @@ export function SoundCard() {
           checked={isEnabled}
           onChange={(next) => holdEnabled(next, sendCmdChecked({ cmd: 'sound.set', enabled: next }))}
         />
-        <p className={styles.hint}>{enabledHint}</p>
+        <Hint>{enabledHint}</Hint>
       </div>
       <div className={styles.volume}>
         <label htmlFor={volumeId}>{volumeLabel}</label>
@@ -42,7 +42,7 @@ export function SoundCard() {
         />
         <output htmlFor={volumeId}>{percent}%</output>
       </div>
-      <p className={styles.hint}>{hint}</p>
+      <Hint>{hint}</Hint>
     </Panel>
   );
 }

@@ -78,7 +78,7 @@ function Boxes() {
   const own = picked === null ? undefined : boxes[picked]?.giftId;
   return (
     <>
-      <ul className={styles.boxes}>
+      <ul>
         {boxes.map((box, index) => (
           <Box
             // biome-ignore lint/suspicious/noArrayIndexKey: a box is its number

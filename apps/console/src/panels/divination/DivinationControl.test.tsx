@@ -7,7 +7,7 @@ import { toastTexts } from '../../testing/playedRoom';
 import { signWarning } from './birthday';
 import { DivinationControl } from './DivinationControl';
 
-const { divination: texts } = STR;
+const texts = STR.divination;
 
 const live = <DivinationControl tool="divination" mode="live" />;
 const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name });

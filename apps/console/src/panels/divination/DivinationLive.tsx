@@ -2,7 +2,7 @@ import { useId, useState } from 'react';
 import { ERROR_TOAST_MS } from '../../commands/checkedSend';
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { useLiveState } from '../../commands/targetContext';
-import { Button, FieldGrid, Input, SettingsField } from '../../components/kit';
+import { Button, FieldGrid, Hint, Input, SettingsField } from '../../components/kit';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { toast } from '../../store/toasts';
@@ -13,7 +13,7 @@ import { usePerson } from './person';
 import { ScoreFloorControl } from './ScoreFloorControl';
 import { FLOOR_OFF, HIGHEST_SCORE, LOWEST_SCORE, wholeNumberWithin } from './scores';
 
-const { divination: texts } = STR;
+const texts = STR.divination;
 
 /** The two people stay for the next reading; a score that was typed counts once. */
 export function DivinationLive() {
@@ -65,11 +65,7 @@ export function DivinationLive() {
       </div>
       <CurrentReading />
       <ReadingActions canDraw={isComplete} isPending={isPending} onDraw={draw} />
-      {!isComplete && isScoreValid && (
-        <p role="status" className={styles.quiet}>
-          {texts.incompleteCustom}
-        </p>
-      )}
+      {!isComplete && isScoreValid && <Hint role="status">{texts.incompleteCustom}</Hint>}
     </>
   );
 }

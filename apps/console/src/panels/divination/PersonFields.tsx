@@ -5,7 +5,7 @@ import { type Birthday, digits } from './birthday';
 import styles from './divination.module.css';
 import type { Person } from './person';
 
-const { divination: texts } = STR;
+const texts = STR.divination;
 
 const NAME_MAX = 24;
 const SIGNS = Object.entries(texts.signs).map(([value, label]) => ({ value, label }));

@@ -1,6 +1,5 @@
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { useConfigState } from '../../commands/targetContext';
-import { RoundTime } from '../../components/blocks/round/PanelStatusBar';
 import { formatDurationMs, Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import { ResetRow } from '../common/live/ResetRow';
@@ -8,7 +7,7 @@ import { useWallDraft } from './cells/wallDraft';
 import { LiveVotes } from './live/LiveVotes';
 import { RoundActions } from './live/RoundActions';
 import { useRestart } from './live/restart';
-import { useWallClock, WallStatus } from './live/status';
+import { WallClock, WallStatus } from './live/status';
 import { settings } from './wall';
 
 /** Runs the rounds of the gift wall, and shows who leads. */
@@ -38,8 +37,4 @@ export function GridLive() {
       />
     </Panel>
   );
-}
-
-function WallClock() {
-  return <RoundTime {...useWallClock()} size={48} />;
 }

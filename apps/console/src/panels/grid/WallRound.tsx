@@ -1,6 +1,6 @@
 import { GRID_COUNTDOWN_ALIGN_OPTIONS, GRID_TIMER_MODES } from '@kelvo/protocol';
 import { useConfigState } from '../../commands/targetContext';
-import { DurationPicker, SettingsField, SettingsGroup } from '../../components/kit';
+import { DurationPicker, Hint, SettingsField, SettingsGroup } from '../../components/kit';
 import { STR } from '../../locales';
 import { SegmentedSetting, useSetting } from '../common/settings';
 import { VotesFeatureCard } from '../common/votes/VotesFeatureCard';
@@ -32,11 +32,7 @@ export function WallRound() {
         />
         {isTimed && <Countdown />}
       </div>
-      {isLocked && (
-        <p role="note" className={styles.note}>
-          {texts.timerModeLockedHint}
-        </p>
-      )}
+      {isLocked && <Hint role="note">{texts.timerModeLockedHint}</Hint>}
       <VotesFeatureCard />
     </SettingsGroup>
   );

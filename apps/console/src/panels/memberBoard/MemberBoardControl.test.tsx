@@ -2,6 +2,7 @@ import type { RoomState } from '@kelvo/protocol';
 import { fireEvent, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { STR } from '../../locales';
+import { press } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
 import { MemberBoardControl } from './MemberBoardControl';
@@ -10,7 +11,6 @@ const { memberBoard: texts, common } = STR;
 
 const config = <MemberBoardControl tool="memberBoard" mode="config" />;
 const live = <MemberBoardControl tool="memberBoard" mode="live" />;
-const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 const rows = () => within(screen.getByRole('table')).getAllByRole('row');
 const names = (board: RoomState['memberBoard']) => board?.members.map(({ name }) => name);
 const group = (size: number) => ({

@@ -6,7 +6,7 @@ import { currentMemberOf, isPointerActive, sourceOf } from './board';
 import { MemberRows } from './MemberRows';
 import styles from './memberBoard.module.css';
 
-const { memberBoard: texts } = STR;
+const texts = STR.memberBoard;
 
 /** Who is on stage, and the way back to zero. */
 export function MemberBoardLive() {

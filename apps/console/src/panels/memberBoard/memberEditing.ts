@@ -16,7 +16,7 @@ import { nameKey } from '../../store/hosts/rosterLinks';
 import { toast } from '../../store/toasts';
 import { membersOf } from './board';
 
-const { memberBoard: texts } = STR;
+const texts = STR.memberBoard;
 
 /** The form in which members are sent: without their scores, which the room keeps by their ids. */
 function sentMember({ id, name, avatar, hostId, rosterLinkDisabled }: MemberBoardMember): SentBoardMember {

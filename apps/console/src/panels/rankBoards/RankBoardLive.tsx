@@ -19,6 +19,7 @@ export function RankBoardLive({ board }: { board: RankBoard }) {
       <div className={styles.counting}>
         <Button
           tone={isCounting ? 'ghost' : 'primary'}
+          edge="start"
           disabled={isBusy}
           onClick={() => post({ cmd: `${board}.setCounting`, counting: !isCounting })}
         >

@@ -9,7 +9,7 @@ import { type RankBoard, useRankBoardPreview } from '../../store/tools/rankBoard
 import { usePreference, useRankRange } from './board';
 import styles from './rankBoards.module.css';
 
-const { rankWidgets: texts } = STR;
+const texts = STR.rankWidgets;
 
 interface BoardProps {
   board: RankBoard;

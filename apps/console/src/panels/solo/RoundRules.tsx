@@ -1,19 +1,19 @@
 import { SOLO_TARGET_MODES } from '@kelvo/protocol';
 import { useConfigState } from '../../commands/targetContext';
-import { DurationPicker, SettingsField, SettingsGroup } from '../../components/kit';
+import { DurationPicker, Hint, SettingsField, SettingsGroup } from '../../components/kit';
 import { type Column, EditTable } from '../../components/kit/editTable';
 import { SwitchField, TextField } from '../../components/kit/fields';
 import { STR } from '../../locales';
 import { SegmentedSetting, useSetting } from '../common/settings';
 import { type GoalEditing, type MilestoneRow, useGoalEditing, useMilestones } from './goalEditing';
 import styles from './RoundRules.module.css';
-import { isLocked, settings, target } from './record';
+import { isRoundOn, settings, target } from './record';
 
 const texts = STR.solo;
 
 /** How long a host performs, and for what. */
 export function RoundRules() {
-  const locked = useConfigState(isLocked);
+  const locked = useConfigState(isRoundOn);
   const [durationMs, setDuration] = useSetting(settings, 'durationMs');
   const goal = useGoalEditing();
   return (
@@ -63,7 +63,7 @@ function MilestonesEditor({ goal, locked }: GoalPartProps) {
   ];
   return (
     <SettingsField label={texts.levelsTitle} help={texts.levelsHelpHint}>
-      {rows.length === 0 && <p className={styles.hint}>{texts.levelsEmptyHint}</p>}
+      {rows.length === 0 && <Hint>{texts.levelsEmptyHint}</Hint>}
       <div className={styles.milestones}>
         <EditTable
           label={texts.levelsTitle}
@@ -79,7 +79,7 @@ function MilestonesEditor({ goal, locked }: GoalPartProps) {
           {problem}
         </p>
       )}
-      {!isFull && <p className={styles.hint}>{texts.levelsMinMaxHint}</p>}
+      {!isFull && <Hint>{texts.levelsMinMaxHint}</Hint>}
     </SettingsField>
   );
 }

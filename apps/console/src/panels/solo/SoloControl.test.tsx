@@ -1,7 +1,8 @@
 import type { CommandPayload, SoloState } from '@kelvo/protocol';
 import { fireEvent, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { onStageEvent, REHEARSE_REQUEST_EVENT } from '../../commands/stageEvents';
+import { GameConfigTargetProvider } from '../../commands/targetContext';
 import { useConsole } from '../../store/console';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
@@ -123,16 +124,25 @@ test('a celebration is played in the preview once viewers would see it, the last
   stop();
 });
 
-test('a card whose own room is still opening gets its hosts too, and no complaint', async () => {
+test('a card whose own room is still opening gets its hosts too, and keeps them', async () => {
   const hosts = ['mia', 'leo'].map((handle) => ({ cmd: 'hostLibrary.upsert', handle, nickname: handle }));
   const room = await showPanel(null, { game: 'solo_spotlight', setup: hosts });
   room.delayMs = 300;
   void useConsole.getState().openSandbox('solo_spotlight', []);
-  room.show(<SoloControl mode="config" />);
+  const keep = vi.fn();
+  room.show(
+    <GameConfigTargetProvider
+      target={{ kind: 'sandbox', id: useConsole.getState().sandbox.id ?? '' }}
+      onUserCommand={keep}
+    >
+      <SoloControl mode="config" />
+    </GameConfigTargetProvider>,
+  );
   await room.settle();
   await room.settle();
   const queue = room.server.sandboxes.at(-1)?.room.state.solo?.queue;
   expect([queue?.map(({ name }) => name), toastTexts()]).toEqual([['mia', 'leo'], []]);
+  expect(keep.mock.calls).toEqual([[[expect.objectContaining({ cmd: 'solo.setQueue' })], true]]);
 });
 
 test('hosts of the roster take the empty stage, perform one after another, and are ranked', async () => {

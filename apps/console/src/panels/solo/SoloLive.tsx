@@ -1,13 +1,12 @@
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { useConfigState } from '../../commands/targetContext';
-import { RoundTime } from '../../components/blocks/round/PanelStatusBar';
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import { ResetRow } from '../common/live/ResetRow';
 import { HallOfFame } from './live/HallOfFame';
 import { RoundActions } from './live/RoundActions';
 import { Stage } from './live/Stage';
-import { SoloStatus, useStageClock } from './live/status';
+import { SoloStatus, StageClock } from './live/status';
 import { soloConfigSummary } from './live/summary';
 import { SoloQueue } from './SoloQueue';
 
@@ -29,10 +28,6 @@ export function SoloLive() {
       <Reset />
     </Panel>
   );
-}
-
-function StageClock() {
-  return <RoundTime {...useStageClock()} size={48} />;
 }
 
 function Reset() {

@@ -11,7 +11,7 @@ import { rosterEntryAvatar, rosterEntryName } from '../../store/hosts/hostRoster
 import { rosterMemberIdForEntry } from '../../store/hosts/stageMembers';
 import { useRoomAtRest } from '../common/roomAtRest';
 import type { PanelMode } from '../registry';
-import { isLocked, soloOf } from './record';
+import { isRoundOn, soloOf } from './record';
 import styles from './solo.module.css';
 
 const texts = STR.solo;
@@ -23,7 +23,7 @@ const queueOf = roomReader(
 
 /** The hosts who wait for the stage. */
 export function SoloQueue({ mode }: { mode: PanelMode }) {
-  const locked = useConfigState(isLocked);
+  const locked = useConfigState(isRoundOn);
   const { getState } = useConfigSend();
   const queue = useHostQueue({
     list: queueOf,
@@ -48,7 +48,7 @@ export function SoloQueue({ mode }: { mode: PanelMode }) {
         addHost(host, sender) {
           // The performance may have begun while the streamer was still typing the new host.
           const room = getState();
-          if (room.solo && !isLocked(room)) queue.addHost(host, sender);
+          if (room.solo && !isRoundOn(room)) queue.addHost(host, sender);
         },
       }}
       mode={mode}
@@ -83,12 +83,16 @@ function useMoves({ rows, move, edit }: Pick<ReturnType<typeof useHostQueue>, 'r
   };
 }
 
-/** A stage that begins with nobody gets the hosts of the roster. Who takes them out again means it. */
+/**
+ * A stage that begins with nobody gets the hosts of the roster, and so does its card: the home page would still miss
+ * them. Who takes them out again means it.
+ */
 function useFirstHosts({
   importable,
   importHosts,
 }: Pick<ReturnType<typeof useHostQueue>, 'importable' | 'importHosts'>) {
   const isAtRest = useRoomAtRest();
+  const { asUserAction } = useConfigSend();
   const roster = JSON.stringify(useRoster().map((host) => [host.id, rosterEntryName(host)]));
   const isLoaded = useConfigState(({ solo }) => Boolean(solo));
   const isFree = useConfigState(
@@ -102,6 +106,6 @@ function useFirstHosts({
     if (!isLoaded || !isAtRest || seen.current === roster) return;
     seen.current = roster;
     const { isFree, importable, importHosts } = situation.current;
-    if (isFree && importable.length > 0) importHosts();
-  }, [isLoaded, isAtRest, roster]);
+    if (isFree && importable.length > 0) importHosts(asUserAction());
+  }, [isLoaded, isAtRest, roster, asUserAction]);
 }

@@ -42,7 +42,7 @@ const FALLBACK = soloFallback();
 export const soloOf = ({ solo }: RoomState): SoloState => solo ?? FALLBACK;
 
 /** While a host performs, the queue and the rules stay as they are. */
-export function isLocked({ solo }: RoomState): boolean {
+export function isRoundOn({ solo }: RoomState): boolean {
   return isOneOf(['running', 'fever', 'paused', 'settling'], solo?.phase);
 }
 

@@ -1,16 +1,15 @@
-import { useId } from 'react';
 import { useCardLocal } from '../../commands/targetContext';
 import { TriggerModeCards } from '../../components/blocks/gifts/TriggerControls';
 import { WidgetStylePicker } from '../../components/blocks/styles/WidgetStylePicker';
 import {
   DurationPicker,
   FieldGrid,
-  Input,
   Panel,
   Segmented,
   SettingsField,
   SettingsGroup,
 } from '../../components/kit';
+import { TypedField } from '../../components/kit/fields';
 import { STR } from '../../locales';
 import { TriggerGiftField } from '../common/TriggerGiftField';
 import { selectionLabel } from './draft';
@@ -62,6 +61,7 @@ function SignupRules() {
           onEdit={(change) => setSongDraft({ triggerGifts: [...change(triggerGifts)] })}
         />
       )}
+      {/* What is typed is kept as it is, and read as a number when the signup starts. */}
       <FieldGrid>
         {triggerMode === 'diamonds' && (
           <TypedField
@@ -88,21 +88,5 @@ function SignupRules() {
         </SettingsField>
       </FieldGrid>
     </>
-  );
-}
-
-interface TypedFieldProps {
-  label: string;
-  value: string;
-  onChange: (typed: string) => void;
-}
-
-/** Keeps what was typed, whatever it is: it is read as a number when the signup starts. */
-function TypedField({ label, value, onChange }: TypedFieldProps) {
-  const id = useId();
-  return (
-    <SettingsField label={label} controlId={id}>
-      <Input id={id} value={value} onChange={({ target }) => onChange(target.value)} />
-    </SettingsField>
   );
 }

@@ -20,7 +20,7 @@ export function TimerLive() {
   useTimerOnStage(liveTimerOnStage(timers, touched));
   if (timers.length === 0) return <ConfigIssueHint>{texts.empty}</ConfigIssueHint>;
   return (
-    <ul className={styles.timers}>
+    <ul>
       {timers.map((timer) => (
         <li
           key={timer.id}

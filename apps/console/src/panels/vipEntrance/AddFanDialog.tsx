@@ -5,9 +5,10 @@ import {
   VIP_ENTRANCE_NOTE_MAX,
   type VipEntranceFan,
 } from '@kelvo/protocol';
-import { type KeyboardEvent, useEffect, useEffectEvent, useId, useState } from 'react';
+import { type KeyboardEvent, useEffect, useEffectEvent, useState } from 'react';
 import { HandleField, type LookupReport } from '../../components/blocks/hosts/HandleField';
-import { Button, FieldGrid, Input, Modal, SettingsField } from '../../components/kit';
+import { Button, FieldGrid, Modal, ModalButtons } from '../../components/kit';
+import { TypedField } from '../../components/kit/fields';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import styles from './vipEntrance.module.css';
@@ -61,14 +62,14 @@ export function AddFanDialog({ fans, offline, onClose }: AddFanDialogProps) {
           onLookup={lookedUp}
         />
         <FieldGrid columns={2}>
-          <PlainField
+          <TypedField
             label={texts.displayNameLabel}
             placeholder={texts.displayNamePlaceholder}
             maxLength={VIP_ENTRANCE_DISPLAY_NAME_MAX}
             value={displayName}
             onChange={setDisplayName}
           />
-          <PlainField
+          <TypedField
             label={texts.noteLabel}
             placeholder={texts.notePlaceholder}
             maxLength={VIP_ENTRANCE_NOTE_MAX}
@@ -82,32 +83,15 @@ export function AddFanDialog({ fans, offline, onClose }: AddFanDialogProps) {
           </p>
         )}
       </div>
-      <div className={styles.footer}>
+      <ModalButtons>
         <Button tone="ghost" disabled={isSending} onClick={close}>
           {common.cancel}
         </Button>
         <Button tone="primary" disabled={!canAdd} pending={isBusy} onClick={submit}>
           {texts.add}
         </Button>
-      </div>
+      </ModalButtons>
     </Modal>
-  );
-}
-
-interface PlainFieldProps {
-  label: string;
-  placeholder: string;
-  maxLength: number;
-  value: string;
-  onChange: (text: string) => void;
-}
-
-function PlainField({ label, onChange, ...input }: PlainFieldProps) {
-  const id = useId();
-  return (
-    <SettingsField label={label} controlId={id}>
-      <Input {...input} id={id} onChange={({ target }) => onChange(target.value)} />
-    </SettingsField>
   );
 }
 

@@ -1,6 +1,6 @@
 import { VIP_ENTRANCE_DISPLAY_NAME_MAX, VIP_ENTRANCE_NOTE_MAX, type VipEntranceFan } from '@kelvo/protocol';
 import { useState } from 'react';
-import { Button, FieldGrid, ParticipantAvatar } from '../../components/kit';
+import { AccountLine, Button, FieldGrid, ParticipantAvatar } from '../../components/kit';
 import { TextField } from '../../components/kit/fields';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
@@ -31,11 +31,7 @@ export function FanRow({ fan, offline, onRemove }: FanRowProps) {
         <div className={styles.name} title={name}>
           <bdi>{name}</bdi>
         </div>
-        {name !== account && (
-          <div className={styles.quiet}>
-            <bdi dir="ltr">{account}</bdi>
-          </div>
-        )}
+        <AccountLine handle={nickname ? handle : null} />
       </div>
       <div className={styles.ofFan}>
         <Button
@@ -46,7 +42,7 @@ export function FanRow({ fan, offline, onRemove }: FanRowProps) {
         >
           {common.edit}
         </Button>
-        <Button tone="ghost" disabled={offline} onClick={onRemove}>
+        <Button tone="ghost" edge="end" disabled={offline} onClick={onRemove}>
           {texts.remove}
         </Button>
       </div>

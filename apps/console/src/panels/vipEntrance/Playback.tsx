@@ -1,5 +1,5 @@
 import { VIP_ENTRANCE_DEFAULT_MODE, VIP_ENTRANCE_MODES, type VipEntranceState } from '@kelvo/protocol';
-import { Banner, SettingsGroup } from '../../components/kit';
+import { Banner, Hint, SettingsGroup } from '../../components/kit';
 import { SegmentedField, SwitchField } from '../../components/kit/fields';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
@@ -7,7 +7,7 @@ import { useEntranceVideos } from '../../store/tools/entranceVideos';
 import { entranceVideoErrorText } from './videos/library';
 import styles from './vipEntrance.module.css';
 
-const { vipEntrance: texts } = STR;
+const texts = STR.vipEntrance;
 
 const MODES = VIP_ENTRANCE_MODES.map((value) => ({ value, label: texts.modes[value] }));
 
@@ -30,7 +30,7 @@ export function Playback({ mode, muted, hasVideos, offline }: PlaybackProps) {
           disabled={offline}
           onChange={(next) => void sendCmd({ cmd: 'vipEntrance.setMode', mode: next })}
         />
-        <p className={styles.quiet}>{texts.modeHints[known]}</p>
+        <Hint>{texts.modeHints[known]}</Hint>
       </div>
       <SwitchField
         label={texts.soundLabel}

@@ -32,7 +32,7 @@ vi.mock('./videos/sourceFile', async (original) => ({
   validateEntranceVideoFile: async () => ({ mime: 'video/webm', bytes: 5 }),
 }));
 
-const { vipEntrance: texts } = STR;
+const texts = STR.vipEntrance;
 const panel = <VipEntranceControl tool="vipEntrance" mode="config" />;
 const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name });
 const fan = (handle: string, fields: Partial<VipEntranceFan> = {}): VipEntranceFan => ({

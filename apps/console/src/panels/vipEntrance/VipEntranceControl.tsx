@@ -5,7 +5,7 @@ import { useLiveActions } from '../../commands/editing/liveActions';
 import { roomReader } from '../../commands/editing/roomReader';
 import { useLiveState } from '../../commands/targetContext';
 import { VipEntranceEntryRow } from '../../components/blocks/VipEntranceEntryRow';
-import { Button, Panel, SettingsAdvanced, SettingsGroup } from '../../components/kit';
+import { Button, Hint, Panel, SettingsAdvanced, SettingsGroup } from '../../components/kit';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { toast } from '../../store/toasts';
@@ -15,7 +15,6 @@ import { AddFanDialog } from './AddFanDialog';
 import { FanRow } from './FanRow';
 import { Playback } from './Playback';
 import { UnusedVideos } from './videos/UnusedVideos';
-import styles from './vipEntrance.module.css';
 
 const { vipEntrance: texts, common } = STR;
 
@@ -31,7 +30,7 @@ export function VipEntranceControl({ pin }: ToolPanelProps) {
   useEffect(() => void syncEntranceVideos(), []);
   return (
     <Panel title={STR.interactTools.labels.vipEntrance} action={pin}>
-      <p className={styles.quiet}>{texts.summary}</p>
+      <Hint>{texts.summary}</Hint>
       <Playback mode={mode} muted={muted} hasVideos={fans.some(({ video }) => video)} offline={isOffline} />
       <FanList fans={fans} offline={isOffline} />
       {!isOffline && <UnusedVideos fans={fans} />}
@@ -55,19 +54,19 @@ function FanList({ fans, offline }: Pick<Entrance, 'fans'> & { offline: boolean 
 
   return (
     <SettingsGroup title={texts.listTitle(fans.length, VIP_ENTRANCE_MAX_FANS)} help={texts.intro}>
-      {fans.length === 0 && <p className={styles.quiet}>{texts.listEmpty}</p>}
+      {fans.length === 0 && <Hint>{texts.listEmpty}</Hint>}
       {fans.length > 0 && (
-        <ul className={styles.fans}>
+        <ul>
           {fans.map((fan) => (
             <FanRow key={fan.handle} fan={fan} offline={offline} onRemove={() => void remove(fan.handle)} />
           ))}
         </ul>
       )}
       {fans.length >= VIP_ENTRANCE_MAX_FANS ? (
-        <p className={styles.quiet}>{texts.errors.full(VIP_ENTRANCE_MAX_FANS)}</p>
+        <Hint>{texts.errors.full(VIP_ENTRANCE_MAX_FANS)}</Hint>
       ) : (
-        <div className={styles.add}>
-          <Button tone="ghost" disabled={offline} onClick={() => setAdding(true)}>
+        <div>
+          <Button tone="ghost" edge="start" disabled={offline} onClick={() => setAdding(true)}>
             {`+ ${texts.addFan}`}
           </Button>
         </div>
@@ -82,7 +81,7 @@ function Log({ entries, fans, offline }: Pick<Entrance, 'entries' | 'fans'> & { 
   const count = entries.length > 0 ? common.parenSuffix(entries.length) : '';
   return (
     <SettingsAdvanced title={texts.logTitle + count} defaultOpen={entries.length > 0}>
-      {entries.length === 0 && <p className={styles.quiet}>{texts.logEmpty}</p>}
+      {entries.length === 0 && <Hint>{texts.logEmpty}</Hint>}
       {entries.map((entry) => (
         <VipEntranceEntryRow
           key={entry.handle}

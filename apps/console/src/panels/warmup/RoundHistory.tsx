@@ -29,7 +29,7 @@ export function RoundHistory({ track }: { track: WarmupTrack }) {
         ))}
       </ol>
       {rounds.length > ROUND_HISTORY_VISIBLE && (
-        <Button tone="ghost" onClick={() => setExpanded(!isExpanded)}>
+        <Button tone="ghost" edge="start" onClick={() => setExpanded(!isExpanded)}>
           {isExpanded ? showLess : showAll(rounds.length)}
         </Button>
       )}

@@ -147,6 +147,7 @@ function HeldGoal({ track }: { track: WarmupTrack }) {
     <div className={styles.held}>
       <Button
         tone={isReached ? 'primary' : 'ghost'}
+        edge="start"
         disabled={isBusy}
         onClick={() => run({ cmd: 'warmup.nextRound', track })}
       >

@@ -1,10 +1,11 @@
 import { ownValue, WARMUP_TRACKS, type WarmupRound, type WarmupTrack } from '@kelvo/protocol';
 import { STR } from '../../locales';
 import { groupDigits } from '../../locales/digits';
+import { twoDigits } from '../../services/localTime';
 
 /** How the rounds of the goals that the audience fills together are told, in the panel and in the report. */
 
-export interface TrackSummary {
+interface TrackSummary {
   track: WarmupTrack;
   rounds: number;
   reached: number;
@@ -51,7 +52,6 @@ export function roundReasonText({ reason }: WarmupRound): string {
 export function roundDuration({ startedAt, endedAt }: WarmupRound): string | undefined {
   if (startedAt === null || endedAt < startedAt) return undefined;
   const seconds = Math.round((endedAt - startedAt) / 1000);
-  const twoDigits = (value: number) => String(value).padStart(2, '0');
   const [hours, minutes] = [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60];
   const head = hours > 0 ? `${hours}:${twoDigits(minutes)}` : minutes;
   return `${head}:${twoDigits(seconds % 60)}`;

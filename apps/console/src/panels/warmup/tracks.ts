@@ -12,7 +12,7 @@ import { type RoomReader, roomReader } from '../../commands/editing/roomReader';
 import { useLiveState } from '../../commands/targetContext';
 import { STR } from '../../locales';
 
-const { warmupPanel: texts } = STR;
+const texts = STR.warmupPanel;
 
 /** What each goal counts. */
 export const TRACK_HINTS: Readonly<Record<WarmupTrack, string>> = {

@@ -68,15 +68,19 @@ test('every view sees a reset key at once; a failed reset changes nothing', asyn
   expect(access.store.getState().key).toEqual({ status: 'permanent', key: 'new' });
 });
 
-test('a credential that could not be looked up can be asked for again', async () => {
-  vi.spyOn(console, 'warn').mockReturnValue();
-  const { access, status } = openAccess({ isLocked: true });
-  await vi.advanceTimersByTimeAsync(0);
-  expect(status()).toBe('error');
-  access.retry();
-  await vi.advanceTimersByTimeAsync(0);
-  expect(status()).toBe('permanent');
-});
+test.each(['the streamer asks', 'the line is back'])(
+  'what could not be looked up is asked for again when %s',
+  async (occasion) => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const { access, consoleStore, status } = openAccess({ isLocked: true });
+    await vi.advanceTimersByTimeAsync(0);
+    expect(status()).toBe('error');
+    if (occasion === 'the line is back') consoleStore.setState({ status: 'open' });
+    else access.retry();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(status()).toBe('permanent');
+  },
+);
 
 // ---------------------------------------------------------------- links that end
 

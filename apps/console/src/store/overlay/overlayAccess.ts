@@ -118,11 +118,15 @@ export function createOverlayAccess({
   }
 
   function follow(now: ConsoleState, before: ConsoleState) {
+    const isLineBack = now.status === 'open' && before.status !== 'open';
     if (now.overlayBase !== before.overlayBase) {
       store.setState({ base: isWebAddress(now.overlayBase) ? 'changing' : 'invalid' });
       typing.start(TYPING_PAUSE_MS, settle);
     } else if (!typing.pending && (now.room !== before.room || now.wsUrl !== before.wsUrl)) {
       settle();
+    } else if (isLineBack && linkStatusOf(store.getState()) === 'error') {
+      // What kept the answer away may be over too.
+      refresh();
     }
   }
 

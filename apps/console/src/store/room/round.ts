@@ -1,6 +1,7 @@
 /** One view of the current round for every scoring game, whatever words the game's own record uses. */
 
 import { baseGameOf, GAUNTLET_GAME, ownValue, PK_CARD_GAME, type RoomState } from '@kelvo/protocol';
+import { twoDigits } from '../../services/localTime';
 
 /** "running" includes a paused or settling round; "ended" while the result of the last one still shows. */
 export type RoundPhase = 'idle' | 'running' | 'ended';
@@ -143,7 +144,6 @@ export function isLeftoverRound(phase: string, startedThisSession: boolean): boo
 /** Minutes and seconds, such as "01:02"; an hour is "60:00". */
 export function formatCountdown(endsAt: number, now: number): string {
   const seconds = Math.max(0, Math.ceil((endsAt - now) / 1000));
-  const twoDigits = (value: number) => String(value).padStart(2, '0');
   return `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
 }
 

@@ -1,5 +1,6 @@
 import type { CommandPayload } from '@kelvo/protocol';
-import type { PresetSlot, PresetsFile } from '../../cards/card';
+import type { PresetSlot } from '../../cards/card';
+import { parsePresetsFile } from '../../cards/cardFile';
 import { watchLiveRoom } from '../../cards/cardInLiveRoom';
 import { createCardStore } from '../../cards/cardStore';
 import { CardEditorMachine } from '../../cards/editor/cardEditor';
@@ -52,7 +53,8 @@ export async function editorPage(options: Partial<CardEditorOptions> = {}) {
       show({});
       return machine.subscribe(() => {});
     },
-    stored: (id: number) => (JSON.parse(disk.texts.presets!) as PresetsFile).presets[id - 1] as PresetSlot,
+    /** The card as the console would find it at its next start. */
+    stored: (id: number) => parsePresetsFile(disk.texts.presets!)?.presets[id - 1] as PresetSlot,
     /** A panel sends what the streamer has chosen. */
     async edit(...cmds: CommandPayload[]) {
       const { target, onUserCommand } = editor();

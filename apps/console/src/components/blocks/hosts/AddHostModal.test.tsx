@@ -5,7 +5,8 @@ import { GIFT_CATALOGUE } from '../../../../../local-services/index';
 import { useConsole } from '../../../store/console';
 import { showPanel } from '../../../testing/panelRoom';
 import { toastTexts } from '../../../testing/playedRoom';
-import { AddHostModal, type SavedHost } from './AddHostModal';
+import { AddHostModal } from './AddHostModal';
+import type { SavedHost } from './hostSaving';
 
 const [rose] = GIFT_CATALOGUE;
 const lookup = (handle: string) => ({ cmd: 'hostLibrary.lookup', handle });

@@ -3,7 +3,7 @@ import { STR } from '../../../locales';
 import { rosterEntryAvatar } from '../../../store/hosts/hostRoster';
 import { rosterEntryFor } from '../../../store/hosts/rosterLinks';
 import { Button, ConfirmButton, Input, ParticipantRow, rowsNeedingHandle, SettingsGroup } from '../../kit';
-import { useKeyedFlash } from '../../kit/flash';
+import { useKeyedFlash, usePendingFlash } from '../../kit/flash';
 import { GameRosterActions, GameRosterList, GameRosterRow, GameRosterSection } from './gameRoster';
 import styles from './gameRoster.module.css';
 import type { HostQueue, QueueMember } from './hostQueue';
@@ -33,7 +33,6 @@ interface HostQueueEditorProps<Member extends QueueMember> {
   mode: 'config' | 'live';
   title: string;
   help?: string;
-  testId?: string;
   /** Nothing can be changed, but for what `row` says. */
   locked?: boolean;
   /** False for a view in which nobody is added. */
@@ -54,7 +53,6 @@ export function HostQueueEditor<Member extends QueueMember>({
   mode,
   title,
   help,
-  testId,
   locked = false,
   canAdd = true,
   canType = canAdd,
@@ -73,7 +71,7 @@ export function HostQueueEditor<Member extends QueueMember>({
   );
   if (mode === 'live') {
     return (
-      <SettingsGroup title={title} help={help} testId={testId}>
+      <SettingsGroup title={title} help={help}>
         {content}
         {sources && <GameRosterActions>{sources}</GameRosterActions>}
       </SettingsGroup>
@@ -83,7 +81,6 @@ export function HostQueueEditor<Member extends QueueMember>({
     <GameRosterSection
       title={title}
       help={help}
-      testId={testId}
       addDisabled={locked}
       onHostSaved={queue.addHost}
       actions={sources}
@@ -100,7 +97,7 @@ type PartProps = { queue: Omit<HostQueue, 'edit'>; locked: boolean };
 
 /** From the roster, one by one or all. */
 function QueueSources({ queue, locked, canImport }: PartProps & { canImport: boolean }) {
-  const [isPressed, flash] = useKeyedFlash<'import'>();
+  const [isPending, flash] = usePendingFlash();
   const { length } = queue.importable;
   return (
     <>
@@ -113,9 +110,9 @@ function QueueSources({ queue, locked, canImport }: PartProps & { canImport: boo
       {canImport && (
         <Button
           disabled={locked || length === 0}
-          pending={isPressed !== null}
+          pending={isPending}
           onClick={() => {
-            flash('import');
+            flash();
             queue.importHosts();
           }}
         >
@@ -128,13 +125,13 @@ function QueueSources({ queue, locked, canImport }: PartProps & { canImport: boo
 
 function QueueNameBox({ queue, locked, placeholder, add }: PartProps & { placeholder: string; add: string }) {
   const [name, setName] = useState('');
-  const [isPressed, flash] = useKeyedFlash<'add'>();
+  const [isPending, flash] = usePendingFlash();
   const isBlank = name.trim() === '';
 
   function submit() {
     if (locked || queue.addByName(name) !== 'added') return;
     setName('');
-    flash('add');
+    flash();
   }
 
   return (
@@ -154,7 +151,7 @@ function QueueNameBox({ queue, locked, placeholder, add }: PartProps & { placeho
           {STR.grid.alreadyInQueue}
         </span>
       )}
-      <Button tone="primary" disabled={locked || isBlank} pending={isPressed !== null} onClick={submit}>
+      <Button tone="primary" disabled={locked || isBlank} pending={isPending} onClick={submit}>
         {add}
       </Button>
     </div>

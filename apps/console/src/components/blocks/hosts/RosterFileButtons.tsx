@@ -1,6 +1,6 @@
-import { type ChangeEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { STR } from '../../../locales';
-import { Button } from '../../kit';
+import { Button, FileInput } from '../../kit';
 import styles from './HostRosterBody.module.css';
 import { useRoster } from './roster';
 import { exportRoster, importRoster } from './rosterFile';
@@ -11,13 +11,10 @@ export function RosterFileButtons() {
   const chooser = useRef<HTMLInputElement>(null);
   const texts = STR.settingsTransfer;
 
-  async function importChosen({ target }: ChangeEvent<HTMLInputElement>) {
-    const [file] = target.files ?? [];
-    if (!file || isImporting) return;
+  async function importChosen(file: File) {
+    if (isImporting) return;
     setImporting(true);
     await importRoster(file).finally(() => setImporting(false));
-    // The same file can then be chosen again.
-    target.value = '';
   }
 
   return (
@@ -28,13 +25,11 @@ export function RosterFileButtons() {
       <Button tone="ghost" pending={isImporting} onClick={() => chooser.current?.click()}>
         {texts.import}
       </Button>
-      <input
+      <FileInput
         ref={chooser}
-        type="file"
-        hidden
         accept="application/json,.json"
-        aria-label={texts.import}
-        onChange={importChosen}
+        label={texts.import}
+        onFile={(file) => void importChosen(file)}
       />
     </div>
   );

@@ -4,14 +4,14 @@ import { useLiveState } from '../../../commands/targetContext';
 import { lineupCopy, signatureGiftTransferCopy } from '../../../commands/texts';
 import { STR } from '../../../locales';
 import { isSignatureGiftTransferDeferred } from '../../../store/hosts/hostRoster';
-import { Button, GiftPreviewButton, Modal, SettingsField } from '../../kit';
+import { Button, GiftPreviewButton, Modal, ModalButtons, SettingsField } from '../../kit';
 import { GiftPicker } from '../gifts/GiftPicker';
 import styles from './AddHostModal.module.css';
 import { useRoster } from './roster';
 
 type TransferTexts = ReturnType<typeof signatureGiftTransferCopy>;
 
-interface SignatureGift {
+export interface SignatureGift {
   id: string | null;
   choose: (giftId: string | null) => void;
   name: string | null;
@@ -95,14 +95,14 @@ export function SignatureGiftTransfer({ texts, onClose, onConfirm }: SignatureGi
   return (
     <Modal open title={texts.title} onClose={onClose}>
       <p>{texts.prompt}</p>
-      <div className={styles.footer}>
+      <ModalButtons>
         <Button tone="ghost" onClick={onClose}>
           {STR.common.cancel}
         </Button>
         <Button tone="primary" onClick={onConfirm}>
           {texts.confirm}
         </Button>
-      </div>
+      </ModalButtons>
     </Modal>
   );
 }

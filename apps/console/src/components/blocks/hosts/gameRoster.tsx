@@ -3,10 +3,11 @@ import type { ConfigSender } from '../../../commands/configSender';
 import { useConfigSend, useGameConfigTarget } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
-import { Button, ParticipantAvatar, SettingsGroup } from '../../kit';
-import { AddHostModal, type SavedHost } from './AddHostModal';
+import { AccountLine, Button, ParticipantAvatar, SettingsGroup } from '../../kit';
+import { AddHostModal } from './AddHostModal';
 import styles from './gameRoster.module.css';
 import { HostRosterDialog } from './HostRosterDialog';
+import type { SavedHost } from './hostSaving';
 import { useRoster } from './roster';
 
 /** What every game editor that seats hosts shows around its own list of them. */
@@ -127,7 +128,7 @@ export function GameRosterActions({ children }: { children?: ReactNode }) {
   return <div className={styles.actions}>{children}</div>;
 }
 
-export interface GameRosterRowProps {
+interface GameRosterRowProps {
   name: string;
   handle?: string | null | undefined;
   avatarUrl?: string | null | undefined;
@@ -166,7 +167,6 @@ export function GameRosterRow({
   ariaLabel,
   style,
 }: GameRosterRowProps) {
-  const account = handle?.trim().replace(/^@+/, '');
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset would bring a look and a legend
     <div
@@ -187,11 +187,7 @@ export function GameRosterRow({
             {badge}
           </div>
         )}
-        {account && (
-          <div className={styles.handle}>
-            <bdi dir="ltr">@{account}</bdi>
-          </div>
-        )}
+        <AccountLine handle={handle} />
       </div>
       {trailing != null && <GameRosterActions>{trailing}</GameRosterActions>}
       <div className={styles.details} data-inline={inlineDetails || undefined}>

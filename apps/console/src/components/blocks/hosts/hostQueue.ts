@@ -11,7 +11,7 @@ import {
   rosterMemberIdForEntry,
   rosterMemberIdForName,
 } from '../../../store/hosts/stageMembers';
-import type { SavedHost } from './AddHostModal';
+import type { SavedHost } from './hostSaving';
 import { useRoster } from './roster';
 
 /** Someone who waits for a game. */
@@ -25,7 +25,7 @@ export interface QueueMember {
   avatarUrl?: string | null;
 }
 
-export interface HostQueueRules<Member extends QueueMember> {
+interface HostQueueRules<Member extends QueueMember> {
   /** The room's queue, its members as they are sent. Gives the same list as long as the room has the same. */
   list: RoomReader<readonly Member[]>;
   /** Sets the whole queue. */
@@ -40,7 +40,7 @@ export interface HostQueueRules<Member extends QueueMember> {
   ) => void;
 }
 
-export type AddOutcome = 'empty' | 'duplicate' | 'added';
+type AddOutcome = 'empty' | 'duplicate' | 'added';
 
 /** The hosts who wait for a game: from the roster, or guests who are known by a name only. */
 export interface HostQueue<Member extends QueueMember = QueueMember> {
@@ -55,7 +55,7 @@ export interface HostQueue<Member extends QueueMember = QueueMember> {
   addHost: (host: HostRosterEntry | SavedHost, sender?: ConfigSender) => void;
   /** The hosts of the roster who are not queued, each account once. */
   importable: readonly HostRosterEntry[];
-  importHosts: () => void;
+  importHosts: (sender?: ConfigSender) => void;
   remove: (memberId: string) => void;
   /** By -1 one place up. */
   move: (memberId: string, by: number) => void;
@@ -111,7 +111,7 @@ export function useHostQueue<Member extends QueueMember>(rules: HostQueueRules<M
       return 'added';
     },
     addHost: (host, sender) => append([entryOf(host)], sender),
-    importHosts: () => append(importable),
+    importHosts: (sender) => append(importable, sender),
     remove: (memberId) => void edit((members) => without(members, isMember(memberId))),
     move: (memberId, by) => void edit((members) => moved(members, members.findIndex(isMember(memberId)), by)),
   };

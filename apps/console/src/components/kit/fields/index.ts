@@ -5,3 +5,4 @@ export { SelectField } from './SelectField';
 export { SliderField } from './SliderField';
 export { SwitchField } from './SwitchField';
 export { TextField } from './TextField';
+export { TypedField } from './TypedField';

@@ -6,7 +6,7 @@ import { useConsole } from '../../../store/console';
 import { useOverlayLinkExpiry } from '../../../store/overlay/linkExpiry';
 import { overlayAccess } from '../../../store/overlay/overlayAccess';
 import { toast } from '../../../store/toasts';
-import { Banner, Button, ConfirmButton, Input, LinkIcon, Modal, TabBar } from '../../kit';
+import { Banner, Button, ConfirmButton, Hint, Input, LinkIcon, Modal, TabBar } from '../../kit';
 import { useKeyedFlash } from '../../kit/flash';
 import { copyToClipboard } from '../copyLink';
 import { copyTarget } from '../stageItem';
@@ -15,7 +15,7 @@ import { useOverlayLinks } from '../useWidgetPreview';
 import { currentLinkRow, type LinkFilter, type LinkRow, listedLinkRows } from './linkRows';
 import styles from './OverlayLinksModal.module.css';
 
-const t = STR.overlayLinks;
+const texts = STR.overlayLinks;
 const COPIED_MS = 1200;
 
 interface OverlayLinksModalProps {
@@ -27,7 +27,7 @@ interface OverlayLinksModalProps {
 export function OverlayLinksModal({ open, onClose }: OverlayLinksModalProps) {
   const stageWidget = useConsole(({ stageWidget: id }) => (isWidgetId(id) ? id : undefined));
   return (
-    <Modal open={open} onClose={onClose} title={t.modalTitle}>
+    <Modal open={open} onClose={onClose} title={texts.modalTitle}>
       <OverlayLinks key={stageWidget} stageWidget={stageWidget} />
     </Modal>
   );
@@ -48,28 +48,32 @@ function OverlayLinks({ stageWidget }: { stageWidget: WidgetId | undefined }) {
     <>
       <BaseField isInvalid={links.linkStatus === 'invalid'} />
       {links.linkStatus === 'error' && (
-        <Banner tone="danger" role="alert" action={<Button onClick={links.retryLink}>{t.retryLink}</Button>}>
-          {t.linkUnavailable}
+        <Banner
+          tone="danger"
+          role="alert"
+          action={<Button onClick={links.retryLink}>{texts.retryLink}</Button>}
+        >
+          {texts.linkUnavailable}
         </Banner>
       )}
       {current && (
         <section className={styles.current}>
-          <h3 className={styles.heading}>{t.currentSectionTitle}</h3>
+          <h3 className={styles.heading}>{texts.currentSectionTitle}</h3>
           <Row row={current} {...copying} />
-          <p className={styles.hint}>{t.currentSectionHint}</p>
+          <Hint>{texts.currentSectionHint}</Hint>
         </section>
       )}
       <div className={styles.search}>
         <Input
           autoFocus
           value={search}
-          placeholder={t.searchPlaceholder}
-          aria-label={t.searchPlaceholder}
+          placeholder={texts.searchPlaceholder}
+          aria-label={texts.searchPlaceholder}
           onChange={({ target }) => setSearch(target.value)}
         />
         {search && (
           <Button tone="ghost" onClick={() => setSearch('')}>
-            {t.clearButton}
+            {texts.clearButton}
           </Button>
         )}
       </div>
@@ -78,9 +82,9 @@ function OverlayLinks({ stageWidget }: { stageWidget: WidgetId | undefined }) {
         {rows.map((row) => (
           <Row key={row.key} row={row} {...copying} />
         ))}
-        {rows.length === 0 && <p className={styles.empty}>{t.noResults}</p>}
+        {rows.length === 0 && <p className={styles.empty}>{texts.noResults}</p>}
       </div>
-      <p className={styles.hint}>{t.footerHint}</p>
+      <Hint>{texts.footerHint}</Hint>
       {links.linkStatus === 'permanent' && <ResetSection />}
     </>
   );
@@ -92,7 +96,7 @@ function BaseField({ isInvalid }: { isInvalid: boolean }) {
   const { setOverlayBase } = useConsole.getState();
   return (
     <div className={styles.base}>
-      <label htmlFor={id}>{t.baseUrlLabel}</label>
+      <label htmlFor={id}>{texts.baseUrlLabel}</label>
       <Input
         id={id}
         value={overlayBase}
@@ -102,9 +106,7 @@ function BaseField({ isInvalid }: { isInvalid: boolean }) {
         aria-describedby={`${id}-hint`}
         onChange={({ target }) => setOverlayBase(target.value)}
       />
-      <p id={`${id}-hint`} className={styles.hint}>
-        {t.baseUrlHint}
-      </p>
+      <Hint id={`${id}-hint`}>{texts.baseUrlHint}</Hint>
     </div>
   );
 }
@@ -142,11 +144,11 @@ function Row({ row, copiedKey, isPending, canCopy, copy }: Copying & { row: Link
         tone={isCopied ? 'ghost' : 'default'}
         pending={isPending}
         disabled={!canCopy}
-        ariaLabel={`${isCopied ? t.copiedCheckLabel : t.copyButton}: ${row.label}`}
+        ariaLabel={`${isCopied ? texts.copiedCheckLabel : texts.copyButton}: ${row.label}`}
         onClick={() => copy(row)}
       >
         <LinkIcon size={14} />
-        {isCopied ? t.copiedCheckLabel : t.copyButton}
+        {isCopied ? texts.copiedCheckLabel : texts.copyButton}
       </Button>
     </div>
   );
@@ -158,14 +160,14 @@ function ResetSection() {
     setIsResetting(true);
     const isReset = await overlayAccess.resetKey();
     setIsResetting(false);
-    if (isReset) toast(t.resetDone, { tone: 'success' });
-    else toast(t.resetFailed, { tone: 'error' });
+    if (isReset) toast(texts.resetDone, { tone: 'success' });
+    else toast(texts.resetFailed, { tone: 'error' });
   }
   return (
     <section className={styles.reset}>
-      <p className={styles.hint}>{t.resetHint}</p>
-      <ConfirmButton confirmLabel={t.resetConfirm} disabled={isResetting} onConfirm={() => void reset()}>
-        {t.resetButton}
+      <Hint>{texts.resetHint}</Hint>
+      <ConfirmButton confirmLabel={texts.resetConfirm} disabled={isResetting} onConfirm={() => void reset()}>
+        {texts.resetButton}
       </ConfirmButton>
     </section>
   );

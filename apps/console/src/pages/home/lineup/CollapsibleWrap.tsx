@@ -54,8 +54,8 @@ export function CollapsibleWrap<Item>({
         {items.map((item, index) => renderItem(item, !isDue && !isOpen && index >= fit))}
       </div>
       {rest > 0 && (
-        <div className={styles.more}>
-          <Button tone="ghost" aria-expanded={isOpen} onClick={toggle}>
+        <div>
+          <Button tone="ghost" edge="start" aria-expanded={isOpen} onClick={toggle}>
             {isOpen ? collapseLabel : moreLabel(rest)}
           </Button>
         </div>

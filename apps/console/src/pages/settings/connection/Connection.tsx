@@ -1,6 +1,6 @@
 import { ownValue } from '@kelvo/protocol';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Banner, Button, HelpHint, Panel, StatusDot } from '../../../components/kit';
+import { Banner, Button, HelpHint, Hint, Panel, StatusDot } from '../../../components/kit';
 import { UpdaterDiagnostics } from '../../../components/updates/UpdaterDiagnostics';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
@@ -49,16 +49,16 @@ function Details({ diagnosis, setup }: { diagnosis: Diagnosis; setup: ManualSetu
   const status = useConsole((console) => console.status);
   const attempt = useConsole(({ wsDiagnostics }) => wsDiagnostics?.attempt ?? 0);
   const wsUrl = useConsole((console) => console.wsUrl);
-  const t = STR.connection;
+  const texts = STR.connection;
   return (
     <>
       <section className={styles.facts}>
-        <StatusDot ok={status === 'open'} label={t.statusLabel + t.labelSep + t.status[status]} />
-        {status === 'reconnecting' && <p>{t.reconnectingAttempt(attempt)}</p>}
-        {!isAutomatic && <p className={styles.address}>{t.currentUrlLabel + t.labelSep + wsUrl}</p>}
+        <StatusDot ok={status === 'open'} label={texts.statusLabel + texts.labelSep + texts.status[status]} />
+        {status === 'reconnecting' && <p>{texts.reconnectingAttempt(attempt)}</p>}
+        {!isAutomatic && <p className={styles.address}>{texts.currentUrlLabel + texts.labelSep + wsUrl}</p>}
         {!isAutomatic && <LastClose />}
         <LiveData showsRoomId={!isAutomatic} />
-        {isAutomatic && <p className={styles.hint}>{t.autoConnectedHint}</p>}
+        {isAutomatic && <Hint>{texts.autoConnectedHint}</Hint>}
       </section>
       <DiagnosisSection diagnosis={diagnosis} />
       <div className={styles.section}>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Button } from '../../../components/kit';
+import { Button, Hint } from '../../../components/kit';
 import { usePendingFlash } from '../../../components/kit/flash';
 import { STR } from '../../../locales';
 import styles from './connection.module.css';
@@ -14,7 +14,7 @@ export function DiagnosisSection({ diagnosis }: { diagnosis: Diagnosis }) {
     <section className={styles.section}>
       <div>
         <h3 className={styles.heading}>{title}</h3>
-        <p className={styles.hint}>{hint}</p>
+        <Hint>{hint}</Hint>
       </div>
       <div>
         <Button disabled={isRunning} onClick={() => void run()}>

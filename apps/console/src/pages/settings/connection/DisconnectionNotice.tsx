@@ -48,7 +48,7 @@ export function DisconnectionNotice({ diagnosis, room }: DisconnectionNoticeProp
 function ThingsToCheck({ room, isRefused }: { room: string; isRefused: boolean }) {
   const isAutomatic = useConsole(({ authMode }) => authMode === 'auto');
   const [isRetrying, flash] = usePendingFlash();
-  const t = STR.connection;
+  const texts = STR.connection;
 
   function retry() {
     flash();
@@ -60,10 +60,10 @@ function ThingsToCheck({ room, isRefused }: { room: string; isRefused: boolean }
     <>
       {!isAutomatic && <LastClose />}
       <LikelyCauses />
-      {isRefused && <p className={styles.failure}>{t.unauthorizedHint}</p>}
+      {isRefused && <p className={styles.failure}>{texts.unauthorizedHint}</p>}
       <div>
         <Button pending={isRetrying} onClick={retry}>
-          {t.retryButton}
+          {texts.retryButton}
         </Button>
       </div>
     </>

@@ -37,11 +37,11 @@ function ManualFields({ setup }: { setup: ManualSetup }) {
   const id = useId();
   const hasAddress = isServerAddress(fields.wsUrl);
   const hasRoom = fields.room.trim() !== '';
-  const t = STR.connection;
+  const texts = STR.connection;
   return (
     <>
       <FieldGrid>
-        <SettingsField label={t.wsUrlLabel} controlId={`${id}address`}>
+        <SettingsField label={texts.wsUrlLabel} controlId={`${id}address`}>
           <Input
             id={`${id}address`}
             dir="ltr"
@@ -50,9 +50,9 @@ function ManualFields({ setup }: { setup: ManualSetup }) {
             aria-invalid={!hasAddress}
             onChange={({ target }) => setFields({ wsUrl: target.value })}
           />
-          {!hasAddress && <ManualFieldError text={t.manualUrlInvalid} />}
+          {!hasAddress && <ManualFieldError text={texts.manualUrlInvalid} />}
         </SettingsField>
-        <SettingsField label={t.roomLabel} controlId={`${id}room`}>
+        <SettingsField label={texts.roomLabel} controlId={`${id}room`}>
           <Input
             id={`${id}room`}
             spellCheck={false}
@@ -60,9 +60,9 @@ function ManualFields({ setup }: { setup: ManualSetup }) {
             aria-invalid={!hasRoom}
             onChange={({ target }) => setFields({ room: target.value })}
           />
-          {!hasRoom && <ManualFieldError text={t.manualRoomMissing} />}
+          {!hasRoom && <ManualFieldError text={texts.manualRoomMissing} />}
         </SettingsField>
-        <SettingsField label={t.secretLabel} help={t.secretHint} controlId={`${id}secret`}>
+        <SettingsField label={texts.secretLabel} help={texts.secretHint} controlId={`${id}secret`}>
           <Input
             id={`${id}secret`}
             type="password"
@@ -79,7 +79,7 @@ function ManualFields({ setup }: { setup: ManualSetup }) {
           pending={isSaving}
           onClick={() => void saveAndConnect()}
         >
-          {secret.isSaved ? t.reconnectButton : t.saveSecretConnectButton}
+          {secret.isSaved ? texts.reconnectButton : texts.saveSecretConnectButton}
         </Button>
       </div>
     </>

@@ -1,5 +1,5 @@
-import { type ChangeEvent, useRef, useState } from 'react';
-import { Button, ButtonRow, Modal, Panel } from '../../../components/kit';
+import { useRef, useState } from 'react';
+import { Button, ButtonRow, FileInput, Modal, Panel } from '../../../components/kit';
 import { readingArrows } from '../../../components/kit/direction';
 import { STR } from '../../../locales';
 import { exportFile, readChosenFile } from './backupFile';
@@ -15,14 +15,14 @@ export function SettingsTransferPanel() {
   const [isOpen, setOpen] = useState(false);
   const chooser = useRef<HTMLInputElement>(null);
   const { question, confirm } = useConfirmation();
-  const t = STR.settingsTransfer;
+  const texts = STR.settingsTransfer;
 
   async function run(task: () => Promise<void>) {
     setBusy(true);
     setOutcome('');
     try {
       await task();
-      setOutcome(t.done);
+      setOutcome(texts.done);
     } catch (error) {
       console.warn('Settings transfer:', error);
       setOutcome(transferErrorMessage(error));
@@ -31,12 +31,7 @@ export function SettingsTransferPanel() {
     }
   }
 
-  function importFile({ target }: ChangeEvent<HTMLInputElement>) {
-    const [file] = target.files ?? [];
-    // The same file can then be chosen again.
-    target.value = '';
-    if (file) void run(async () => restore(await readChosenFile(file), confirm));
-  }
+  const importFile = (file: File) => void run(async () => restore(await readChosenFile(file), confirm));
 
   const action = (label: string, onClick: () => void) => (
     <button type="button" className={styles.action} disabled={isBusy} onClick={onClick}>
@@ -44,11 +39,11 @@ export function SettingsTransferPanel() {
     </button>
   );
   return (
-    <Panel title={t.title}>
-      <p>{t.includes}</p>
+    <Panel title={texts.title}>
+      <p>{texts.includes}</p>
       <div className={styles.row}>
-        {action(t.backup, () => void run(saveToCloud))}
-        {action(t.restore, () => void run(async () => restore(await readFromCloud(), confirm)))}
+        {action(texts.backup, () => void run(saveToCloud))}
+        {action(texts.restore, () => void run(async () => restore(await readFromCloud(), confirm)))}
       </div>
       <button
         type="button"
@@ -56,20 +51,18 @@ export function SettingsTransferPanel() {
         aria-expanded={isOpen}
         onClick={() => setOpen((wasOpen) => !wasOpen)}
       >
-        {readingArrows(isOpen ? '▾' : '▸')} {t.advancedToggle}
+        {readingArrows(isOpen ? '▾' : '▸')} {texts.advancedToggle}
       </button>
       {isOpen && (
         <div className={styles.row}>
-          {action(t.export, () => void run(exportFile))}
-          {action(t.import, () => chooser.current?.click())}
-          <input
+          {action(texts.export, () => void run(exportFile))}
+          {action(texts.import, () => chooser.current?.click())}
+          <FileInput
             ref={chooser}
-            type="file"
-            hidden
             accept="application/json,.json"
-            aria-label={t.import}
+            label={texts.import}
             disabled={isBusy}
-            onChange={importFile}
+            onFile={importFile}
           />
         </div>
       )}

@@ -12,7 +12,7 @@ const STEPS = [
 /** For the first time, folded away. */
 export function HowToPlay() {
   return (
-    <details className={styles.help}>
+    <details>
       <summary className={styles.title}>{texts.howToPlay}</summary>
       <div className={styles.steps}>
         {STEPS.map(([title, body]) => (

@@ -67,7 +67,7 @@ export function PowerupOperations({ arena, seatLabels }: PowerupOperationsProps)
       ) : (
         <Hint>{texts.noItems}</Hint>
       )}
-      <section className={styles.active}>
+      <section className={styles.active} data-usable={kinds.length > 0 || undefined}>
         <header className={styles.activeHeader}>
           <h4 className={styles.label}>{texts.active}</h4>
           {active.length === 0 && <Hint>{texts.noneActive}</Hint>}
@@ -84,8 +84,8 @@ export function PowerupOperations({ arena, seatLabels }: PowerupOperationsProps)
           // biome-ignore lint/suspicious/noArrayIndexKey: the room server keeps them in order, and they have no id
           <ActiveRow key={index} powerup={powerup} sides={sides} clock={clock} />
         ))}
+        {kinds.length > 0 && !isLive && <Hint>{arena ? texts.arenaRoundHint : texts.roundHint}</Hint>}
       </section>
-      {kinds.length > 0 && !isLive && <Hint>{arena ? texts.arenaRoundHint : texts.roundHint}</Hint>}
     </>
   );
 }

@@ -8,7 +8,7 @@ import {
 } from '@kelvo/protocol';
 import { useId } from 'react';
 import { useConfigState } from '../../../commands/targetContext';
-import { Button, FieldGrid, Input, SettingsField, useTextDraft } from '../../../components/kit';
+import { Button, FieldGrid, Hint, Input, SettingsField, useTextDraft } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { NumberSetting, SegmentedSetting, useHeldSetting } from '../../common/settings';
 import { settings } from '../wall';
@@ -46,9 +46,9 @@ export function WallLayout({ cells, perPage }: WallLayoutProps) {
           max={GRID_CAROUSEL_SEC_MAX}
         />
       </FieldGrid>
-      <p className={styles.hint}>
+      <Hint>
         {texts.arrangementCapacityHint(perPage)} · {texts.pagesCountHint(pages, cells)}
-      </p>
+      </Hint>
       {cells > inOrder && <p className={styles.warning}>{texts.pageSizeOverflowHint(inOrder + 1)}</p>}
     </>
   );

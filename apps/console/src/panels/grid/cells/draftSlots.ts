@@ -1,5 +1,5 @@
 import { type GridSlot, type HostRosterEntry, isSameJson } from '@kelvo/protocol';
-import type { SavedHost } from '../../../components/blocks/hosts/AddHostModal';
+import type { SavedHost } from '../../../components/blocks/hosts/hostSaving';
 import { rosterEntryAvatar, rosterEntryName } from '../../../store/hosts/hostRoster';
 import { resolveRosterEntry, rosterEntryFor, rosterIdentityFields } from '../../../store/hosts/rosterLinks';
 

@@ -1,16 +1,20 @@
 import type { RoomState } from '@kelvo/protocol';
 import { useConfigState } from '../../../commands/targetContext';
-import { RoundStatus } from '../../../components/blocks/round/PanelStatusBar';
+import { RoundStatus, RoundTime } from '../../../components/blocks/round/PanelStatusBar';
 import { toPanelPhase } from '../../../components/blocks/round/panelPhase';
 import { STR } from '../../../locales';
 import { phaseOf, slotsOf } from '../wall';
 import { gridLiveSlotLabel, leadingSlot } from './leader';
 
-export function useWallClock() {
+function useWallClock() {
   const phase = useConfigState((room) => toPanelPhase(phaseOf(room)));
   const endsAt = useConfigState(({ grid }) => grid?.endsAt);
   const pausedRemainingMs = useConfigState(({ grid }) => grid?.pausedRemainingMs);
   return { phase, endsAt, pausedRemainingMs };
+}
+
+export function WallClock() {
+  return <RoundTime {...useWallClock()} size={48} />;
 }
 
 /** How far the round is, and who leads or has won. */

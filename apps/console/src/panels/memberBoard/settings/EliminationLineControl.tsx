@@ -8,7 +8,7 @@ import { layout, eliminationLine as line } from '../board';
 import styles from '../memberBoard.module.css';
 import { LayoutNumber } from './LayoutNumber';
 
-const { memberBoard: texts } = STR;
+const texts = STR.memberBoard;
 
 const LABEL_MAX = 15;
 

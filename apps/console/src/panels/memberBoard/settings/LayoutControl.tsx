@@ -15,7 +15,7 @@ import { layout, membersOf } from '../board';
 import styles from '../memberBoard.module.css';
 import { LayoutNumber } from './LayoutNumber';
 
-const { memberBoard: texts } = STR;
+const texts = STR.memberBoard;
 
 const COLUMN_COUNTS = Array.from({ length: MEMBER_BOARD_MAX_COLUMNS }, (_, index) => ({
   value: index + 1,

@@ -5,7 +5,7 @@ import { STR } from '../../../locales';
 import { sourceOf } from '../board';
 import styles from '../memberBoard.module.css';
 
-const { memberBoard: texts } = STR;
+const texts = STR.memberBoard;
 
 /** What a member's score counts. Another choice begins at 0, which has to be known beforehand. */
 export function SourceControl() {

@@ -1,6 +1,7 @@
 import { type HostProfile, type HostRosterEntry, PK_SIDE_LETTERS } from '@kelvo/protocol';
 import { fireEvent, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { GameConfigTargetProvider } from '../../../commands/targetContext';
 import { showPanel } from '../../../testing/panelRoom';
 import { rosterSeatAssignments, seatCheckability, seatingCommand } from './rosterSeats';
 import { SeatSection } from './SeatSection';
@@ -71,7 +72,13 @@ test('a game needs two, and a board that is right is left alone', () => {
 
 test('the board follows the roster while it is set up, but not during a game', async () => {
   const upsert = (handle: string) => ({ cmd: 'hostLibrary.upsert', id: handle, handle, nickname: handle });
-  const room = await showPanel(<SeatSection />, { game: 'monopoly_board', setup: [upsert('ann')] });
+  const keepInCard = vi.fn();
+  const section = (
+    <GameConfigTargetProvider onUserCommand={keepInCard}>
+      <SeatSection />
+    </GameConfigTargetProvider>
+  );
+  const room = await showPanel(section, { game: 'monopoly_board', setup: [upsert('ann')] });
   await room.settle();
   expect([room.state.monopoly?.seats, screen.queryByText('At least 2 seats must be in play')]).toEqual([
     [],
@@ -81,7 +88,7 @@ test('the board follows the roster while it is set up, but not during a game', a
   const names = () => room.state.monopoly?.seats.map(({ name }) => name);
   for (const handle of ['bob', 'cid']) room.server.live.carryOut(upsert(handle));
   await room.pass(2000);
-  expect(names()).toEqual(['ann', 'bob', 'cid']);
+  expect([names(), keepInCard.mock.calls.length > 0]).toEqual([['ann', 'bob', 'cid'], true]);
   fireEvent.click(screen.getAllByRole('button', { name: 'Move up' })[2]!);
   await room.pass(2000);
   expect(names()).toEqual(['ann', 'cid', 'bob']);

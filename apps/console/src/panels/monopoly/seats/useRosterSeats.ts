@@ -4,6 +4,7 @@ import { useConfigSend, useConfigState, useLiveState } from '../../../commands/t
 import { useRoster } from '../../../components/blocks/hosts/roster';
 import { useConsole } from '../../../store/console';
 import type { SlotAssignment } from '../../../store/hosts/hostRoster';
+import { useRoomAtRest } from '../../common/roomAtRest';
 import { rosterSeatAssignments, seatingCommand } from './rosterSeats';
 
 /** One list each, so that a room without any always gives the same value. */
@@ -29,20 +30,20 @@ export function useSeating(): ReturnType<typeof seatingCommand> {
   return useMemo(() => seatingCommand(seats, slots), [seats, slots]);
 }
 
-/** While the game is set up, the seats follow the roster by themselves. */
+/** While the game is set up, the seats follow the roster by themselves, and the card keeps them. */
 export function useFollowingSeats() {
   const seating = useSeating();
-  const isConnected = useConsole(({ status }) => status === 'open');
+  const isAtRest = useRoomAtRest();
   const isFree = useConfigState(
     ({ activeGame, monopoly }) => activeGame === 'monopoly_board' && isIdle(monopoly),
   );
-  const { sendCmd } = useConfigSend();
-  const due = isConnected && isFree && seating ? JSON.stringify(seating) : undefined;
+  const { asUserAction } = useConfigSend();
+  const due = isAtRest && isFree && seating ? JSON.stringify(seating) : undefined;
   const latest = useRef(seating);
   latest.current = seating;
   useEffect(() => {
-    if (due && latest.current) sendCmd(latest.current, { automatic: true });
-  }, [due, sendCmd]);
+    if (due && latest.current) void asUserAction().sendAwaitAck(latest.current);
+  }, [due, asUserAction]);
 }
 
 /** Asks the room once more for each account that it has not found; gifts could not be counted for the host. */

@@ -11,7 +11,7 @@ import {
 } from '@kelvo/protocol';
 import { useConfigState } from '../../../commands/targetContext';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
-import { publicAsset, SettingsField, ThumbImg, Hint } from '../../../components/kit';
+import { Hint, publicAsset, SettingsField, ThumbImg } from '../../../components/kit';
 import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { useSetting } from '../../common/settings';

@@ -117,5 +117,5 @@ test('an older card with two gifts for a side is put right once its room is open
   );
   await room.settle();
   expect([room.state.giftBindings, toastTexts()]).toEqual([{ 1001: 'A', 1006: 'B' }, []]);
-  expect(keep.mock.calls).toEqual([[[{ cmd: 'attribution.giftUnbind', giftId: '1004' }]]]);
+  expect(keep.mock.calls).toEqual([[[{ cmd: 'attribution.giftUnbind', giftId: '1004' }], true]]);
 });

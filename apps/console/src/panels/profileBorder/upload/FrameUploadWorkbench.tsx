@@ -1,6 +1,6 @@
 import type { FrameAperture, ProfileBorderSlot } from '@kelvo/protocol';
 import { useRef, useState } from 'react';
-import { Banner, Button, ConfirmButton, Hint, Modal } from '../../../components/kit';
+import { Banner, Button, ConfirmButton, FileInput, Hint, Modal } from '../../../components/kit';
 import { SliderField } from '../../../components/kit/fields';
 import { STR } from '../../../locales';
 import { type AvatarFrame, uploadAvatarFrame } from '../../../services/accountService';
@@ -71,18 +71,7 @@ function FileChooser({ onFile }: { onFile: (file: File) => void }) {
     <div className={styles.chooser}>
       <Button onClick={() => input.current?.click()}>{texts.chooseFile}</Button>
       <Hint>{texts.fileHint}</Hint>
-      <input
-        ref={input}
-        type="file"
-        hidden
-        accept={FRAME_ACCEPTED_TYPES.join()}
-        onChange={({ target }) => {
-          const file = target.files?.[0];
-          // The same file can be chosen again.
-          target.value = '';
-          if (file) onFile(file);
-        }}
-      />
+      <FileInput ref={input} accept={FRAME_ACCEPTED_TYPES.join()} onFile={onFile} />
     </div>
   );
 }

@@ -4,7 +4,7 @@ import { useConfigState } from '../../../commands/targetContext';
 import { Figure } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { groupDigits } from '../../../locales/digits';
-import { isLocked, soloOf } from '../record';
+import { isRoundOn, soloOf } from '../record';
 import styles from './GoalProgress.module.css';
 
 const texts = STR.solo;
@@ -86,7 +86,7 @@ function Bar({ percent, ticks = [] }: { percent: number; ticks?: readonly number
 /** How the last performance went, until the next one begins. */
 export function LastVerdict() {
   const { style, judge, lastVerdict } = useConfigState(soloOf);
-  const isLive = useConfigState(isLocked);
+  const isLive = useConfigState(isRoundOn);
   if (!lastVerdict || isLive || style === 'mood' || judge === false) return null;
   const { name, passed } = lastVerdict;
   return (

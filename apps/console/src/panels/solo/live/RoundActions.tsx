@@ -6,12 +6,12 @@ import { toPanelPhase } from '../../../components/blocks/round/panelPhase';
 import { Button, ConfirmButton, formatDurationMs } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { RoundRow } from '../../common/live/RoundRow';
-import { isLocked, settings, soloOf } from '../record';
+import { isRoundOn, settings, soloOf } from '../record';
 
 /** Runs a performance, ends it, and brings the next host on stage. */
 export function RoundActions() {
   const phase = useConfigState((room) => toPanelPhase(soloOf(room).phase));
-  const canEnd = useConfigState(isLocked);
+  const canEnd = useConfigState(isRoundOn);
   const canGoOn = useConfigState((room) => {
     const { phase = 'idle', current, queue = [] } = soloOf(room);
     if (phase === 'idle') return Boolean(current) && queue.length > 0;

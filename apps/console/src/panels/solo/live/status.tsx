@@ -1,16 +1,20 @@
 import type { SoloState } from '@kelvo/protocol';
 import { useConfigState } from '../../../commands/targetContext';
-import { RoundStatus } from '../../../components/blocks/round/PanelStatusBar';
+import { RoundStatus, RoundTime } from '../../../components/blocks/round/PanelStatusBar';
 import { toPanelPhase } from '../../../components/blocks/round/panelPhase';
 import { STR } from '../../../locales';
 import { groupDigits } from '../../../locales/digits';
 import { soloOf } from '../record';
 
-export function useStageClock() {
+function useStageClock() {
   const phase = useConfigState((room) => toPanelPhase(soloOf(room).phase));
   const endsAt = useConfigState((room) => soloOf(room).endsAt);
   const pausedRemainingMs = useConfigState((room) => soloOf(room).pausedRemainingMs);
   return { phase, endsAt, pausedRemainingMs, holdSettlementZero: true } as const;
+}
+
+export function StageClock() {
+  return <RoundTime {...useStageClock()} size={48} />;
 }
 
 /** How far the performance is, and whose it is. */

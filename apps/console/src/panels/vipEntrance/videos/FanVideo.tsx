@@ -1,6 +1,6 @@
 import type { VipEntranceFan } from '@kelvo/protocol';
 import { useRef, useState } from 'react';
-import { Button } from '../../../components/kit';
+import { Button, FileInput } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { useEntranceVideos } from '../../../store/tools/entranceVideos';
 import { playVipEntranceFromConsole } from '../../../store/tools/vipEntrance';
@@ -8,7 +8,7 @@ import { useFanVideo } from './fanVideoUpload';
 import { videoStatusText } from './library';
 import styles from './videos.module.css';
 
-const { vipEntrance: texts } = STR;
+const texts = STR.vipEntrance;
 
 const OFFERED_FILES = 'video/*,.mp4,.m4v,.mov,.webm,.mkv';
 
@@ -106,22 +106,11 @@ function Actions({ fan: { handle, video }, disabled, onFile, onRemove }: Actions
         {uploadLabel}
       </Button>
       {video && (
-        <Button tone="ghost" disabled={disabled} onClick={onRemove}>
+        <Button tone="ghost" edge="end" disabled={disabled} onClick={onRemove}>
           {texts.removeVideo}
         </Button>
       )}
-      <input
-        ref={picker}
-        type="file"
-        hidden
-        accept={OFFERED_FILES}
-        onChange={({ target }) => {
-          const file = target.files?.[0];
-          // The same file can be picked again.
-          target.value = '';
-          if (file) onFile(file);
-        }}
-      />
+      <FileInput ref={picker} accept={OFFERED_FILES} onFile={onFile} />
     </span>
   );
 }

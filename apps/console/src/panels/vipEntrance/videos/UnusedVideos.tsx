@@ -8,7 +8,7 @@ import { savedVipEntranceVideoIds } from '../../../store/widgetSettings';
 import { deleteVideo, entranceVideoErrorText, videoStatusText } from './library';
 import styles from './videos.module.css';
 
-const { vipEntrance: texts } = STR;
+const texts = STR.vipEntrance;
 
 /** Videos that take up room in the library without greeting anybody. */
 export function UnusedVideos({ fans }: { fans: readonly VipEntranceFan[] }) {
@@ -35,6 +35,7 @@ export function UnusedVideos({ fans }: { fans: readonly VipEntranceFan[] }) {
             {videoStatusText(video)}
             <Button
               tone="ghost"
+              edge="end"
               pending={removing === video.id}
               disabled={removing !== null}
               onClick={() => void remove(video.id)}

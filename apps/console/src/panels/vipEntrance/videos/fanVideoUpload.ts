@@ -11,7 +11,7 @@ import { deleteVideo, entranceVideoErrorText } from './library';
 import { validateEntranceVideoFile } from './sourceFile';
 import { uploadEntranceVideo } from './upload';
 
-const { vipEntrance: texts } = STR;
+const texts = STR.vipEntrance;
 
 /** The room may have taken the video all the same. */
 const UNSURE_ERRORS = ['ack_timeout', 'connection_changed'];

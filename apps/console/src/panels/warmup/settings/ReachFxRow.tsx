@@ -9,7 +9,7 @@ import { ReachFxThumb } from './ReachFxThumb';
 import { Row } from './Row';
 import { rehearseOnce } from './rehearsal';
 
-const { warmupReachFx: texts } = STR;
+const texts = STR.warmupReachFx;
 
 const OPTIONS = WARMUP_REACH_FX.map((key) => ({ key, label: texts.names[key] }));
 

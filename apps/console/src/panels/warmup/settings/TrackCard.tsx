@@ -1,7 +1,7 @@
 import { type TextSlotKey, type WarmupTrack, warmupPageShape } from '@kelvo/protocol';
 import { useLiveState } from '../../../commands/targetContext';
 import { blockSlotStrings } from '../../../commands/textSlots';
-import { Button, DurationPicker, HelpHint } from '../../../components/kit';
+import { Button, DurationPicker, HelpHint, Hint } from '../../../components/kit';
 import { warmupTrackLabel } from '../../../components/stage/stageItem';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
@@ -48,7 +48,7 @@ export function TrackCard({ track, selected, onSelect }: TrackCardProps) {
           <BlockSwitch block={block} label={blockSlotStrings(block).label} />
         </span>
       </header>
-      {isVisible ? <TrackSettings track={track} /> : <p className={styles.note}>{texts.trackOffNote}</p>}
+      {isVisible ? <TrackSettings track={track} /> : <Hint>{texts.trackOffNote}</Hint>}
     </section>
   );
 }
@@ -59,7 +59,7 @@ function TrackSettings({ track }: TrackProps) {
     <div className={styles.body}>
       {exists && (
         <div className={styles.rehearse}>
-          <Button tone="ghost" onClick={() => rehearseTrack(track)}>
+          <Button tone="ghost" edge="start" onClick={() => rehearseTrack(track)}>
             {extras.rehearse}
           </Button>
         </div>
@@ -122,7 +122,7 @@ function GoalRow({ track }: TrackProps) {
     <Row label={isCircle ? effects.celebrateLabel : texts.reachedBannerLabel} {...(!note && { help: hint })}>
       <BlockSwitch block={block} label={isCircle ? effects.celebrateLabel : blockSlotStrings(block).label} />
       {!isCircle && <SlotText slotKey={block} disabled={!hasTarget || !isOn} />}
-      {note && <span className={styles.note}>{note}</span>}
+      {note && <Hint>{note}</Hint>}
     </Row>
   );
 }
@@ -150,9 +150,7 @@ function DurationRow({ track }: TrackProps) {
         customLabel={custom}
         disabled={isLocked}
       />
-      {isLocked && (
-        <p className={styles.note}>{isTimed ? texts.durationLockedTimed : texts.durationLockedUnlimited}</p>
-      )}
+      {isLocked && <Hint>{isTimed ? texts.durationLockedTimed : texts.durationLockedUnlimited}</Hint>}
     </Row>
   );
 }

@@ -14,12 +14,13 @@ import {
 } from '../../commands/stageEvents';
 import { useLiveState } from '../../commands/targetContext';
 import { ResetGroupButton } from '../../components/blocks/textSlots/ResetGroupButton';
+import { useAnnouncement } from '../common/announcement';
 import { SharedSettings } from './settings/SharedSettings';
 import styles from './settings/settings.module.css';
 import { TrackCard } from './settings/TrackCard';
 
 /** Sets the goals up. The stage preview shows the goal that the streamer works on. */
-export function WarmupConfig() {
+export function WarmupSetup() {
   const { shown, isSeparate, select } = usePreviewedTrack();
   return (
     <>
@@ -58,8 +59,7 @@ function usePreviewedTrack() {
     return isSeparate && !isOneOf(visible, selected) ? (visible[0] ?? null) : selected;
   });
 
-  useEffect(() => announceWarmupTrack(previewed), [previewed]);
-  useEffect(() => () => announceWarmupTrack(null), []);
+  useAnnouncement(announceWarmupTrack, previewed);
   useEffect(() => onStageEvent(WARMUP_TRACK_EVENT, (track) => track && select(track)), []);
 
   return { shown, isSeparate, select };

@@ -1,7 +1,7 @@
 import type { HostCandidate, RoomCommand } from '@kelvo/protocol';
+import { seeded } from '../chance';
+import type { Room } from '../liveRoom';
 import { nextEvent } from './audience';
-import { seeded } from './chance';
-import type { Room } from './liveRoom';
 
 /** A live show that plays itself, so that a first look at the console finds something going on. */
 

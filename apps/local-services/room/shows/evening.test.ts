@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import type { GiftRecord } from '../journal';
+import { statisticsOf } from '../statistics';
 import { playedEvening } from './evening';
-import type { GiftRecord } from './journal';
-import { statisticsOf } from './statistics';
 
 const NOW = 1_700_000_000_000;
 const evening = () => playedEvening({ now: () => NOW });

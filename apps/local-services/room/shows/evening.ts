@@ -1,7 +1,7 @@
 import type { LanguageCode, LegacyRaffleDraw } from '@kelvo/protocol';
-import { accountOf } from './accounts';
-import { seeded } from './chance';
-import type { Room } from './liveRoom';
+import { accountOf } from '../accounts';
+import { seeded } from '../chance';
+import type { Room } from '../liveRoom';
 import { setStage } from './script';
 import { TimeLapse } from './timeLapse';
 

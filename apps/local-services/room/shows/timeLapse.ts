@@ -1,8 +1,8 @@
 import type { RoomCommand } from '@kelvo/protocol';
+import type { ViewerEvent } from '../commands';
+import { Room, type RoomOptions } from '../liveRoom';
+import { targetsOf } from '../targets';
 import { eventOf } from './audience';
-import type { ViewerEvent } from './commands';
-import { Room, type RoomOptions } from './liveRoom';
-import { targetsOf } from './scoring';
 
 const MINUTE = 60_000;
 

@@ -1,0 +1,86 @@
+import type { HostRosterEntry } from '@kelvo/protocol';
+import { useState } from 'react';
+import { toastAckFailure } from '../../../commands/checkedSend';
+import { STR } from '../../../locales';
+import { useConsole } from '../../../store/console';
+import { recentHosts } from '../../../store/hosts/recentAccounts';
+import { toastNotConnected } from '../../../store/sending/sending';
+import { toast } from '../../../store/toasts';
+import { useLatest } from '../../kit/latest';
+import type { HostAccount } from './hostAccount';
+import { useRoomRequest } from './roomRequest';
+import type { SignatureGift } from './SignatureGift';
+
+/** A host as it went into the roster. */
+export interface SavedHost {
+  id: string;
+  name: string;
+  avatarUrl: string | null;
+  handle: string;
+  signatureGiftId: string | null;
+}
+
+interface HostSavingProps {
+  /** The host that is edited. */
+  entry: HostRosterEntry | undefined;
+  account: HostAccount;
+  /** What the streamer calls the host, if not by the account's name. */
+  nickname: string;
+  gift: SignatureGift;
+  onSaved: ((saved: SavedHost) => void) | undefined;
+  onDone: () => void;
+}
+
+/** Brings a host into the roster, after the questions that come before it. */
+export function useHostSaving({ entry, account, nickname, gift, onSaved, onDone }: HostSavingProps) {
+  const [question, setQuestion] = useState<'transfer' | 'account' | null>(null);
+  const request = useRoomRequest();
+  const tellSaved = useLatest(onSaved);
+  const isLookedUp = account.status === 'ok' || account.status === 'error';
+  const canSave = account.handle !== '' && isLookedUp && !account.duplicate;
+
+  function save(isTransferConfirmed = false) {
+    if (!canSave || request.isPending) return;
+    if (useConsole.getState().status !== 'open') return toastNotConnected();
+    const isUnknown = account.status === 'ok' && !account.isAlreadyResolved;
+    if (gift.transfer && !isTransferConfirmed) setQuestion('transfer');
+    else if (isUnknown) setQuestion('account');
+    else void saveConfirmed();
+  }
+
+  async function saveConfirmed() {
+    if (!canSave) return;
+    const { handle, avatarUrl } = account;
+    const name = nickname || account.nickname;
+    const id = entry?.id ?? (onSaved && crypto.randomUUID().slice(0, 8));
+    const ack = await request.send({
+      cmd: 'hostLibrary.upsert',
+      ...(id !== undefined && { id }),
+      // Any other letter would make the room forget the account that it has found.
+      handle: entry && account.isSameAsSaved ? entry.handle : handle,
+      nickname: nickname || null,
+      ...((gift.id || entry?.signatureGiftId) && { signatureGiftId: gift.id }),
+    });
+    if (!ack) return;
+    if (!ack.ok) return toastAckFailure(ack.error, ack.code);
+    void recentHosts.record(handle, { nickname: name, avatarUrl });
+    toast(STR.feedback.saved, { tone: 'success' });
+    tellSaved.current?.({
+      id: id ?? handle,
+      name: name || handle,
+      avatarUrl,
+      handle,
+      signatureGiftId: gift.id,
+    });
+    onDone();
+  }
+
+  return {
+    canSave,
+    isSaving: request.isPending,
+    question,
+    dismissQuestion: () => setQuestion(null),
+    save,
+    saveConfirmed,
+  };
+}

@@ -1,0 +1,129 @@
+import {
+  findCatalogGift,
+  GAUNTLET_GAME,
+  GAUNTLET_SEAT_POSITIONS,
+  giftCatalogKeys,
+  ownValue,
+  pkSideDisplayName,
+  type RoomState,
+} from '@kelvo/protocol';
+
+/** Somebody who can receive gifts in the room's game: a side, a seat, a slot, a member. */
+export interface ScoreTarget {
+  key: string;
+  label: string;
+  score: number;
+  /** The gift that counts for the target without a choice of the viewer. */
+  giftIds: string[];
+  /** How the session's ranking names the host behind the target. */
+  hostKey: string;
+  /** Not on stage: gets a gift only when the streamer moves it there. */
+  isWaiting?: boolean;
+}
+
+/** Games in which gifts are for something else than the sides of a PK. */
+const TARGETS: Readonly<Record<string, (room: RoomState) => ScoreTarget[]>> = {
+  monopoly_board: seatsOf,
+  cheer_grid: cellsOf,
+  solo_spotlight: performersOf,
+  ride_song_request: () => [],
+  [GAUNTLET_GAME]: fightersOf,
+};
+
+export function targetsOf(room: RoomState): ScoreTarget[] {
+  const find = ownValue(TARGETS, room.activeGame) ?? sidesOf;
+  return find(room);
+}
+
+function sidesOf({ pk, hostProfiles, giftBindings }: RoomState): ScoreTarget[] {
+  const profiles = hostProfiles?.profiles ?? [];
+  return pk.scores.map(({ side, label = side, score }) => {
+    const bound = Object.entries(giftBindings ?? {}).filter(([, owner]) => owner === side);
+    return target(
+      side,
+      pkSideDisplayName(profiles, side, label),
+      score,
+      bound.map(([giftId]) => giftId),
+      profiles.find((profile) => profile.slot === side)?.handle,
+    );
+  });
+}
+
+function seatsOf(room: RoomState): ScoreTarget[] {
+  return (room.monopoly?.seats ?? []).map(({ side, name, sponsoredDiamonds = 0 }) =>
+    target(side, name, sponsoredDiamonds, [], handleNamed(room, name)),
+  );
+}
+
+function cellsOf(room: RoomState): ScoreTarget[] {
+  return (room.grid?.slots ?? [])
+    .filter((slot) => slot.type === 'member')
+    .map(({ slotId, name, votes = 0, giftId, handle, hostId }) =>
+      target(slotId, name, votes, giftId ? [giftId] : [], handle ?? handleOf(room, hostId)),
+    );
+}
+
+/** Whoever is on stage, and those before and after. */
+function performersOf(room: RoomState): ScoreTarget[] {
+  const { current, score = 0, queue = [], hallOfFame = [], roundCredits = [] } = room.solo ?? {};
+  const others = [...queue, ...hallOfFame].flatMap(({ memberId, name }) =>
+    memberId && memberId !== current?.memberId ? [{ memberId, name }] : [],
+  );
+  return [
+    ...(current ? [target(current.memberId, current.name, score, [], handleNamed(room, current.name))] : []),
+    ...others.map(({ memberId, name }) => {
+      const credit = roundCredits.find((each) => each.memberId === memberId)?.score ?? 0;
+      return { ...target(memberId, name, credit, []), isWaiting: true };
+    }),
+  ];
+}
+
+function fightersOf(room: RoomState): ScoreTarget[] {
+  return GAUNTLET_SEAT_POSITIONS.flatMap((position) => {
+    const fighter = room.gauntlet?.[position];
+    if (!fighter) return [];
+    const score = room.pk.scores.find((row) => row.side === position)?.score ?? 0;
+    const { name, giftId, handle, hostId } = fighter;
+    return [target(position, name, score, giftId ? [giftId] : [], handle ?? handleOf(room, hostId))];
+  });
+}
+
+const handleOf = ({ hostLibrary }: RoomState, hostId: string | null | undefined) =>
+  hostLibrary?.entries.find((entry) => entry.id === hostId)?.handle;
+
+const handleNamed = ({ hostLibrary }: RoomState, name: string) =>
+  hostLibrary?.entries.find((entry) => entry.nickname === name)?.handle;
+
+function target(
+  key: string,
+  label: string,
+  score: number,
+  giftIds: string[],
+  handle?: string | null,
+): ScoreTarget {
+  return { key, label, score, giftIds, hostKey: handle ? `host:${handle}` : `name:${label}` };
+}
+
+/**
+ * Whom a gift counts for: the one that the viewer tapped, else the one whose gift it is, else the one whom the viewer has
+ * joined. As long as nobody has a gift of his own, every other gift counts for the first.
+ */
+export function receiverOf(
+  room: RoomState,
+  giftId: string,
+  tapped?: string,
+  joined?: ScoreTarget,
+): ScoreTarget | undefined {
+  const targets = targetsOf(room);
+  if (room.activeGame === 'monopoly_board') {
+    return targets.find((each) => each.key === room.monopoly?.funding?.side);
+  }
+  const gift = findCatalogGift(room.giftCatalog?.items, giftId);
+  const ids = gift ? giftCatalogKeys(gift) : [giftId];
+  return (
+    targets.find((each) => each.key === tapped) ??
+    targets.find((each) => each.giftIds.some((own) => ids.includes(own))) ??
+    joined ??
+    (targets.some((each) => each.giftIds.length > 0) ? undefined : targets.find((each) => !each.isWaiting))
+  );
+}
