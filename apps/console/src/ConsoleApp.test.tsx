@@ -1,9 +1,10 @@
 import { emptyRoomState, type RoomState } from '@kelvo/protocol';
-import { act, cleanup, render, screen } from '@testing-library/react';
+import { act, cleanup, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ConsoleApp } from './ConsoleApp';
 import { STR } from './locales';
 import { useConsole } from './store/console';
+import { catalogReadStore, toolEntryId } from './store/room/catalogRead';
 import { changeRoom, playRoom } from './testing/playedRoom';
 
 // One part that reads the room without a care.
@@ -32,4 +33,21 @@ test('a part of the window that cannot show the room says so, and the rest stand
   await act(() => vi.advanceTimersByTimeAsync(5000));
   act(() => changeRoom(emptyRoomState('r1')));
   expect(screen.queryByText(STR.common.partFailed)).toBeNull();
+});
+
+test('the interact page opens with the tool of the address, and never shows the last one first', async () => {
+  playRoom();
+  useConsole.setState({ connectAuto: async () => {}, closeConnection() {} });
+  await act(async () => render(<ConsoleApp />));
+  const go = (address: string) => act(async () => location.assign(address));
+  const tools = STR.interactTools.labels.drawTools;
+  await go('#/interact/wheel');
+  await screen.findByText(tools);
+  await go('#/roster');
+  await waitFor(() => expect(screen.queryByText(tools)).toBeNull());
+
+  const markRead = vi.spyOn(catalogReadStore, 'markRead');
+  await go('#/interact/dice');
+  await screen.findByText(tools);
+  expect(markRead.mock.calls).toEqual([[toolEntryId('dice')]]);
 });

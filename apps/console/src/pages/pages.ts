@@ -1,18 +1,18 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 import type { ViewId } from '../components/frame/route';
 import { STR } from '../locales/first';
-import { panelCodes } from '../panels/registry';
+import { codeOf, type PanelCode, panelCodes } from '../panels/registry';
 import { loadAhead } from '../panels/workbench/loadAhead';
 import { toast } from '../store/toasts';
 
 /** Each page is loaded when it is first opened, or before. */
-const PAGES: Readonly<Record<ViewId, () => Promise<{ default: ComponentType }>>> = {
-  home: () => import('./home/HomePage'),
-  roster: () => import('./RosterPage'),
-  scoring: () => import('./scoring/ScoringPage'),
-  interact: () => import('./interact/InteractPage'),
-  report: () => import('./report/ReportPage'),
-  settings: () => import('./settings/SettingsPage'),
+const PAGES: Readonly<Record<ViewId, PanelCode<object>>> = {
+  home: codeOf(async () => (await import('./home/HomePage')).default),
+  roster: codeOf(async () => (await import('./RosterPage')).default),
+  scoring: codeOf(async () => (await import('./scoring/ScoringPage')).default),
+  interact: codeOf(async () => (await import('./interact/InteractPage')).default),
+  report: codeOf(async () => (await import('./report/ReportPage')).default),
+  settings: codeOf(async () => (await import('./settings/SettingsPage')).default),
 };
 
 interface LoadedPage {
@@ -23,12 +23,17 @@ interface LoadedPage {
 /** The page of the view, or the one before while it is being loaded: switching shows no gap. */
 export function usePage(view: ViewId): LoadedPage | undefined {
   const [loaded, setLoaded] = useState<LoadedPage>();
-  useEffect(() => {
+  // A page that is there comes with the next frame, after what follows the address has followed it.
+  useLayoutEffect(() => {
+    const page = PAGES[view];
+    const show = () => page.component && setLoaded({ view, Page: page.component });
+    if (page.component) {
+      show();
+      return;
+    }
     let isWanted = true;
-    PAGES[view]().then(
-      ({ default: Page }) => {
-        if (isWanted) setLoaded({ view, Page });
-      },
+    page.load().then(
+      () => isWanted && show(),
       (error) => {
         console.error('The page could not be loaded', error);
         toast(STR.feedback.actionFailed, { tone: 'error' });
@@ -47,7 +52,7 @@ export function useLoadingAhead(mayBegin: boolean) {
 }
 
 function* pagesAndPanels() {
-  for (const load of Object.values(PAGES)) yield { load };
+  yield* Object.values(PAGES);
   // The pages make them known.
   yield* panelCodes();
 }

@@ -1,13 +1,9 @@
 import type { VipEntranceEntry, VipEntranceFan } from '@kelvo/protocol';
-import { useState } from 'react';
 import { STR } from '../../locales/first';
 import { fmtHoursMinutes } from '../../services/localTime';
-import {
-  playVipEntranceFromConsole,
-  useMissedEntrances,
-  vipEntranceName,
-} from '../../store/tools/vipEntrance';
+import { useMissedEntrances, vipEntranceName } from '../../store/tools/vipEntrance';
 import { Button, ParticipantAvatar } from '../kit';
+import { useEntrancePlay } from './entrancePlay';
 import styles from './VipEntranceEntryRow.module.css';
 
 interface VipEntranceEntryRowProps {
@@ -20,17 +16,11 @@ interface VipEntranceEntryRowProps {
 /** A fan from the list who has come in, and the fan's video. */
 export function VipEntranceEntryRow({ entry, fan, offline }: VipEntranceEntryRowProps) {
   const { handle, avatarUrl, via, at } = entry;
-  const [isPlaying, setPlaying] = useState(false);
+  const { isPlaying, play } = useEntrancePlay(handle);
   const name = vipEntranceName({ ...entry, displayName: fan?.displayName });
   const { vias, promptPlay, promptNoVideo } = STR.vipEntrance;
   const missed = useMissedEntrances((reasons) => reasons[handle]);
   const reason = fan && (fan.video ? missed : promptNoVideo);
-
-  async function play() {
-    setPlaying(true);
-    await playVipEntranceFromConsole(handle);
-    setPlaying(false);
-  }
 
   return (
     <div className={styles.row}>
@@ -46,7 +36,7 @@ export function VipEntranceEntryRow({ entry, fan, offline }: VipEntranceEntryRow
       </div>
       <time className={styles.time}>{fmtHoursMinutes(at)}</time>
       {fan?.video && (
-        <Button disabled={offline} pending={isPlaying} onClick={() => void play()}>
+        <Button disabled={offline} pending={isPlaying} onClick={play}>
           {promptPlay}
         </Button>
       )}

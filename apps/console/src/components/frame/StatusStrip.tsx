@@ -8,7 +8,7 @@ import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import type { PinnedRef } from '../../store/consoleState';
 import { formatCountdown } from '../../store/room/round';
-import { seatDisplayName } from '../../store/room/seatNames';
+import { readableSideLabel, seatDisplayName } from '../../store/room/seatNames';
 import { isZeroHeld, useRoundNow } from '../blocks/round/countdown';
 import { colors, Figure, placeColor } from '../kit';
 import { getConnectionDisplayState } from './connectionDisplay';
@@ -85,7 +85,7 @@ function PkCells() {
         {scores.map(({ side, label, score, color }, seat) => (
           <Cell
             key={side}
-            label={seatDisplayName(side, profiles, () => label || side)}
+            label={seatDisplayName(side, profiles, () => readableSideLabel(label) || side)}
             value={groupDigits(score)}
             tone={color || placeColor(seat)}
             isSmall={scores.length > ROOMY_SEATS}

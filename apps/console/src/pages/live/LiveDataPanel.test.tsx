@@ -73,7 +73,7 @@ test('a donor is opened and closed, for all hosts or for one', async () => {
   const donors = () => screen.getAllByRole('listitem').map(({ textContent }) => textContent);
   press(/Ann/);
   await room.settle();
-  expect(donors()).toEqual(['#1▾ Ann 14A 隊 7B 隊 7', '#2▸ Bob 7']);
+  expect(donors()).toEqual(['#1▾ Ann 14A 7B 7', '#2▸ Bob 7']);
   const [, hostB] = room.state.sessionRank!.hosts;
   fireEvent.change(screen.getByRole('combobox'), { target: { value: hostB!.key } });
   await room.settle();

@@ -1,5 +1,6 @@
 import { UNCLASSIFIED_BUCKET_KEY, UNSPECIFIED_BUCKET_KEY } from '@kelvo/protocol';
 import { STR } from '../../locales/first';
+import { readableSideLabel } from '../../store/room/seatNames';
 
 /** Older records name these two with a label instead of a key. */
 const STORED_UNCLASSIFIED_LABEL = '未分類/公版收入';
@@ -16,5 +17,5 @@ export function localizeBucketLabel(label: string, key?: Key): string {
   const { bucketUnspecified, bucketUnclassified } = STR.liveData;
   if (isUnspecifiedBucket(label, key)) return bucketUnspecified;
   const isUnclassified = key === UNCLASSIFIED_BUCKET_KEY || label === STORED_UNCLASSIFIED_LABEL;
-  return isUnclassified ? bucketUnclassified : label;
+  return isUnclassified ? bucketUnclassified : readableSideLabel(label);
 }

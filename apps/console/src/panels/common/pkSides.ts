@@ -11,6 +11,11 @@ export function seatTeamLabel(side: string, sides: readonly string[]): string {
   return STR.pkWorkbench.teamLabel(letter ?? side);
 }
 
+/** The room's name of a side; rooms of every language call a side without a host "A 隊". */
+export function sideLabel(side: string, label: string | undefined): string {
+  return label === `${side} 隊` ? STR.pkWorkbench.teamLabel(side) : label || side;
+}
+
 const SIDE_COLORS: Readonly<Record<string, string>> = { A: colors.sideA, B: colors.sideB };
 
 /** The colour that the room gives to the side, or the one that viewers know it by. */

@@ -1,5 +1,13 @@
 import type { HostProfile } from '@kelvo/protocol';
+import { LOADED_LANG } from '../../locales/first';
 import { handleKey } from '../hosts/hostRoster';
+
+const READS_CHINESE = LOADED_LANG.startsWith('zh');
+
+/** Rooms of every language call a side without a host "A 隊". Who can't read that is told the letter. */
+export function readableSideLabel(label = ''): string {
+  return READS_CHINESE ? label : label.replace(/^([A-H]) 隊$/, '$1');
+}
 
 /** What viewers know the host on a side by; the fallback for a side without a named host. */
 export function seatDisplayName(

@@ -6,6 +6,7 @@ import {
   type SoloState,
   TEAMS_GAME,
 } from '@kelvo/protocol';
+import { readableSideLabel } from '../../../store/room/seatNames';
 import { sideColor } from '../sideColor';
 
 /** How the hosts of the room's game stand, whatever words the game's own record uses. */
@@ -77,7 +78,7 @@ function pkRows({ pk: { scores }, hostProfiles }: RoomState): HostRankingRow[] {
   return byValueDesc(
     scores.map(({ side, label, score }) => ({
       key: side,
-      name: pkSideDisplayName(hostProfiles?.profiles ?? [], side, label || side),
+      name: pkSideDisplayName(hostProfiles?.profiles ?? [], side, readableSideLabel(label) || side),
       value: score,
       color: sideColor(scores, side),
     })),

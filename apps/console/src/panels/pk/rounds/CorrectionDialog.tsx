@@ -16,6 +16,7 @@ import {
 } from '../../../components/kit';
 import { useConsole } from '../../../store/console';
 import { pkSideHostName } from '../../../store/hosts/pkSideNames';
+import { sideLabel } from '../../common/pkSides';
 import { useLiveHosts } from '../hosts';
 import { type CorrectionTicket, correctionContext, pointsOf } from './correction';
 import styles from './rounds.module.css';
@@ -62,7 +63,7 @@ export function CorrectionDialog({ ticket, onClose }: CorrectionDialogProps) {
             choices={scores.map(({ side, label, score }) => ({
               side,
               score,
-              label: `${side} · ${pkSideHostName(side, participants, []) || label || side}`,
+              label: `${side} · ${pkSideHostName(side, participants, []) || sideLabel(side, label)}`,
             }))}
             isPending={isPending}
             onCorrect={correct}

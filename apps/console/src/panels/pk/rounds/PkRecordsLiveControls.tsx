@@ -12,6 +12,7 @@ import { useConfigState } from '../../../commands/targetContext';
 import { ConfirmButton, HelpHint, Hint, SettingsAdvanced } from '../../../components/kit';
 import { type Column, EditTable } from '../../../components/kit/editTable';
 import { STR } from '../../../locales';
+import { sideLabel } from '../../common/pkSides';
 import styles from './rounds.module.css';
 
 const texts = STR.pkRecords;
@@ -68,18 +69,13 @@ const COLUMNS: readonly Column<SeatedRecord>[] = [
     hideLabel: true,
     render: ({ side, label }) => (
       <span className={styles.host} title={label}>
-        {side} · <bdi>{nameOf(label, side)}</bdi>
+        {side} · <bdi>{sideLabel(side, label)}</bdi>
       </span>
     ),
   },
   numberColumn('wins', texts.winsLabel),
   numberColumn('streak', texts.streakLabel),
 ];
-
-/** Rooms give a side without a host a Chinese name. */
-function nameOf(label: string, side: PkSide): string {
-  return label === `${side} 隊` ? STR.pkWorkbench.teamLabel(side) : label || side;
-}
 
 function numberColumn(field: 'wins' | 'streak', label: string): Column<SeatedRecord> {
   return {

@@ -1,9 +1,9 @@
 import type { VipEntranceFan } from '@kelvo/protocol';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
+import { useEntrancePlay } from '../../../components/blocks/entrancePlay';
 import { Button, FileInput } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { useEntranceVideos } from '../../../store/tools/entranceVideos';
-import { playVipEntranceFromConsole } from '../../../store/tools/vipEntrance';
 import { useFanVideo } from './fanVideoUpload';
 import { videoStatusText } from './library';
 import styles from './videos.module.css';
@@ -82,19 +82,13 @@ interface ActionsProps extends Pick<FanVideoProps, 'fan'> {
 
 function Actions({ fan: { handle, video }, disabled, onFile, onRemove }: ActionsProps) {
   const picker = useRef<HTMLInputElement>(null);
-  const [isPlaying, setPlaying] = useState(false);
+  const { isPlaying, play } = useEntrancePlay(handle);
   const uploadLabel = video ? texts.replaceVideo : texts.uploadVideo;
-
-  async function play() {
-    setPlaying(true);
-    await playVipEntranceFromConsole(handle);
-    setPlaying(false);
-  }
 
   return (
     <span className={styles.actions}>
       {video && (
-        <Button disabled={disabled} pending={isPlaying} onClick={() => void play()}>
+        <Button disabled={disabled} pending={isPlaying} onClick={play}>
           {texts.testPlay}
         </Button>
       )}

@@ -20,7 +20,7 @@ import styles from './settings/settings.module.css';
 import { TrackCard } from './settings/TrackCard';
 
 /** Sets the goals up. The stage preview shows the goal that the streamer works on. */
-export function WarmupSetup() {
+export function WarmupConfig() {
   const { shown, isSeparate, select } = usePreviewedTrack();
   return (
     <>
