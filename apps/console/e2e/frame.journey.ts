@@ -144,6 +144,9 @@ test('a page opens at its top, however far down the one before was read', async 
   const scrolled = () => page.evaluate(() => scrollY);
   await page.setViewportSize({ width: 1000, height: 700 });
   await button('Scoring Games').click();
+  // The preview stays beside the page: nothing has to move for its buttons.
+  await button('Copy Link').focus();
+  expect(await scrolled()).toBe(0);
   await page.mouse.move(700, 400);
   await expect
     .poll(async () => {

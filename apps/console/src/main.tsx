@@ -1,10 +1,13 @@
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
+import { keepKeyboardFocus } from './components/kit/keptFocus';
 import './components/kit/theme.css';
 import { App } from './ConsoleApp';
 import { adoptServedAccountToken } from './services/credentials';
 
 await adoptServedAccountToken().catch((error) => console.warn('The account token was not kept', error));
+
+keepKeyboardFocus();
 
 const root = document.getElementById('root');
 if (root) {

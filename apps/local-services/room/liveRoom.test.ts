@@ -219,6 +219,30 @@ test('viewers without gifts join a side by its sign and vote for it, once in a w
   expect(room.state.pk.scores).toMatchObject([{ score: 0 }, { score: 7 }]);
 });
 
+test('on the wall the gift of a cell joins it; the latest choice gets the votes, for this round', () => {
+  const { room, give, pass } = testRoom();
+  const cell = (slotId: string, giftId: string) => ({ slotId, type: 'member', name: slotId, giftId });
+  const comment = (text: string) => room.experience({ kind: 'comment', viewer: ann, text });
+  room.carryOut({ cmd: 'game.load', game: 'cheer_grid' });
+  room.carryOut({ cmd: 'grid.setSlots', slots: [cell('Mia', ROSE), cell('Leo', LOLLIPOP)] });
+  room.carryOut({ cmd: 'votes.configure', enabled: true });
+  room.carryOut({ cmd: 'grid.start' });
+  const votes = () => room.state.grid?.slots?.map((slot) => slot.votes);
+  comment('Mia');
+  expect(votes()).toEqual([0, 0]);
+  for (const giftId of [ROSE, LOLLIPOP, ROSE]) {
+    give(giftId);
+    comment('go');
+    pass(10_000);
+  }
+  expect(votes()).toEqual([4, 6]);
+  room.carryOut({ cmd: 'grid.end' });
+  // As a card does that goes on stage again.
+  room.carryOut({ cmd: 'grid.configure', timerMode: 'timed' });
+  expect(room.state.grid?.phase).toBe('idle');
+  expect(votes()).toEqual([0, 0]);
+});
+
 test('the fans of a seat buy the plot that it lands on; without them a penalty is drawn', () => {
   const { room, pass, give } = testRoom({ random: () => 0 });
   room.carryOut({ cmd: 'game.load', game: 'monopoly_board' });

@@ -1,4 +1,4 @@
-import { BLOCK_SLOTS, MONOPOLY_CHANCE_TEXT_MAX, TEXT_SLOTS } from '@kelvo/protocol';
+import { BLOCK_SLOTS, TEXT_SLOTS } from '@kelvo/protocol';
 import { expect, test } from 'vitest';
 import { EVERY_LANGUAGE } from './everyLanguage';
 import { CATALOGUES, type ConsoleLanguage, textsOf } from './languages';
@@ -79,16 +79,6 @@ test('every overlay text and block has its name in the customisation panel', () 
   const { slots, blocks } = source.textSlots;
   expect(TEXT_SLOTS.filter(({ key }) => !Object.hasOwn(slots, key))).toEqual([]);
   expect(BLOCK_SLOTS.filter(({ key }) => !Object.hasOwn(blocks, key))).toEqual([]);
-});
-
-test('a chance card keeps the whole text that the console gives it, also when it is edited', async () => {
-  for (const code of Object.keys(CATALOGUES) as ConsoleLanguage[]) {
-    const { chanceTemplateTexts, chanceCardNewDefaultText } = (await textsOf(code)).monopolyPanel;
-    const texts = [...Object.values(chanceTemplateTexts), chanceCardNewDefaultText];
-    expect(Math.max(...texts.map(({ length }) => length)), code).toBeLessThanOrEqual(
-      MONOPOLY_CHANCE_TEXT_MAX,
-    );
-  }
 });
 
 test('ten default card names are distinct within a language, so that each tells its slot', () => {

@@ -23,6 +23,7 @@ const SHOWN: [string, object[], object, Partial<View>?][] = [
   ['topLikers', [{ cmd: 'topLikers.configure', title: 'Hearts', rangeFrom: 2 }], { title: 'Hearts', rows: [{ label: '🥈 Bob', value: 2 }] }],
   ['wheel', [{ cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['x'] }, { cmd: 'drawTool.setRimStyle', rimStyle: 'neon' }], { figure: { rim: 'rim/neon', sectors: [{ label: 'x' }] } }],
   ['gacha', [], { rows: [{ label: 'Edited' }] }, { draft: { kind: 'gacha', draft: { prizes: [{ id: 'p', label: 'Edited', weight: 1, symbol: 0 }] } } }],
+  ['luckyFans', [{ cmd: 'luckyFans.setEntries', entries: ['Mia', 'Leo'] }, { cmd: 'luckyFans.draw' }, { cmd: 'luckyFans.reveal' }, { cmd: 'luckyFans.configure', timed: true }, { cmd: 'luckyFans.start' }], { rows: [{ label: 'Mia' }, { label: 'Leo' }] }],
   ['timer', [{ cmd: 'timer.setItems', items: [{ id: 4, name: 'Four', type: 'countdown', config: { durationMs: 3_723_000 } }] }], { title: 'Four', time: '1:02:03' }],
   ['divination', [{ cmd: 'divination.draw', score: 88, viewer: {}, host: {} }], { title: 'Ready when you are' }, { idle: new Set(['divination']) }],
 ];
@@ -34,6 +35,19 @@ test.each(SHOWN)('%s shows what is set', (widget, commands, expected, more) => {
   room.experience({ kind: 'like', viewer: bob, count: 2 });
   room.experience({ kind: 'like', viewer: ann, count: 3 });
   expect(drawingOf(room.state, view(widget, more))).toMatchObject(expected);
+});
+
+test('viewers see who has won a song until the first song is named', () => {
+  const { room, give } = testRoom();
+  const rows = () => drawingOf(room.state, view('song'))?.rows;
+  room.carryOut({ cmd: 'game.load', game: 'ride_song_request' });
+  room.carryOut({ cmd: 'song.round.open', thresholdDiamonds: 1, winnerCount: 1, selection: 'lottery' });
+  give('1001');
+  room.carryOut({ cmd: 'song.round.close' });
+  room.carryOut({ cmd: 'song.round.settle' });
+  expect(rows()).toEqual([{ label: '🎉 Ann' }]);
+  room.carryOut({ cmd: 'song.add', title: 'Waltz', requestedBy: 'Ann' });
+  expect(rows()).toEqual([{ label: 'Waltz', value: 'Ann' }]);
 });
 
 test('the battle shows scores, hosts and gifts as its settings allow', () => {

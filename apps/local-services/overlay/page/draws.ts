@@ -202,6 +202,8 @@ function luckyFans(room: RoomState, view: View): Drawing {
   } = state ?? {};
   const isRolling = state?.drawPhase === 'rolling' || isRehearsing(view);
   const endsAt = isRolling ? state?.endsAt : state?.roundEndsAt;
+  // While viewers enter a new round, the last winners are history.
+  const isOpen = ['running', 'paused', 'locked'].includes(state?.roundStatus ?? '');
   const waiting = state?.giftEntry
     ? ticketEntries.map((entry) => ({ label: entry.nickname, value: entry.tickets }))
     : entries.map((label) => ({ label }));
@@ -219,7 +221,7 @@ function luckyFans(room: RoomState, view: View): Drawing {
     title: textOf(room, view, isRolling ? 'luckyFans.rolling' : 'luckyFans.title'),
     ...(!isHidden(room, 'luckyFans.countdown') && { clock: countdown(endsAt, view.now) }),
     look: lookOf(room, 'luckyFans'),
-    rows: winners.length > 0 && !isRolling ? winners : waiting.slice(0, 5),
+    rows: winners.length > 0 && !isRolling && !isOpen ? winners : waiting.slice(0, 5),
     note: lines.join(' · '),
   };
 }

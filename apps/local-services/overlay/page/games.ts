@@ -1,4 +1,5 @@
 import {
+  DEFAULT_MONOPOLY_STYLE,
   findCatalogGift,
   GRID_ARRANGEMENT_DEFAULT,
   GRID_FX_COLOR_DEFAULT,
@@ -8,27 +9,36 @@ import {
   type MonopolySeat,
   ownValue,
   resolveGridCellBg,
+  type SongRequestState,
 } from '@kelvo/protocol';
 import { FIRST_PLACE_LOOKS, soloLook } from '../../../console/art/pictures/goals';
 import { countdown, type Draw, type Row, shareOf, sideName } from './drawing';
 import { LOOKS, lookOf } from './looks';
 
+/** Who signs up; then who has won, until the first of them has named a song; then the songs that wait. */
+function songRows({ nowPlaying, queue, round }: Partial<SongRequestState> = {}): Row[] {
+  if (round?.status === 'open') {
+    return round.entries.map(({ nickname, diamonds }) => ({
+      label: nickname,
+      value: diamonds,
+      share: shareOf(diamonds, round.thresholdDiamonds),
+    }));
+  }
+  if (!nowPlaying && !queue?.length) {
+    return (round?.winners ?? []).map(({ nickname }) => ({ label: `🎉 ${nickname}` }));
+  }
+  return (queue ?? []).map(({ title, requestedBy }) => ({ label: title, value: requestedBy ?? '' }));
+}
+
 /** Games without a score bar. */
 export const GAMES: Readonly<Record<string, Draw>> = {
   song: (room, { now }) => {
-    const { nowPlaying, queue = [], round } = room.songRequest ?? {};
+    const { nowPlaying, round } = room.songRequest ?? {};
     return {
       title: nowPlaying ? `♪ ${nowPlaying.title}` : '♪',
       clock: countdown(round?.endsAt, now),
       look: lookOf(room, 'song'),
-      rows:
-        round?.status === 'open'
-          ? round.entries.map((entry) => ({
-              label: entry.nickname,
-              value: entry.diamonds,
-              share: shareOf(entry.diamonds, round.thresholdDiamonds),
-            }))
-          : queue.map((item) => ({ label: item.title, value: item.requestedBy ?? '' })),
+      rows: songRows(room.songRequest),
     };
   },
 
@@ -79,7 +89,7 @@ export const GAMES: Readonly<Record<string, Draw>> = {
       },
       rows: shown.map(
         (slot): Row => ({
-          label: slot.flipped ? '?' : `${slot.name} ${slot.text || slot.giftName || ''}`,
+          label: slot.flipped ? '?' : `${slot.name}\n${slot.text || slot.giftName || ''}`.trim(),
           value: showScore === false ? '' : (slot.votes ?? 0),
           picture: slot.avatarUrl ?? findCatalogGift(room.giftCatalog?.items, slot.giftId)?.icon ?? null,
           ...(highlightTop !== false &&
@@ -129,7 +139,7 @@ export const GAMES: Readonly<Record<string, Draw>> = {
       currentSide,
       funding,
       wheel,
-      style,
+      style = DEFAULT_MONOPOLY_STYLE,
       diceStyle,
       placeSet,
     } = monopoly ?? {};

@@ -197,7 +197,10 @@ function draw() {
   const drawn = state && isBattle ? battle(battleOf(state, now(), given)) : drawing && card(drawing);
   become(stage, element('stage', [drawn]));
   if (drawing?.isMoving) redraw();
-  const box = { widget, h: isBattle ? innerHeight : stage.offsetHeight };
+  const height = isBattle ? innerHeight : stage.offsetHeight;
+  // What is higher than its window gets smaller, so that viewers see all of it.
+  stage.style.scale = height > innerHeight ? String(innerHeight / height) : 'none';
+  const box = { widget, h: Math.min(height, innerHeight) };
   if (JSON.stringify(box) === reported) return;
   reported = JSON.stringify(box);
   tell('contentBox', box);

@@ -3,7 +3,7 @@ export const STYLES = `
   @property --share { syntax: '<percentage>'; inherits: false; initial-value: 0%; }
   body { margin: 0; overflow: hidden; color: #fff; font: 700 clamp(16px, 5vw, 46px)/1.25 var(--font, system-ui), 'Noto Sans TC', sans-serif;
     font-variant-numeric: tabular-nums; }
-  .stage { display: flow-root; }
+  .stage { display: flow-root; transform-origin: top; }
   .text { min-width: 0; overflow: hidden; text-align: -webkit-match-parent; text-overflow: ellipsis; white-space: nowrap; }
   img { flex: none; width: var(--face, 1.5em); height: var(--face, 1.5em); border-radius: 50%; object-fit: cover; }
   .emblem { width: 2.1em; height: 2.1em; margin: -.5em 0 -.35em -.2em; border-radius: 0; rotate: -8deg;
@@ -23,7 +23,7 @@ export const STYLES = `
   .row > .text { flex: 1; }
   .row > .value { font-weight: 800; }
   .cards > .row, .circles > .row { flex-direction: column; justify-content: center; gap: 0; padding: .35em .25em; text-align: center; }
-  .cards > .row > .text, .circles > .row > .text { flex: none; max-width: 100%; font-size: .8em; }
+  .cards > .row > .text, .circles > .row > .text { flex: none; max-width: 100%; font-size: .8em; white-space: pre; }
   .cards img { border-radius: .35em; }
   .circles > .row { justify-self: center; box-sizing: border-box; width: min(100%, 79vh); aspect-ratio: 1; border-radius: 50%;
     background: radial-gradient(closest-side, var(--panel) 82%, #0000 83.5%), conic-gradient(var(--accent) var(--share), #fff5 0); }

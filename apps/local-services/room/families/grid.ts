@@ -83,9 +83,11 @@ export const grid: CommandFamily<'grid'> = {
         ...(carouselSec !== undefined && { carouselSec }),
       }));
       const after = { ...before, ...fields, pages };
+      // The votes of a round stay with it: on a wall that waits, they would count as given outside of every round.
+      const isPutAway = fields.timerMode === 'timed' && before.phase !== 'idle';
       return changed(room, {
         ...fields,
-        ...pagedSlots(after, before.slots ?? []),
+        ...pagedSlots(after, (isPutAway ? noVotes(room).slots : before.slots) ?? []),
         // An untimed wall has no start: it always counts.
         ...(fields.timerMode === 'untimed' && { phase: 'running', endsAt: null }),
         ...(fields.timerMode === 'timed' && { phase: 'idle', endsAt: null }),

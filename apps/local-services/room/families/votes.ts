@@ -10,6 +10,7 @@ import {
   type VoteSource,
 } from '@kelvo/protocol';
 import {
+  type Change,
   type CommandContext,
   type CommandFamily,
   pickFields,
@@ -45,7 +46,7 @@ const wordsOf = (list: unknown) =>
     .map((word) => word.trim())
     .filter(Boolean);
 
-/** Votes of viewers who give nothing: they join a side by a comment, and comment and like for it. */
+/** Votes that are not gifts: viewers join a side by a comment or its gift, and comment and like for it. */
 export const votes: CommandFamily<'votes'> = {
   commands: {
     configure(room, command) {
@@ -61,20 +62,38 @@ export const votes: CommandFamily<'votes'> = {
   },
   onViewerEvent(room, event, context) {
     const enabled = room.interactionVotes?.enabled;
+    if (!enabled && !hasJoinSigns(room)) return undefined;
     if (!supportsInteractionVotes(room.activeGame) || !context.journal.openRound()) return undefined;
-    if (event.kind !== 'comment' && event.kind !== 'like') return undefined;
     const own = joinedTarget(room, event.viewer, context.journal);
-    if (own) return enabled ? vote(room, event, own, context) : undefined;
-    const canJoin = event.kind === 'comment' && (enabled || hasJoinSigns(room));
-    const joined = canJoin && targetsOf(room).find((each, at) => names(room, event.text, each, at));
-    if (!joined) return undefined;
-    const fact = membership(event.viewer, joined, context.journal);
-    return { counts: { [fact]: 1 }, votes: [rowOf(event, 'join', joined, 0)] };
+    const chosen = chosenTarget(room, event);
+    if (chosen && chosen.key !== own?.key) return join(room, event, chosen, context);
+    const canVote = enabled && own && (event.kind === 'comment' || event.kind === 'like');
+    return canVote ? vote(room, event, own, context) : undefined;
   },
 };
 
 const membership = ({ id }: Viewer, { key }: ScoreTarget, { roundId }: Journal) =>
   `joined:${roundId}:${id}:${key}`;
+
+/** The latest choice of a viewer counts: it gets the highest number. */
+function join(room: RoomState, event: RoomEvent, target: ScoreTarget, { journal }: CommandContext): Change {
+  const numberOf = (each: ScoreTarget) => journal.countOf(membership(event.viewer, each, journal));
+  const next = Math.max(...targetsOf(room).map(numberOf)) + 1;
+  return {
+    counts: { [membership(event.viewer, target, journal)]: next - numberOf(target) },
+    votes: event.kind === 'comment' ? [rowOf(event, 'join', target, 0)] : [],
+  };
+}
+
+/** Whom a viewer names, or gives to where hosts have gifts of their own. */
+function chosenTarget(room: RoomState, event: RoomEvent): ScoreTarget | undefined {
+  if (event.kind === 'gift') {
+    return targetsOf(room).find(({ key, giftIds }) => key === event.target && giftIds.length > 0);
+  }
+  const isHeard = room.activeGame !== 'cheer_grid' || room.interactionVotes?.join?.gridCommentEnabled;
+  if (event.kind !== 'comment' || !isHeard) return undefined;
+  return targetsOf(room).find((each, at) => names(room, event.text, each, at));
+}
 
 const hasJoinSigns = ({ interactionVotes }: RoomState) =>
   pkSideJoinModeOf(interactionVotes?.join?.sideJoin) !== 'sticker';
@@ -86,7 +105,9 @@ export function joinedBySign(room: RoomState, viewer: Viewer, journal: Journal):
 
 /** Whom a viewer has joined in this round. */
 function joinedTarget(room: RoomState, viewer: Viewer, journal: Journal): ScoreTarget | undefined {
-  return targetsOf(room).find((target) => journal.countOf(membership(viewer, target, journal)) > 0);
+  const numberOf = (target: ScoreTarget) => journal.countOf(membership(viewer, target, journal));
+  const [latest] = targetsOf(room).sort((a, b) => numberOf(b) - numberOf(a));
+  return latest && numberOf(latest) > 0 ? latest : undefined;
 }
 
 /** Whether a comment names a side: by its sign, a keyword or its host. */

@@ -63,11 +63,17 @@ export function ItemStrip({
 
   return (
     <div className={styles.frame} data-surface={surface}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: hears where the focus goes */}
       <div
         {...strip}
         ref={box}
         className={classNames(styles.strip, className)}
         onScroll={(event) => setOverflow(tabOverflow(measureStrip(event.currentTarget)))}
+        onFocus={({ target }) => {
+          // For the keyboard: browsers leave alone what is half in sight. Under a pointer nothing may move.
+          if (target.matches(':focus-visible'))
+            target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+        }}
       />
       {overflow.canScrollLeft && (
         <button

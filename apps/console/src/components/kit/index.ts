@@ -34,5 +34,5 @@ export { Switch } from './Switch';
 export { FieldGrid, SettingsAdvanced, SettingsField, SettingsGroup, ToggleRow } from './settings';
 export { TabBar } from './TabBar';
 export { Thumb, ThumbImg } from './Thumb';
-export { colors, placeColor } from './theme';
+export { colors, placeColor, readableInk } from './theme';
 export { publicAsset, thumbSrc } from './thumbs';

@@ -40,6 +40,10 @@ export const colors = {
   cardBorder: 'var(--c-card-border)',
 } as const;
 
+/** A side's own colour as that of small text: so much nearer to the theme's text that it can be read. */
+export const readableInk = (color: string) =>
+  `color-mix(in srgb, ${color} var(--ink-share), ${colors.textPrimary})`;
+
 /** The colour of a place in a list, such as a side's or a prize's. After the last one they begin again. */
 export function placeColor(place: number): string {
   return colors.sideFallbacks.at(place % colors.sideFallbacks.length)!;

@@ -52,7 +52,7 @@ export function StagePreview({ compactPk = false, muteEntrance = false }: StageP
   const title = previewTitle(WIDGET_META[widget].label);
   return (
     <aside className={styles.place} aria-label={title} data-hidden={isHidden || undefined} inert={isHidden}>
-      <div ref={column} className={styles.column}>
+      <div ref={column} className={styles.column} data-beside>
         <div ref={content} className={styles.content}>
           <header className={styles.head}>
             <h2 className={styles.title}>{title}</h2>

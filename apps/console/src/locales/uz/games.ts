@@ -505,7 +505,7 @@ export const games: GamesTexts = {
     },
     chanceTemplateTexts: {
       sing: 'Bir qoʻshiq ayting',
-      duet: 'Yoningizdagi boshlovchi bilan duet',
+      duet: 'Yoningizdagi boshlovchi bilan duet ayting',
       drink: 'Bir qultum iching',
     },
     chancePickerQuestion: 'Bu karta chiqqanda nima boʻlsin?',

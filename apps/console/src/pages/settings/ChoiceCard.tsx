@@ -28,7 +28,7 @@ export function ChoiceCard<Value extends string | number>({
         ariaLabel={ariaLabel}
         value={shown}
         options={options}
-        style={{ maxInlineSize: 360 }}
+        style={{ maxInlineSize: 380 }}
         onChange={(text) => {
           const chosen = options.find((option) => String(option.value) === text);
           if (chosen) change(chosen.value);

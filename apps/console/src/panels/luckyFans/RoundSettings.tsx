@@ -27,14 +27,16 @@ export function RoundSettings() {
     <SettingsGroup title={components.settingsKit.round}>
       {isActive && <Banner tone="warning">{round.switchLockedHint}</Banner>}
       <RoundLength disabled={isActive} />
-      <WinnerCount isActive={isActive} />
-      <SwitchSetting
-        of={fansSettings}
-        field="giftEntry"
-        label={round.giftEntryLabel}
-        help={round.giftEntryHelp}
-        disabled={isActive}
-      />
+      <FieldGrid columns={2}>
+        <WinnerCount isActive={isActive} />
+        <SwitchSetting
+          of={fansSettings}
+          field="giftEntry"
+          label={round.giftEntryLabel}
+          help={round.giftEntryHelp}
+          disabled={isActive}
+        />
+      </FieldGrid>
       {useFans('giftEntry') && <GiftEntry />}
       <Reveal />
     </SettingsGroup>

@@ -7,10 +7,10 @@ import { Segmented, SettingsField, SettingsGroup } from '../../components/kit';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { type RankBoard, useRankBoardPreview } from '../../store/tools/rankBoardPreview';
+import { CheckRow } from '../common/CheckRow';
 import { SwitchSetting } from '../common/settings';
 import { COLUMNS, usePreference } from './board';
 import { RankRangeControls } from './RankRangeControls';
-import styles from './rankBoards.module.css';
 
 const { rankWidgets: texts, wheel, feedback, components } = STR;
 
@@ -30,11 +30,11 @@ export function RankBoardSetup({ board }: BoardProps) {
         <SettingsField label={artStyle}>
           <WidgetStylePicker widget={board} hideLabel />
         </SettingsField>
-        <div className={styles.columns}>
+        <CheckRow>
           <SwitchSetting of={columns} field="showNickname" label={texts.showNicknameToggle} />
           <SwitchSetting of={columns} field="showCount" label={texts.showCountToggle} />
           <SwitchSetting of={columns} field="showAvatar" label={texts.showAvatarToggle} />
-        </div>
+        </CheckRow>
       </SettingsGroup>
     </>
   );

@@ -31,7 +31,7 @@ function OneBoardRange({ board }: BoardProps) {
   const { from, to, change } = useRankRange(board);
   const [pending, flash] = useKeyedFlash<number>();
   return (
-    <>
+    <div className={styles.ranges}>
       <div className={styles.line}>
         {PRESETS.map((preset) => (
           <Button
@@ -54,7 +54,7 @@ function OneBoardRange({ board }: BoardProps) {
         –
         <RankField label={texts.rangeToAria} value={to} onChange={(rangeTo) => change({ rangeTo })} />
       </div>
-    </>
+    </div>
   );
 }
 

@@ -1,10 +1,11 @@
 import { DEFAULT_SOLO_SKIN } from '@kelvo/protocol';
 import { offeredSoloSkinIds } from '../../catalogue/styleOffering';
 import { StyleSwatches } from '../../components/blocks/styles/StyleSwatches';
-import { FieldGrid, SettingsField, SettingsGroup } from '../../components/kit';
+import { SettingsField, SettingsGroup } from '../../components/kit';
 import { SwitchField } from '../../components/kit/fields';
 import { useKeyedFlash } from '../../components/kit/flash';
 import { STR } from '../../locales';
+import { CheckRow } from '../common/CheckRow';
 import { SwitchSetting, useSetting } from '../common/settings';
 import { identity, settings } from './record';
 import { SoloCelebrateField } from './SoloCelebrateField';
@@ -50,7 +51,7 @@ function SkinSwatches() {
 function SoloDisplaySwitches() {
   const [hidesScore, hideScore] = useSetting(settings, 'hideScore');
   return (
-    <FieldGrid>
+    <CheckRow>
       <SwitchSetting of={settings} field="bigFinalCountdown" label={texts.bigFinalCountdownLabel} />
       <SwitchSetting
         of={settings}
@@ -65,7 +66,7 @@ function SoloDisplaySwitches() {
         value={!hidesScore}
         onChange={(isShown) => hideScore(!isShown)}
       />
-    </FieldGrid>
+    </CheckRow>
   );
 }
 

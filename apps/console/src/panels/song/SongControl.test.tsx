@@ -85,7 +85,7 @@ test('a signup is opened, closed once by a double press, and settled; a song cou
   fireEvent.click(winner.getByRole('button'));
   await room.pass(500);
   expect(winner.getByRole('button').textContent).toBe('Add to Queue');
-  fireEvent.click(winner.getByRole('button'));
+  fireEvent.keyDown(winner.getByRole('textbox'), { key: 'Enter' });
   await room.pass(500);
   expect(winner.getByRole('button').textContent).toBe('Added ✓');
   expect(room.state.songRequest?.queue).toMatchObject([{ title: 'Waltz', requestedBy: 'Vera' }]);

@@ -12,6 +12,7 @@ import { lacksGift, openRoundCommand, rulesOf, rulesText } from './draft';
 import { EntryRows } from './Entries';
 import { roundOf } from './room';
 import { SongQueue } from './SongQueue';
+import styles from './song.module.css';
 import { Winners } from './Winners';
 
 const texts = STR.songPanel;
@@ -61,7 +62,7 @@ function SignupStatus() {
       <RoundStatus {...useSignupClock()} />
       {status === 'idle' && <NextRules />}
       {status === 'open' && <PresentRules />}
-      {status === 'closed' && <span>{texts.closedBanner}</span>}
+      {status === 'closed' && <span className={styles.closed}>{texts.closedBanner}</span>}
     </>
   );
 }

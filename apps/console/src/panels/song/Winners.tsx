@@ -29,6 +29,7 @@ function Winner({ winner, mode }: { winner: SongRoundEntry; mode: TriggerMode })
   const [title, setTitle] = useState('');
   const [adding, setAdding] = useState<'under way' | 'done' | null>(null);
   const { nickname } = winner;
+  const canAdd = title.trim() !== '' && adding === null;
 
   async function add() {
     setAdding('under way');
@@ -48,12 +49,11 @@ function Winner({ winner, mode }: { winner: SongRoundEntry; mode: TriggerMode })
         placeholder={texts.titlePlaceholder}
         aria-label={texts.titlePlaceholder}
         onChange={({ target }) => setTitle(target.value)}
+        onKeyDown={({ key, nativeEvent }) => {
+          if (key === 'Enter' && !nativeEvent.isComposing && canAdd) void add();
+        }}
       />
-      <Button
-        disabled={title.trim() === '' || adding === 'done'}
-        pending={adding === 'under way'}
-        onClick={add}
-      >
+      <Button disabled={!canAdd} pending={adding === 'under way'} onClick={add}>
         {adding === 'done' ? texts.addedLabel : texts.addToQueueLabel}
       </Button>
     </div>

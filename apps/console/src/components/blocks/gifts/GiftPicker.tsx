@@ -117,7 +117,7 @@ function CatalogueStatus() {
     <div className={styles.status}>
       {!isLoaded && <span className={styles.warning}>{catalogNotFound}</span>}
       <span className={styles.fetchedAt}>{lastUpdated(formatFetchedAt(lastFetchedAt))}</span>
-      <Button tone="ghost" pending={isRefreshing} onClick={refreshCatalogue}>
+      <Button tone="ghost" edge="end" pending={isRefreshing} onClick={refreshCatalogue}>
         {refresh}
       </Button>
     </div>

@@ -88,7 +88,11 @@ function RosterButtons({ onAddHost, onHostSaved, addDisabled = false, actions }:
         >
           {STR.hostRoster.addHostButton}
         </Button>
-        <Button tone="ghost" onClick={() => setOpen({ kind: 'roster', situation })}>
+        <Button
+          tone="ghost"
+          {...(!actions && { edge: 'end' })}
+          onClick={() => setOpen({ kind: 'roster', situation })}
+        >
           {STR.hostRoster.manageButton}
         </Button>
         {actions}

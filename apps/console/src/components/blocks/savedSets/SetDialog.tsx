@@ -86,7 +86,7 @@ function ManageSets({ picker, names, isUsable, onClose }: ContentProps) {
         ))}
       </ul>
       <ModalButtons>
-        <Button disabled={isBusy} onClick={onClose}>
+        <Button tone="ghost" disabled={isBusy} onClick={onClose}>
           {texts.done}
         </Button>
       </ModalButtons>
@@ -153,7 +153,7 @@ function NameSet({
         </SettingsField>
       )}
       <ModalButtons>
-        <Button disabled={isBusy} onClick={onClose}>
+        <Button tone="ghost" disabled={isBusy} onClick={onClose}>
           {texts.cancel}
         </Button>
         <Button tone="primary" pending={isBusy} disabled={!canConfirm} onClick={picker.confirm}>

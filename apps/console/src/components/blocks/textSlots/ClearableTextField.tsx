@@ -1,5 +1,13 @@
 import { cutCodePoints } from '@kelvo/protocol';
-import { type ChangeEvent, type CSSProperties, type KeyboardEvent, type ReactNode, useState } from 'react';
+import {
+  type ChangeEvent,
+  type CSSProperties,
+  type KeyboardEvent,
+  type MouseEvent,
+  type ReactNode,
+  useRef,
+  useState,
+} from 'react';
 import { STR } from '../../../locales';
 import { BareButton, Button, Input } from '../../kit';
 import { useHeldValue } from '../../kit/fields/field';
@@ -58,8 +66,10 @@ export function ClearableTextField({
   adornment,
   after,
 }: ClearableTextFieldProps) {
+  const input = useRef<HTMLInputElement>(null);
   const [draft, setDraft] = useState<string | null>(null);
   const [shown, hold] = useHeldValue(value);
+  const canRestore = onRestore !== undefined && showRestore && !disabled;
 
   function type({ target, nativeEvent }: ChangeEvent<HTMLInputElement>) {
     const isComposing = 'isComposing' in nativeEvent && nativeEvent.isComposing;
@@ -77,8 +87,10 @@ export function ClearableTextField({
     setDraft(null);
   }
 
-  function clear() {
+  function clear({ detail }: MouseEvent) {
     setDraft(null);
+    // There is nothing more to clear: the keyboard goes on in the field.
+    if (detail === 0) input.current?.focus();
     if (onClear) onClear();
     else onCommit('');
   }
@@ -86,6 +98,7 @@ export function ClearableTextField({
   return (
     <div className={styles.fieldRow}>
       <Input
+        ref={input}
         id={id}
         value={draft ?? shown}
         aria-label={label}
@@ -101,13 +114,14 @@ export function ClearableTextField({
         {showClear && (
           <Button
             tone="ghost"
+            {...(!canRestore && !after && { edge: 'end' })}
             disabled={disabled || (clearDisabled ?? (cleared || value === ''))}
             onClick={clear}
           >
             {clearLabel}
           </Button>
         )}
-        {onRestore && showRestore && !disabled && (
+        {canRestore && (
           <RestoreChip
             onClick={() => {
               setDraft(null);

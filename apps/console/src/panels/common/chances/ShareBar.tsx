@@ -1,4 +1,4 @@
-import type { PointerEvent, ReactNode } from 'react';
+import type { CSSProperties, PointerEvent, ReactNode } from 'react';
 import { BareButton } from '../../../components/kit';
 import styles from './ShareBar.module.css';
 import { type Shift, useDividers } from './useDividers';
@@ -8,8 +8,6 @@ interface ShareSegment {
   /** Tells the whole of it, also where there is no room. */
   title: string;
   color: string;
-  /** Of the text on it, where white can't be read. */
-  ink?: string | undefined;
   weight: number;
   children?: ReactNode;
 }
@@ -56,8 +54,8 @@ export function ShareBar({
       </div>
       {/* The table below tells the same, and can be used without a pointer. */}
       <div ref={dividers.bar} className={styles.bar} aria-hidden="true">
-        {segments.map(({ id, title, color, ink, weight, children }, index) => {
-          const look = { title, className: styles.segment, style: { background: color, color: ink } };
+        {segments.map(({ id, title, color, weight, children }, index) => {
+          const look = { title, className: styles.segment, style: { '--fill': color } as CSSProperties };
           return (
             <span key={id} className={styles.place} style={{ flexGrow: Math.max(0, weight) }}>
               {onPick ? (

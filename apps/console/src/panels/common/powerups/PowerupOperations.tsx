@@ -73,6 +73,7 @@ export function PowerupOperations({ arena, seatLabels }: PowerupOperationsProps)
           {active.length === 0 && <Hint>{texts.noneActive}</Hint>}
           <Button
             tone="ghost"
+            edge="end"
             disabled={!hasTimers}
             pending={isPending}
             onClick={() => send({ cmd: 'pk.clearPowerups' })}

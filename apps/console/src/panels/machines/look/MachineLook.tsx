@@ -1,5 +1,6 @@
 import { FieldGrid, SettingsAdvanced, SettingsGroup } from '../../../components/kit';
 import { STR } from '../../../locales';
+import { CheckRow } from '../../common/CheckRow';
 import { SwitchSetting, useSetting } from '../../common/settings';
 import { type MachineGame, markedSkin, type Timing } from '../games';
 import { SecondsField } from './SecondsField';
@@ -12,17 +13,19 @@ export function MachineLook({ game }: { game: MachineGame }) {
   return (
     <SettingsGroup title={STR.components.settingsKit.appearance}>
       <SkinPicker game={game} />
-      {bareSkins.includes(markedSkin(game, skin)) && (
-        <SwitchSetting
-          of={settings}
-          field="showBackground"
-          label={strings.showBackgroundLabel}
-          help={strings.showBackgroundHint}
-        />
-      )}
-      {parts.map((part) => (
-        <SwitchSetting key={part.field} of={settings} {...part} />
-      ))}
+      <CheckRow>
+        {bareSkins.includes(markedSkin(game, skin)) && (
+          <SwitchSetting
+            of={settings}
+            field="showBackground"
+            label={strings.showBackgroundLabel}
+            help={strings.showBackgroundHint}
+          />
+        )}
+        {parts.map((part) => (
+          <SwitchSetting key={part.field} of={settings} {...part} />
+        ))}
+      </CheckRow>
     </SettingsGroup>
   );
 }

@@ -9,8 +9,6 @@ export interface ChanceSegment {
   id: string;
   label: string;
   color: string;
-  /** Of the text on it, where white can't be read. */
-  ink?: string;
   weight: number;
 }
 

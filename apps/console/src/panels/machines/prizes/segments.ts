@@ -27,12 +27,12 @@ export function chanceSegments(
   const weight = hiddenWeight(outcomes);
   if (isSpeciesKind(kind) && weight > 0) {
     const label = speciesHiddenName(kind, skin);
-    segments.push({ id: 'hidden', label, color: HIDDEN_FISH_COLOR, ink: colors.bgCard, weight });
+    segments.push({ id: 'hidden', label, color: HIDDEN_FISH_COLOR, weight });
   }
   if (!rules.alwaysHits) {
     const { missWeight } = outcomes;
     const label = strings.missRowLabel;
-    segments.push({ id: 'miss', label, color: MISS_COLOR, ink: colors.textPrimary, weight: missWeight });
+    segments.push({ id: 'miss', label, color: MISS_COLOR, weight: missWeight });
   }
   return segments;
 }

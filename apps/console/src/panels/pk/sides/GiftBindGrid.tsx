@@ -21,7 +21,7 @@ import {
 } from '../../../components/blocks/hosts/gameRoster';
 import { useRoster } from '../../../components/blocks/hosts/roster';
 import { configIssueOutline } from '../../../components/blocks/outlines';
-import { ParticipantAvatar, Select } from '../../../components/kit';
+import { ParticipantAvatar, readableInk, Select } from '../../../components/kit';
 import { useHeldChange } from '../../../components/kit/fields/field';
 import { usePendingFlash } from '../../../components/kit/flash';
 import { STR } from '../../../locales';
@@ -97,7 +97,7 @@ function SideRow({ slot, profile, entry, team, isNameless }: SideRowProps) {
   const items = useLiveState(({ giftCatalog }) => giftCatalog?.items);
   return (
     <GameRosterRow
-      position={<span style={{ color: sideColor(slot, color) }}>{team}</span>}
+      position={<span style={{ color: readableInk(sideColor(slot, color)) }}>{team}</span>}
       name={entry ? rosterEntryName(entry) : STR.hostLineup.unassigned}
       avatar={
         <ParticipantAvatar

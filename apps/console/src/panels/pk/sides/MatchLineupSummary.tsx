@@ -4,6 +4,7 @@ import {
   GameRosterRow,
   GameRosterSection,
 } from '../../../components/blocks/hosts/gameRoster';
+import { readableInk } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { rosterEntryAvatar, slotAssignments } from '../../../store/hosts/hostRoster';
 import { pkSideHostName } from '../../../store/hosts/pkSideNames';
@@ -22,7 +23,7 @@ export function MatchLineupSummary() {
         {slotAssignments(SIDES, profiles, entries).map(({ slot, profile, entry }) => (
           <GameRosterRow
             key={slot}
-            position={<span style={{ color: sideColor(slot) }}>{slot}</span>}
+            position={<span style={{ color: readableInk(sideColor(slot)) }}>{slot}</span>}
             name={pkSideHostName(slot, profiles, entries) ?? unassigned}
             avatarUrl={entry ? rosterEntryAvatar(entry) : profile?.avatarUrl}
           />

@@ -7,7 +7,7 @@ import {
   GameRosterSection,
 } from '../../../components/blocks/hosts/gameRoster';
 import { useRoster } from '../../../components/blocks/hosts/roster';
-import { Button, colors, Hint, Input, Select } from '../../../components/kit';
+import { Button, colors, Hint, Input, readableInk, Select } from '../../../components/kit';
 import { readingAccounts } from '../../../components/kit/direction';
 import { useKeyedFlash, usePendingFlash } from '../../../components/kit/flash';
 import { STR } from '../../../locales';
@@ -61,7 +61,7 @@ function TeamCard({ team, rosters }: TeamCardProps) {
   return (
     <section className={styles.team}>
       <h4 className={styles.name}>
-        <bdi style={{ color: team.color || colors.brandSolid }}>{team.name}</bdi> ·{' '}
+        <bdi style={{ color: readableInk(team.color || colors.brandSolid) }}>{team.name}</bdi> ·{' '}
         {texts.memberCountLabel(team.roster.length)}
       </h4>
       <h5 className={styles.heading}>{texts.title}</h5>
