@@ -1,6 +1,6 @@
-export const twoDigits = (value: number) => String(value).padStart(2, '0');
-
 /** Local times for reports and records, written the same in every language. */
+
+export const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** HH:MM:SS */
 export function fmtTime(ms: number): string {

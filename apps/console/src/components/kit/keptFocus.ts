@@ -17,7 +17,7 @@ export function keepKeyboardFocus(): void {
     const neighbours = neighboursOf(used);
     let patience = PATIENCE_MS;
     watch = setInterval(() => {
-      if (used.ariaBusy !== 'true') patience -= CHECK_MS;
+      if (used.ariaBusy !== 'true' || !used.isConnected) patience -= CHECK_MS;
       const isDropped = document.activeElement === document.body;
       if (patience <= 0 || (!isDropped && document.activeElement !== used)) stop();
       if (!isDropped) return;

@@ -13,11 +13,11 @@ export function SupportCard() {
   return (
     <Panel title={supportTitle}>
       <div className={styles.support}>
-        <div className={styles.supportTexts}>
+        <div>
           <SupportLogUpload />
         </div>
         <SupportContact />
-        <p className={styles.supportMail}>
+        <p>
           {supportMailHint}{' '}
           <a href={`mailto:${supportMail}`} target="_blank" rel="noreferrer">
             {supportMail}

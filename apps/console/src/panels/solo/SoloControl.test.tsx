@@ -90,6 +90,11 @@ test('a host is moved on by either button while the list still shows the old ord
   for (const place of [0, 0, 2]) press('Move down', place);
   await room.settle();
   expect(names()).toEqual(['Bob', 'Cid', 'Dan', 'Ann']);
+  press('Remove');
+  press('Remove?');
+  press('Move down', 1);
+  await room.settle();
+  expect(names()).toEqual(['Dan', 'Cid', 'Ann']);
 });
 
 test('refused milestones stay as typed, and go out when the field is left again', async () => {

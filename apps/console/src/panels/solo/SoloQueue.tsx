@@ -78,8 +78,15 @@ function useMoves({ rows, move, edit }: Pick<ReturnType<typeof useHostQueue>, 'r
   return (memberId: string, by: number) => {
     if (last.current === memberId) return move(memberId, by);
     last.current = memberId;
-    const place = rows.findIndex((row) => row.memberId === memberId);
-    void edit((members) => moved(members, place, by));
+    void edit((members) => {
+      // Once somebody has come or gone, the places are no longer those that are shown.
+      const places = members.length === rows.length ? rows : members;
+      return moved(
+        members,
+        places.findIndex((row) => row.memberId === memberId),
+        by,
+      );
+    });
   };
 }
 

@@ -19,7 +19,7 @@ import {
   StandingScore,
   Standings,
 } from '../../common/live/Standings';
-import { seatTeamLabel, sideColor } from '../../common/pkSides';
+import { seatTeamLabel, sideColor, sideLabel } from '../../common/pkSides';
 import { boundGiftOf } from '../giftBinding';
 import { useLiveHosts, usePkSides } from '../hosts';
 
@@ -95,6 +95,6 @@ const scoreOf = ({ scores }: PkState, side: PkSide) => scores.find((score) => sc
 /** What somebody has called the side; none for the names that rooms give by themselves. */
 function ownLabelOf(score: PkScore | undefined): string | undefined {
   const label = score?.label?.trim();
-  const isDefault = !score || label === STR.pkWorkbench.teamLabel(score.side) || label === `${score.side} 隊`;
+  const isDefault = !score || sideLabel(score.side, label) === STR.pkWorkbench.teamLabel(score.side);
   return isDefault ? undefined : label || undefined;
 }
