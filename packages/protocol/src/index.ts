@@ -12,6 +12,7 @@ export * from './audience/warmupBoard';
 export * from './audience/warmupGoals';
 export * from './borders/borderSkins';
 export * from './borders/profileBorder';
+export { roomAfter, showsChange } from './changes';
 export * from './commands';
 export * from './games/games';
 export * from './games/gauntlet';

@@ -1,7 +1,7 @@
 import { CLIENT_UPDATE_REQUIRED_CODE, type CmdAck, type RoomCommand } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
 import { toastClientUpdateRequired } from '../store/sending/sending';
-import { toast } from '../store/toasts';
+import { toast, toastOnce } from '../store/toasts';
 import { describeAckError } from './ackErrors';
 
 /** Long enough to read why something failed. */
@@ -39,5 +39,5 @@ export function reportAcks(acks: readonly CmdAck[], okMessage?: string, failureM
 
 export function toastAckFailure(error?: string, code?: string, durationMs = ERROR_TOAST_MS) {
   if (code === CLIENT_UPDATE_REQUIRED_CODE) toastClientUpdateRequired();
-  else toast(describeAckError(error, code), { tone: 'error', durationMs });
+  else toastOnce(describeAckError(error, code), { tone: 'error', durationMs });
 }

@@ -1,5 +1,6 @@
 import type { RoomState } from '@kelvo/protocol';
 import type { ConsoleState } from '../store/consoleState';
+import { withEdits } from '../store/sending/edits';
 
 /** The room that a configuration panel reads and changes: the live room, or the sandbox of the card being edited. */
 export type ConfigTarget = { kind: 'live' } | { kind: 'sandbox'; id: string };
@@ -9,10 +10,21 @@ export const LIVE_TARGET: ConfigTarget = { kind: 'live' };
 /** Stands for a sandbox that is asked for but has no id yet. */
 export const PENDING_SANDBOX_ID = 'sandbox-pending';
 
+type Rooms = Pick<ConsoleState, 'state' | 'sandbox'>;
+
 /** Until a sandbox has sent its state, its panels show the live room. */
-export function pickState(
-  { state, sandbox }: Pick<ConsoleState, 'state' | 'sandbox'>,
-  target: ConfigTarget,
-): RoomState {
-  return (target.kind === 'sandbox' && sandbox.id === target.id && sandbox.state) || state;
+function shownSandbox({ sandbox }: Rooms, target: ConfigTarget) {
+  const isOwn = target.kind === 'sandbox' && sandbox.id === target.id;
+  return isOwn && sandbox.state ? { id: target.id, state: sandbox.state } : undefined;
+}
+
+/** The target's room as its server has it. */
+export function pickConfirmed(rooms: Rooms, target: ConfigTarget): RoomState {
+  return shownSandbox(rooms, target)?.state ?? rooms.state;
+}
+
+/** The target's room as the streamer has made it, with what is still on its way. */
+export function pickState(rooms: Rooms & Pick<ConsoleState, 'edits'>, target: ConfigTarget): RoomState {
+  const sandbox = shownSandbox(rooms, target);
+  return withEdits(sandbox?.state ?? rooms.state, rooms.edits, sandbox?.id);
 }

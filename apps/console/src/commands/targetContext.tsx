@@ -3,7 +3,7 @@ import { createContext, type ReactNode, use, useLayoutEffect, useMemo, useRef, u
 import { useConsole } from '../store/console';
 import { type CardLocalState, type InitialCardLocal, useOwnCardLocal } from './cardLocal';
 import { type ConfigSender, createConfigSender, type EditWatch } from './configSender';
-import { type ConfigTarget, LIVE_TARGET, pickState } from './target';
+import { type ConfigTarget, LIVE_TARGET, pickConfirmed, pickState } from './target';
 import { InputWatch, UserInput } from './userInput';
 
 interface TargetContext extends EditWatch {
@@ -74,9 +74,23 @@ export function useConfigState<Value>(
   });
 }
 
+/**
+ * A value of the target's room as its server last told it: for what answers the room, such as a correction that the panel
+ * makes by itself, or an effect that plays once the overlay has it.
+ */
+export function useConfirmedState<Value>(selector: (state: RoomState) => Value): Value {
+  const target = useGameConfigTarget();
+  return useConsole((console) => selector(pickConfirmed(console, target)));
+}
+
+/** The live room at this moment, as the streamer has made it. */
+export function liveRoom(): RoomState {
+  return pickState(useConsole.getState(), LIVE_TARGET);
+}
+
 /** A value of the live room, whatever the panel edits. */
 export function useLiveState<Value>(selector: (state: RoomState) => Value): Value {
-  return useConsole(({ state }) => selector(state));
+  return useConsole((console) => selector(pickState(console, LIVE_TARGET)));
 }
 
 /** One list, so that a room without profiles always gives the same value. */

@@ -22,6 +22,7 @@ import {
 import { initialOverlayPerf, initialTheme, type OverlayPerf, type Theme } from './machine/preferences';
 import { type GiftRecords, NO_DIAMONDS } from './room/giftRows';
 import { closedSandbox, type SandboxState } from './room/sandbox';
+import type { Edit } from './sending/edits';
 import type { SendableCommand } from './sending/storedCommand';
 import { emptySongDraft, type SongDraft } from './tools/songDraft';
 
@@ -62,6 +63,10 @@ export interface ConsoleState extends GiftRecords {
   clientUpdate: ClientUpdateNotice | null;
   /** The room as the room server has it. */
   state: RoomState;
+  /** What has been sent and the room does not show yet, oldest first; `commands/target.ts` puts both together. */
+  edits: readonly Edit[];
+  /** False until the room server's first word: `state` is a blank room, and must not be taken for the card on air. */
+  isRoomKnown: boolean;
   /** Newest first. */
   log: readonly ConsoleLogEntry[];
   /** "auto": the account service granted the present connection. */
@@ -158,6 +163,8 @@ export function freshRoomFields(room: string) {
   return {
     room,
     state: initialRoomState(room),
+    edits: [],
+    isRoomKnown: false,
     log: [],
     recentGifts: [],
     recentVotes: [],

@@ -21,6 +21,7 @@ export function playRoom(
     status: 'open',
     room: 'r1',
     state: { ...emptyRoomState('r1'), ...state },
+    isRoomKnown: true,
     sendCmd(payload, { sandbox } = {}) {
       note(payload, sandbox);
       return 'sent';

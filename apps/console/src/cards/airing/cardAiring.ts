@@ -13,6 +13,7 @@ import { STR } from '../../locales/first';
 import type { Clock } from '../../store/collaborators';
 import { roomKeyOf } from '../../store/context';
 import { isUnknownCmdError } from '../../store/room/sandbox';
+import { isUnanswered, outcomeOf } from '../../store/sending/outcome';
 import { storedCommand } from '../../store/sending/storedCommand';
 import { toast } from '../../store/toasts';
 import { normalizeSongDraft } from '../../store/tools/songDraft';
@@ -21,7 +22,6 @@ import { isRoomCustomizationCmd, lastLoadedGame } from '../cardCommands';
 import type { ConsoleStore } from '../cardInLiveRoom';
 import { type CardStore, editionOf } from '../cardStore';
 import { slotDurationSec } from '../editor/pendingSave';
-import { isConnectionError } from '../editor/sandboxOpening';
 import { saveLastLiveSlot } from '../liveSlots';
 import { onAirRoomKey, type useOnAirCard } from '../onAirCard';
 import { roomShowsGame } from './roomShowsGame';
@@ -129,7 +129,7 @@ export class CardAiring {
       } else answers.push(this.post(command));
     }
     const acks = await Promise.all(answers);
-    if (this.roomKey !== run.roomKey || acks.some(({ error }) => isConnectionError(error))) return LOST;
+    if (this.roomKey !== run.roomKey || acks.some(isUnanswered)) return LOST;
     const refusal = acks.find(({ ok, error }) => !ok && !isUnknownCmdError(error));
     return { kind: 'arrived', refusal };
   }
@@ -143,8 +143,7 @@ export class CardAiring {
     const game = String(command.game);
     const wasShown = this.environment.console.getState().state.activeGame === game;
     const ack = await this.post(command);
-    const isUncertain = isOneOf(['ack_timeout', 'connection_changed'], ack.error);
-    if (!ack.ok && !isUncertain) return { kind: 'refused', refusal: ack };
+    if (!ack.ok && outcomeOf(ack) !== 'unknown') return { kind: 'refused', refusal: ack };
     run.isBegun ||= ack.ok;
     if (!this.mayChangeRoom(run)) return LOST;
     if (ack.ok) return undefined;

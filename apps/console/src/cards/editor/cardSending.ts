@@ -4,17 +4,16 @@ import type { CommandKeeper, CommandObserver } from '../../commands/configSender
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
 import type { Clock } from '../../store/collaborators';
 import { retainSandboxConfig, sandboxIsOpen } from '../../store/room/sandbox';
+import { isUnanswered } from '../../store/sending/outcome';
 import { storedCommand } from '../../store/sending/storedCommand';
 import { findSlot, isSaved, type PresetCmds, type PresetSlot } from '../card';
 import type { PendingSave } from '../cardAutosave';
 import { lastLoadedGame, loadsTwice } from '../cardCommands';
-import { isServersRoom } from '../cardInLiveRoom';
 import type { CardStore } from '../cardStore';
 import { configSigOf } from '../commandList';
 import { liveSlotIdFor } from '../liveSlots';
 import type { Answers } from '../recording';
 import { type Confirm, confirmWhenSettled, type EditedRoom } from './roomConfirmation';
-import { isConnectionError } from './sandboxOpening';
 import type { Situation } from './situation';
 
 /** Takes the answers to recorded commands, and the room that they went to. */
@@ -165,13 +164,13 @@ export class CardSending {
       cmds.map((command) => console.sendCmdAwaitAck(storedCommand(command), undefined, { sandbox })),
     );
     // Over a broken line nobody has refused anything: the next sandbox begins with the game that the page shows.
-    const isLost = acks.every(({ error }) => isConnectionError(error));
+    const isLost = acks.every(isUnanswered);
     finish?.(isLost ? null : acks.map(({ ok }) => ok), room);
     const shown = this.host.situation().options;
     const isShown = shown.slotId === options.slotId && shown.gameId === lastLoadedGame(cmds);
     const load = acks[cmds.findLastIndex(({ cmd }) => cmd === 'game.load')];
     if (!isShown || !load || load.ok) return;
-    if (!isConnectionError(load.error)) {
+    if (!isUnanswered(load)) {
       reportAcks([load]);
       this.host.gameRefused();
     } else if (sandboxId !== null && sandboxIsOpen(this.host.situation().console.sandbox, sandboxId)) {
@@ -190,8 +189,8 @@ export class CardSending {
     }
     const isOnAir = () => liveSlotIdFor(this.host.cards().activeSlotId) === options.slotId;
     const state = (): RoomState | null => {
-      const { state: room, status } = this.host.situation().console;
-      return isOnAir() && status === 'open' && isServersRoom(room) ? room : null;
+      const { state: room, isRoomKnown, status } = this.host.situation().console;
+      return isOnAir() && status === 'open' && isRoomKnown ? room : null;
     };
     return { state, before: before(state()), isGone: () => !isOnAir(), isOnAir, release() {} };
   }

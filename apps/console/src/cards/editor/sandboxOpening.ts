@@ -1,20 +1,14 @@
-import { isOneOf } from '@kelvo/protocol';
 import { Generation, SingleTimer } from '@kelvo/ws-client';
 import { describeAckError } from '../../commands/ackErrors';
 import type { Clock } from '../../store/collaborators';
 import { isUnknownCmdError, type SandboxState } from '../../store/room/sandbox';
+import { isUnanswered } from '../../store/sending/outcome';
 import { toast } from '../../store/toasts';
 import type { PresetCmds } from '../card';
 import type { ConsoleStore } from '../cardInLiveRoom';
 
 const SANDBOX_OPEN_RETRY_MS = [350, 800] as const;
 const OPEN_ERROR_TOAST_MS = 5000;
-const CONNECTION_ACK_ERRORS = ['ack_timeout', 'connection_changed', 'not_connected'] as const;
-
-/** Whether a command failed for want of a line to the room server. */
-export function isConnectionError(error: unknown): boolean {
-  return isOneOf(CONNECTION_ACK_ERRORS, error);
-}
 
 interface SandboxContent {
   gameId: string;
@@ -88,16 +82,16 @@ export class SandboxOpening {
     const opening = openSandbox(gameId, cmds, this.of(sandbox)?.state);
     // The store has made the sandbox's record already.
     this.id = this.console.getState().sandbox.id;
-    const { ok, error } = await opening;
-    if (!isMyTurn() || ok || isUnknownCmdError(error)) return;
+    const ack = await opening;
+    if (!isMyTurn() || ack.ok || isUnknownCmdError(ack.error)) return;
     // Another try over the same line would fail too; the next line gets one.
-    const delay = isConnectionError(error) ? undefined : SANDBOX_OPEN_RETRY_MS[attempt];
+    const delay = isUnanswered(ack) ? undefined : SANDBOX_OPEN_RETRY_MS[attempt];
     if (delay !== undefined) {
       this.retry.start(delay, () => void this.open(attempt + 1));
       return;
     }
     this.hasFailed = true;
-    toast(describeAckError(error), { tone: 'error', durationMs: OPEN_ERROR_TOAST_MS });
+    toast(describeAckError(ack.error), { tone: 'error', durationMs: OPEN_ERROR_TOAST_MS });
     this.onFailure();
   }
 }

@@ -2,7 +2,6 @@ import type { RoomState } from '@kelvo/protocol';
 import type { Console } from '../../store/consoleState';
 import type { SandboxState } from '../../store/room/sandbox';
 import { findSlot, type PresetSlot } from '../card';
-import { isServersRoom } from '../cardInLiveRoom';
 import type { CardStoreState } from '../cardStore';
 import { liveSlotIdFor } from '../liveSlots';
 import type { LocalValues } from './pendingSave';
@@ -47,19 +46,19 @@ export function situationOf(
   ownValues: LocalValues,
 ): Situation {
   const { slotId, gameId, enabled, retiredGame } = options;
-  const { state, pendingGame, roundDurationSec, songDraft } = console;
+  const { state, isRoomKnown, pendingGame, roundDurationSec, songDraft } = console;
   const card = findSlot(file.presets, slotId);
   const isEditing = enabled && slotId !== null;
   const showsGame = state.activeGame === gameId || pendingGame === gameId;
   const isLive = isEditing && slotId === liveSlotIdFor(activeSlotId) && showsGame;
-  const editedRoom = isLive ? isServersRoom(state) && state : sandbox?.state;
+  const editedRoom = isLive ? isRoomKnown && state : sandbox?.state;
   return {
     options,
     console,
     card,
     isLive,
     // Before the server's first word nobody knows whether the card is on air.
-    needsSandbox: isEditing && !isLive && !retiredGame && isServersRoom(state),
+    needsSandbox: isEditing && !isLive && !retiredGame && isRoomKnown,
     sandbox,
     room: (enabled && editedRoom) || null,
     values: isLive ? { durationSec: roundDurationSec, songDraft } : ownValues,

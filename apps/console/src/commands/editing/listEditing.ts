@@ -1,8 +1,7 @@
 import type { RoomCommand } from '@kelvo/protocol';
-import { useEffect, useMemo, useReducer, useRef } from 'react';
+import { useMemo, useRef } from 'react';
 import type { ConfigSender } from '../configSender';
 import { useConfigSend, useConfigState } from '../targetContext';
-import { OPTIMISTIC_TTL_MS, useOptimisticLists } from './optimisticLists';
 import type { RoomReader } from './roomReader';
 
 type ItemId = string | number;
@@ -17,7 +16,7 @@ export interface ListBinding<Item> {
 
 /** Each change promises whether the room has taken it; the streamer is told when it has not. */
 export interface ListEditing<Item> {
-  /** As the streamer last made it; the room's own list once the room has answered. */
+  /** As the streamer last made it. */
   items: readonly Item[];
   add: (...items: readonly Item[]) => Promise<boolean>;
   change: (id: ItemId, fields: Partial<Item>) => Promise<boolean>;
@@ -34,61 +33,32 @@ export interface ListEditing<Item> {
   ) => Promise<boolean>;
 }
 
-const KEY = 'list';
-
-/**
- * Edits a list that the room keeps and a command sets as a whole. Every edit builds on the last list sent, so that
- * quick ones do not undo each other while the room's answer is on its way.
- */
+/** Edits a list that the room keeps and a command sets as a whole. */
 export function useListEditing<Item>(binding: ListBinding<Item>): ListEditing<Item> {
-  const { list } = binding;
-  const stored = useConfigState(list);
+  const items = useConfigState(binding.list);
   const { getState, sendChecked } = useConfigSend();
-  const lists = useOptimisticLists();
-  const [drawings, redraw] = useReducer((count: number) => count + 1, 0);
-  const edits = useRef(0);
   const latest = useRef(binding);
   latest.current = binding;
 
-  // A list that the room never answered is given up without anything else happening.
-  useEffect(() => {
-    if (drawings === 0) return;
-    const timer = setTimeout(redraw, OPTIMISTIC_TTL_MS + 1);
-    return () => clearTimeout(timer);
-  }, [drawings]);
-
   const changes = useMemo(() => {
-    async function edit(
-      change: (items: readonly Item[]) => readonly Item[],
-      sender: Pick<ConfigSender, 'sendChecked'> = { sendChecked },
-    ): Promise<boolean> {
-      const server = list(getState());
-      const before = lists.read(KEY, server);
+    const edit: ListEditing<Item>['edit'] = async (change, sender = { sendChecked }) => {
+      const { list, command } = latest.current;
+      const before = list(getState());
       const next = change(before);
-      if (next === before) return true;
-      lists.write(KEY, server, next);
-      redraw();
-      edits.current += 1;
-      const own = edits.current;
-      const isTaken = await sender.sendChecked(latest.current.command(next));
-      if (isTaken || own !== edits.current) return isTaken;
-      lists.discard(KEY);
-      redraw();
-      return false;
-    }
-
+      return next === before || sender.sendChecked(command(next));
+    };
     const isEntry = (id: ItemId) => (item: Item) => latest.current.idOf(item) === id;
     return {
       edit,
-      add: (...items: readonly Item[]) => edit((before) => [...before, ...items]),
+      add: (...added: readonly Item[]) => edit((before) => [...before, ...added]),
       change: (id: ItemId, fields: Partial<Item>) =>
         edit((before) => replaced(before, isEntry(id), (item) => ({ ...item, ...fields }))),
       remove: (id: ItemId) => edit((before) => without(before, isEntry(id))),
       move: (id: ItemId, by: number) => edit((before) => moved(before, before.findIndex(isEntry(id)), by)),
     };
-  }, [list, lists, getState, sendChecked]);
+  }, [getState, sendChecked]);
 
-  return { items: lists.read(KEY, stored), ...changes };
+  return { items, ...changes };
 }
 
 // ---------------------------------------------------------------- lists; the same one when nothing changes

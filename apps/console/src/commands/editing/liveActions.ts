@@ -1,12 +1,14 @@
 import type { RoomCommand } from '@kelvo/protocol';
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { useConsole } from '../../store/console';
 import { type CheckedSendOptions, sendCmdChecked } from '../checkedSend';
 
-/** Long enough that a double press is one press. */
+/** Long enough that a double press is one press, however fast the room answers. */
 const BUSY_MS = 400;
 
-/** Sends to the live room; tells of success only after the room's answer, and of failure in any case. */
+/**
+ * Sends to the live room; true once the room has carried it out. Tells of success only after the room's answer, and of
+ * failure in any case. A press that does not count sends nothing and gives false.
+ */
 export type LiveAction = (
   command: RoomCommand,
   options?: Pick<CheckedSendOptions, 'okMessage'>,
@@ -17,29 +19,29 @@ interface LiveActions {
   /** Whether the press counts; for a caller that sends by itself. */
   take: () => boolean;
   run: LiveAction;
-  /** For what the room's echo shows anyway: does not wait for the answer. True when the press counted. */
-  post: (command: RoomCommand) => boolean;
 }
 
 /**
- * For the buttons that run the show. After a press all of them are busy for a moment, so that a double press sends one
- * command; a press that comes through all the same sends nothing.
+ * For the buttons that run the show: one press counts once. All of them are busy until the room has answered, for by then
+ * the same command may mean something else, such as the next guest; a press that comes through all the same sends nothing.
  *
  * Where one button gives its place to another, such as "Start" to "Pause", `stage` says which one stands there: a press
  * that was meant for the last one is not taken by the next. While no button stands there it is null.
  */
 export function useLiveActions(stage?: string | null): LiveActions {
   const [isBusy, setBusy] = useState(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** The press whose answer is still to come. */
+  const awaited = useRef<object>(undefined);
   const lastStage = useRef(stage);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  useEffect(() => () => clearTimeout(pause.current), []);
 
-  const hold = useCallback(() => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => {
-      timer.current = undefined;
-      setBusy(false);
-    }, BUSY_MS);
+  const holdFor = useCallback((ms: number) => {
+    clearTimeout(pause.current);
+    pause.current = setTimeout(() => {
+      pause.current = undefined;
+      if (!awaited.current) setBusy(false);
+    }, ms);
   }, []);
 
   useLayoutEffect(() => {
@@ -47,28 +49,31 @@ export function useLiveActions(stage?: string | null): LiveActions {
     if (before === stage) return;
     lastStage.current = stage;
     if (before === null) return;
-    hold();
+    awaited.current = undefined;
+    holdFor(BUSY_MS);
     setBusy(false);
-  }, [stage, hold]);
+  }, [stage, holdFor]);
 
   const take = useCallback((): boolean => {
-    if (timer.current !== undefined) return false;
+    if (pause.current !== undefined || awaited.current) return false;
     setBusy(true);
-    hold();
+    holdFor(BUSY_MS);
     return true;
-  }, [hold]);
+  }, [holdFor]);
 
   const run = useCallback<LiveAction>(
-    async (command, options) => take() && sendCmdChecked(command, options),
-    [take],
-  );
-  const post = useCallback(
-    (command: RoomCommand) => {
+    async (command, options) => {
       if (!take()) return false;
-      useConsole.getState().sendCmd(command);
-      return true;
+      const press = {};
+      awaited.current = press;
+      const isDone = await sendCmdChecked(command, options);
+      if (awaited.current === press) {
+        awaited.current = undefined;
+        if (pause.current === undefined) setBusy(false);
+      }
+      return isDone;
     },
     [take],
   );
-  return { isBusy, take, run, post };
+  return { isBusy, take, run };
 }

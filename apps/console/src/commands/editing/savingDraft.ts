@@ -1,7 +1,7 @@
-import { isSameJson } from '@kelvo/protocol';
 import { browserPage, SingleTimer } from '@kelvo/ws-client';
-import { useEffect, useReducer, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import type { Clock } from '../../store/collaborators';
+import { useConsole } from '../../store/console';
 
 /** How far a draft is from being the room's. */
 export type DraftState =
@@ -12,11 +12,8 @@ export type DraftState =
   /** Can't go out as it is. */
   | 'held'
   | 'saving'
-  /** Goes out again with the next edit. */
+  /** Goes out again with the next edit, and when the line is back. */
   | 'failed';
-
-/** Longer than an echo takes on a slow line. */
-const ECHO_MS = 3000;
 
 const LONGEST_RETRY_MS = 30_000;
 
@@ -44,13 +41,11 @@ interface Draft<Value> {
 
 /**
  * What the streamer edits for a while before it goes to the room: it leaves by itself after a pause, and at the latest
- * when the editor closes. Until the room shows what was saved, the draft stands, whatever else the room says meanwhile.
+ * when the editor closes. It stands until the room has accepted it.
  */
 export class SavingDraft<Value> {
   private draft: Draft<Value> | undefined;
   private edits = 0;
-  /** Saves that the room may still have to show. */
-  private unseen = 0;
   private failures = 0;
   private isSending = false;
   private readonly timer: SingleTimer;
@@ -70,15 +65,9 @@ export class SavingDraft<Value> {
   /** The room's value, at each drawing. */
   follow(stored: Value) {
     if (Object.is(stored, this.stored)) return;
-    // A patch may bring anew what has not changed.
-    if (!isSameJson(stored, this.stored)) this.see();
     this.stored = stored;
-    if (this.state === 'clean' && this.unseen === 0) this.draft = undefined;
-    if (this.draft?.rebase && this.isUnsent) this.rebase(this.draft, this.draft.rebase);
-  }
-
-  private get isUnsent(): boolean {
-    return this.state === 'waiting' || this.state === 'held' || this.state === 'failed';
+    const isUnsent = this.state !== 'clean' && this.state !== 'saving';
+    if (this.draft?.rebase && isUnsent) this.rebase(this.draft, this.draft.rebase);
   }
 
   private rebase(draft: Draft<Value>, change: Change<Value>) {
@@ -101,7 +90,7 @@ export class SavingDraft<Value> {
   propose(change: Change<Value>, save: Save<Value>) {
     const value = change(this.value);
     if (Object.is(value, this.value)) return;
-    const last = this.state === 'clean' ? undefined : this.draft;
+    const last = this.draft;
     if (last?.isOwn) return this.take({ ...last, value });
     const rebase: Change<Value> = (stored) => change(last?.rebase ? last.rebase(stored) : stored);
     this.take({ value, save, isOwn: false, rebase });
@@ -156,11 +145,9 @@ export class SavingDraft<Value> {
     const { edits } = this;
     this.state = 'saving';
     this.isSending = true;
-    this.unseen += 1;
     this.rules.onChange();
     const isSaved = await save(value);
     this.isSending = false;
-    if (!isSaved) this.see();
     if (!this.draft) return;
     // A later edit saves itself.
     if (edits !== this.edits) {
@@ -168,9 +155,8 @@ export class SavingDraft<Value> {
       return;
     }
     this.state = isSaved ? 'clean' : 'failed';
-    if (!isSaved) this.tryLater();
-    else if (this.unseen === 0) this.draft = undefined;
-    else this.timer.start(ECHO_MS, () => this.giveUpEcho());
+    if (isSaved) this.draft = undefined;
+    else this.tryLater();
     this.rules.onChange();
   }
 
@@ -179,16 +165,6 @@ export class SavingDraft<Value> {
     const pauseMs = Math.min(this.rules.pauseMs * 2 ** this.failures, LONGEST_RETRY_MS);
     this.failures += 1;
     this.timer.start(pauseMs, () => void this.save());
-  }
-
-  private see() {
-    this.unseen = Math.max(0, this.unseen - 1);
-  }
-
-  private giveUpEcho() {
-    this.unseen = 0;
-    this.draft = undefined;
-    this.rules.onChange();
   }
 }
 
@@ -204,7 +180,6 @@ export interface DraftEditing<Value> {
   /** With `rebase`, what the room says meanwhile changes the draft too. */
   change: (value: Value | Change<Value>, options?: { save?: Save<Value>; rebase?: Change<Value> }) => void;
   propose: SavingDraft<Value>['propose'];
-  retry: () => void;
 }
 
 /** A draft for as long as its editor is open. An editor that turns to something else needs a `key` of its own. */
@@ -226,8 +201,9 @@ export function useSavingDraft<Value extends object>(
         isPersistent,
       }),
   );
-  useEffect(() => () => draft.close(), [draft]);
+  useClosing(() => draft.close());
   useEffect(() => draft.recheck());
+  useWayBack(() => draft.retry());
   draft.follow(stored);
   return {
     value: draft.value,
@@ -235,6 +211,26 @@ export function useSavingDraft<Value extends object>(
     change: (next, { save = captureSave(), rebase } = {}) =>
       draft.change(next instanceof Function ? next(draft.value) : next, save, rebase),
     propose: (change, save) => draft.propose(change, save),
-    retry: () => draft.retry(),
   };
+}
+
+/** The editor goes, or the whole window. Before the page turns to another card, the card's own room is still open. */
+function useClosing(close: () => void) {
+  const closeNow = useEffectEvent(close);
+  useLayoutEffect(() => {
+    const closing = () => closeNow();
+    window.addEventListener('pagehide', closing);
+    return () => {
+      window.removeEventListener('pagehide', closing);
+      closing();
+    };
+  }, []);
+}
+
+/** The line or the card's room is back. */
+function useWayBack(retry: () => void) {
+  const way = useConsole(({ status, sandbox }) => `${status} ${sandbox.id} ${sandbox.status}`);
+  const takeIt = useEffectEvent(retry);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs whenever the way is another one
+  useEffect(() => takeIt(), [way]);
 }

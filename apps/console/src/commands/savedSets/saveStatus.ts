@@ -1,4 +1,5 @@
 import type { ConfigurationSaveState } from '../../store/sending/configurationSaves';
+import { outcomeOf } from '../../store/sending/outcome';
 import { describeAckError } from '../ackErrors';
 import { configurationStrings } from '../texts';
 
@@ -11,7 +12,7 @@ export function describeSaveFailure(error?: string): string {
 }
 
 function reasonOf(error: string): string {
-  if (error === 'ack_timeout' || error === 'connection_changed') return texts.noAck;
+  if (outcomeOf({ ok: false, error }) === 'unknown') return texts.noAck;
   return error === 'poll_running' ? texts.pollRunningSave : describeAckError(error);
 }
 

@@ -11,11 +11,11 @@ const PATIENCE_MS = 10_000;
  */
 export function useKnownSource(): RoomSource {
   const source = useConsole(({ state }) => state.connection.source);
-  const hasRoom = useConsole(({ roomMsgSeq }) => roomMsgSeq > 0);
+  const isRoomKnown = useConsole((console) => console.isRoomKnown);
   const [isPatient, setPatient] = useState(true);
   useEffect(() => {
     const timer = setTimeout(() => setPatient(false), PATIENCE_MS);
     return () => clearTimeout(timer);
   }, []);
-  return hasRoom || !isPatient ? source : 'connecting';
+  return isRoomKnown || !isPatient ? source : 'connecting';
 }

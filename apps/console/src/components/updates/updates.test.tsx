@@ -28,7 +28,6 @@ const { useUpdate } = await import('../../store/machine/update');
 
 beforeEach(() => {
   playRoom();
-  useConsole.setState({ roomMsgSeq: 1 });
   vi.clearAllMocks();
   useUpdate.setState({ ...useUpdate.getInitialState(), currentVersion: '1.0' });
 });
@@ -74,12 +73,12 @@ test('an update is loaded by itself between two lives; a required one can’t be
 });
 
 test('started in the middle of a live, the console waits for what the room says', () => {
-  useConsole.setState({ roomMsgSeq: 0 });
+  useConsole.setState({ isRoomKnown: false });
   render(<UpdateBanner />);
   publish({});
   expect([update.download.mock.calls, update.holdOnQuit.mock.calls, buttons()]).toEqual([[], [], []]);
   setRound(true);
-  act(() => useConsole.setState({ roomMsgSeq: 1 }));
+  act(() => useConsole.setState({ isRoomKnown: true }));
   expect(update.download).toHaveBeenCalledOnce();
   setRound(false);
   expect(update.holdOnQuit.mock.calls).toEqual([[true], [false]]);

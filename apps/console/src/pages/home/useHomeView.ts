@@ -1,7 +1,6 @@
 import { useEffect, useMemo } from 'react';
 import { useCardAiring } from '../../cards/airing/airing';
 import { findSlot, type PresetsFile } from '../../cards/card';
-import { isServersRoom } from '../../cards/cardInLiveRoom';
 import { slotDurationSec } from '../../cards/editor/pendingSave';
 import { loadLastLiveSlot, roomShowsAppliedCard } from '../../cards/liveSlots';
 import { usePresets } from '../../cards/presets';
@@ -29,7 +28,7 @@ export function useHomeView(): HomeView {
   const loaded = usePresets((cards) => cards.loaded);
   const activeSlotId = usePresets((cards) => cards.activeSlotId);
   const airingSlotId = useCardAiring(({ underWay }) => underWay);
-  const isRoomKnown = useConsole(({ state }) => isServersRoom(state));
+  const isRoomKnown = useConsole((console) => console.isRoomKnown);
   const activeGame = useConsole(({ state }) => state.activeGame);
   const pendingGame = useConsole((console) => console.pendingGame);
   const isRoomApplied = useConsole(({ state }) => roomShowsAppliedCard(state));

@@ -1,7 +1,7 @@
 import { DEFAULT_OVERLAY_FONT, OVERLAY_FONT_IDS, type OverlayFontId } from '@kelvo/protocol';
 import { sendCmdChecked } from '../../commands/checkedSend';
+import { useLiveState } from '../../commands/targetContext';
 import { type MessageCatalogue, STR } from '../../locales';
-import { useConsole } from '../../store/console';
 import { ChoiceCard } from './ChoiceCard';
 
 const OVERLAY_FONT_NAME_KEYS: Readonly<
@@ -16,7 +16,7 @@ const OVERLAY_FONT_NAME_KEYS: Readonly<
 
 /** The font of everything that viewers see. */
 export function OverlayFontCard() {
-  const font = useConsole(({ state }) => state.overlayFont ?? DEFAULT_OVERLAY_FONT);
+  const font = useLiveState(({ overlayFont }) => overlayFont ?? DEFAULT_OVERLAY_FONT);
   const { label, hint, names } = STR.overlayFont;
   return (
     <ChoiceCard

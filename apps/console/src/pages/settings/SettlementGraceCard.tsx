@@ -1,7 +1,7 @@
 import { SETTLEMENT_GRACE_MAX_MS, SETTLEMENT_GRACE_MIN_MS, settlementGraceMsOf } from '@kelvo/protocol';
 import { sendCmdChecked } from '../../commands/checkedSend';
+import { useLiveState } from '../../commands/targetContext';
 import { STR } from '../../locales';
-import { useConsole } from '../../store/console';
 import { ChoiceCard } from './ChoiceCard';
 
 const SETTLEMENT_GRACE_SECOND_OPTIONS = Array.from(
@@ -11,7 +11,7 @@ const SETTLEMENT_GRACE_SECOND_OPTIONS = Array.from(
 
 /** How long gifts still count after the countdown: the stream reaches viewers late. */
 export function SettlementGraceCard() {
-  const graceMs = useConsole(({ state }) => settlementGraceMsOf(state.settlementGraceMs));
+  const graceMs = useLiveState((room) => settlementGraceMsOf(room.settlementGraceMs));
   const { settlementGraceTitle, settlementGraceAria, settlementGraceSeconds, settlementGraceHelpHint } =
     STR.pkWorkbench;
   return (

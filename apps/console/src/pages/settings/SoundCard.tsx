@@ -1,18 +1,21 @@
 import { DEFAULT_SOUND_ENABLED, DEFAULT_SOUND_VOLUME } from '@kelvo/protocol';
 import { useId } from 'react';
 import { sendCmdChecked } from '../../commands/checkedSend';
+import { useLiveState } from '../../commands/targetContext';
 import { Checkbox, Hint, Panel, Slider } from '../../components/kit';
-import { useHeldValue } from '../../components/kit/fields/field';
 import { STR } from '../../locales';
-import { useConsole } from '../../store/console';
+import { useLiveValue } from '../../panels/common/liveValue';
 import styles from './settings.module.css';
 
 /** The sound that the overlays make by themselves. */
 export function SoundCard() {
-  const enabled = useConsole(({ state }) => state.sound?.enabled ?? DEFAULT_SOUND_ENABLED);
-  const volume = useConsole(({ state }) => state.sound?.volume ?? DEFAULT_SOUND_VOLUME);
-  const [isEnabled, holdEnabled] = useHeldValue(enabled);
-  const [percent, holdPercent] = useHeldValue(Math.round(volume * 100));
+  const isEnabled = useLiveState(({ sound }) => sound?.enabled ?? DEFAULT_SOUND_ENABLED);
+  const volume = useLiveState(({ sound }) => sound?.volume ?? DEFAULT_SOUND_VOLUME);
+  // Heard while it is dragged.
+  const [percent, move] = useLiveValue(
+    Math.round(volume * 100),
+    () => (next) => sendCmdChecked({ cmd: 'sound.set', volume: next / 100 }),
+  );
   const volumeId = useId();
   const { label, enabledLabel, enabledHint, volumeLabel, hint } = STR.sound;
   return (
@@ -21,7 +24,7 @@ export function SoundCard() {
         <Checkbox
           label={enabledLabel}
           checked={isEnabled}
-          onChange={(next) => holdEnabled(next, sendCmdChecked({ cmd: 'sound.set', enabled: next }))}
+          onChange={(enabled) => sendCmdChecked({ cmd: 'sound.set', enabled })}
         />
         <Hint>{enabledHint}</Hint>
       </div>
@@ -33,12 +36,7 @@ export function SoundCard() {
           max={100}
           value={percent}
           disabled={!isEnabled}
-          // Heard while it is dragged.
-          onChange={({ target }) => {
-            const next = target.valueAsNumber;
-            holdPercent(next);
-            useConsole.getState().sendCmd({ cmd: 'sound.set', volume: next / 100 });
-          }}
+          onChange={({ target }) => move(target.valueAsNumber)}
         />
         <output htmlFor={volumeId}>{percent}%</output>
       </div>

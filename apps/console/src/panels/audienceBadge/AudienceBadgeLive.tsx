@@ -1,4 +1,5 @@
 import { audienceBadgeViewersShown } from '@kelvo/protocol';
+import { sendCmdChecked } from '../../commands/checkedSend';
 import { useLiveState } from '../../commands/targetContext';
 import { Figure, FigureRow } from '../../components/kit';
 import { STR } from '../../locales';
@@ -27,7 +28,7 @@ export function AudienceBadgeLive() {
         label={texts.reset}
         confirmLabel={texts.resetConfirm}
         disabled={isOffline}
-        onReset={() => useConsole.getState().sendCmd({ cmd: 'audienceBadge.reset' })}
+        onReset={() => sendCmdChecked({ cmd: 'audienceBadge.reset' })}
       />
     </>
   );

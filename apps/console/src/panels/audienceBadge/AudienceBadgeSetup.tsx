@@ -9,6 +9,7 @@ import {
   type RoomCommand,
 } from '@kelvo/protocol';
 import type { MouseEvent } from 'react';
+import { sendCmdChecked } from '../../commands/checkedSend';
 import { useLiveState } from '../../commands/targetContext';
 import {
   FieldGrid,
@@ -22,14 +23,13 @@ import {
 import { SegmentedField, SwitchField } from '../../components/kit/fields';
 import { useHeldChange } from '../../components/kit/fields/field';
 import { STR } from '../../locales';
-import { useConsole } from '../../store/console';
 import { catalogReadStore, skinEntryId } from '../../store/room/catalogRead';
 import styles from './audienceBadge.module.css';
 import { badgeOf, shownMetricsOf } from './badge';
 
 const { audienceBadge: texts, components, connection } = STR;
 
-const send = (command: RoomCommand) => void useConsole.getState().sendCmd(command);
+const send = (command: RoomCommand) => void sendCmdChecked(command);
 
 const optionsOf = <Value extends string>(values: readonly Value[], labels: Readonly<Record<Value, string>>) =>
   values.map((value) => ({ value, label: labels[value] }));

@@ -2,7 +2,6 @@ import { fireEvent, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { STR } from '../../locales';
 import { showPanel } from '../../testing/panelRoom';
-import { toastTexts } from '../../testing/playedRoom';
 import { BlindBoxControl } from './BlindBoxControl';
 
 const texts = STR.blindBox;
@@ -31,8 +30,6 @@ test('quick picks build on each other, and a refused one leaves nothing behind',
   pick(1, '1001');
   pick(2, '1004');
   await room.pass(170);
-  pick(3, '1004');
-  expect(toastTexts()).toEqual([texts.duplicateGift(2)]);
   pick(3, '77');
   await room.settle();
   expect(inRoom()).toEqual(['1001', '1004', '77']);

@@ -1,8 +1,8 @@
 import { type BlindBoxSlot, emptyBlindBox, findCatalogGift, type RoomState } from '@kelvo/protocol';
 import { useListEditing } from '../../commands/editing/listEditing';
 import { roomReader } from '../../commands/editing/roomReader';
+import { liveRoom } from '../../commands/targetContext';
 import { STR } from '../../locales';
-import { useConsole } from '../../store/console';
 import { toast } from '../../store/toasts';
 
 const EMPTY = emptyBlindBox();
@@ -46,6 +46,6 @@ function withGift(boxes: readonly BoxGift[], index: number, giftId: string): rea
     toast(STR.blindBox.duplicateGift(taken + 1), { tone: 'error' });
     return boxes;
   }
-  const items = useConsole.getState().state.giftCatalog?.items;
+  const items = liveRoom().giftCatalog?.items;
   return boxes.with(index, { giftId, giftName: findCatalogGift(items, giftId)?.name ?? null });
 }

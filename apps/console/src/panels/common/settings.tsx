@@ -1,6 +1,5 @@
-import type { CmdAck, CommandName, RoomCommand, RoomCommands } from '@kelvo/protocol';
-import { type ReactNode, useRef } from 'react';
-import { ERROR_TOAST_MS, toastAckFailure } from '../../commands/checkedSend';
+import type { CommandName, RoomCommand, RoomCommands } from '@kelvo/protocol';
+import type { ReactNode } from 'react';
 import type { RoomReader } from '../../commands/editing/roomReader';
 import { useConfigSend, useConfigState } from '../../commands/targetContext';
 import {
@@ -11,7 +10,6 @@ import {
   SwitchField,
   TextField,
 } from '../../components/kit/fields';
-import { useHeldChange } from '../../components/kit/fields/field';
 import { useLiveValue } from './liveValue';
 
 /** A record of the room whose fields are settings, and the command that changes them. */
@@ -46,15 +44,6 @@ export function useSetting<Row, Field extends keyof Row>(
   return [value, (next) => sendChecked(command(only(field, next)))];
 }
 
-/** The same; what the streamer has just set counts before the room shows it. */
-export function useHeldSetting<Row, Field extends keyof Row>(
-  of: SettingsRecord<Row>,
-  field: Field,
-): ReturnType<typeof useHeldChange<Row[Field]>> {
-  const [value, onChange] = useSetting(of, field);
-  return useHeldChange({ value, onChange });
-}
-
 /** For a control that reports while it is still being moved: the overlay follows, every 80 ms at most. */
 export function useLiveSetting<Row, Field extends keyof Row>(
   { read, command }: SettingsRecord<Row>,
@@ -62,22 +51,9 @@ export function useLiveSetting<Row, Field extends keyof Row>(
 ): ReturnType<typeof useLiveValue<Row[Field]>> {
   const value = useConfigState((room) => read(room)[field]);
   const { captureUserAction } = useConfigSend();
-  const toldAt = useRef(Number.NEGATIVE_INFINITY);
-
-  /** What is wrong with one command is wrong with all those of a moment: the streamer hears of it once. */
-  function tell({ error, code }: CmdAck) {
-    if (Date.now() - toldAt.current < ERROR_TOAST_MS) return;
-    toldAt.current = Date.now();
-    toastAckFailure(error, code);
-  }
-
   return useLiveValue(value, () => {
-    const { sendAwaitAck } = captureUserAction();
-    return async (next) => {
-      const ack = await sendAwaitAck(command(only(field, next)));
-      if (!ack.ok) tell(ack);
-      return ack.ok;
-    };
+    const { sendChecked } = captureUserAction();
+    return (next) => sendChecked(command(only(field, next)));
   });
 }
 

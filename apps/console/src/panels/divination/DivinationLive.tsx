@@ -118,7 +118,7 @@ interface ReadingActionsProps {
 
 function ReadingActions({ canDraw, isPending, onDraw }: ReadingActionsProps) {
   const isShown = useLiveState(({ divination }) => Boolean(divination?.current));
-  const { isBusy, post } = useLiveActions();
+  const { isBusy, run } = useLiveActions();
   const isHeld = !isShown || isBusy;
   return (
     <RoundRow
@@ -128,12 +128,12 @@ function ReadingActions({ canDraw, isPending, onDraw }: ReadingActionsProps) {
         </Button>
       }
       end={
-        <Button disabled={isHeld} onClick={() => post({ cmd: 'divination.again' })}>
+        <Button disabled={isHeld} onClick={() => run({ cmd: 'divination.again' })}>
           {texts.again}
         </Button>
       }
       trailing={
-        <Button tone="ghost" disabled={isHeld} onClick={() => post({ cmd: 'divination.clear' })}>
+        <Button tone="ghost" disabled={isHeld} onClick={() => run({ cmd: 'divination.clear' })}>
           {texts.clear}
         </Button>
       }

@@ -64,11 +64,11 @@ test.each(['answer', 'change'])(
     room.server.answersFirst = first === 'answer';
     enter(texts()[0]!, ' Sing ');
     fireEvent.click(screen.getAllByTitle('Remove sector')[1]!);
-    enter(weights()[2]!, '2.6');
-    enter(weights()[2]!, '7.6');
+    enter(weights()[1]!, '2.6');
+    enter(weights()[1]!, '7.6');
     fireEvent.click(button('+ Add Sector'));
     await room.pass(100);
-    enter(texts()[2]!, 'Dance');
+    enter(texts()[1]!, 'Dance');
     await room.settle();
     expect(record().sectors).toMatchObject([
       { id: 's1', label: 'Sing', weight: 1, color: '#000000' },

@@ -5,7 +5,6 @@ import { ConfigIssueHint } from '../../components/blocks/ConfigIssues';
 import { Button, ConfirmButton, Hint, SettingsGroup } from '../../components/kit';
 import { STR } from '../../locales';
 import { fmtTime } from '../../services/localTime';
-import { useConsole } from '../../store/console';
 import styles from './DrawToolLive.module.css';
 import { useRevealedResults } from './revealed';
 import { useIsSpinning } from './spinning';
@@ -61,7 +60,7 @@ interface HistoryProps {
 
 function History({ tool, history }: HistoryProps) {
   const results = history.map((result, place) => ({ ...result, key: `${result.at} ${place}` })).reverse();
-  const clear = () => useConsole.getState().sendCmd({ cmd: 'drawTool.clearHistory', tool });
+  const clear = () => sendCmdChecked({ cmd: 'drawTool.clearHistory', tool });
   return (
     <SettingsGroup
       title={texts.historyTitle}

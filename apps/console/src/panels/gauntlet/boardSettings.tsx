@@ -3,7 +3,7 @@ import { FieldGrid, SettingsField } from '../../components/kit';
 import { TextField } from '../../components/kit/fields';
 import { STR } from '../../locales';
 import { CheckRow } from '../common/CheckRow';
-import { CheckSetting, useHeldSetting } from '../common/settings';
+import { CheckSetting, useSetting } from '../common/settings';
 import { board } from './board';
 import { gauntletTitleError, type TitleKey } from './titles';
 
@@ -34,8 +34,8 @@ export function GauntletBoardDisplaySettings() {
 
 /** Each title is compared with what the other one has just become. */
 function TitleFields() {
-  const [defenderTitle, setDefenderTitle] = useHeldSetting(board, 'defenderTitle');
-  const [challengerTitle, setChallengerTitle] = useHeldSetting(board, 'challengerTitle');
+  const [defenderTitle, setDefenderTitle] = useSetting(board, 'defenderTitle');
+  const [challengerTitle, setChallengerTitle] = useSetting(board, 'challengerTitle');
   const rulesOf = (key: TitleKey) => ({
     trim: true,
     maxLength: GAUNTLET_TITLE_MAX,

@@ -4,7 +4,7 @@ import { WidgetStylePicker } from '../../components/blocks/styles/WidgetStylePic
 import { publicAsset, SettingsField, ThumbImg } from '../../components/kit';
 import { STR } from '../../locales';
 import { PkBarMotionPicker } from '../common/barMotion/PkBarMotionPicker';
-import { useHeldSetting, useSetting } from '../common/settings';
+import { useSetting } from '../common/settings';
 import { board } from './board';
 
 /** The board's art style, and what moves on its score bar. */
@@ -31,7 +31,7 @@ const PREVIEW = { width: 504, height: 232 };
 export function GauntletIdentityLayoutPicker({ seats }: { seats: number }) {
   const isMulti = seats >= 3;
   const choices = gauntletIdentityLayoutChoices(seats);
-  const [stored, change] = useHeldSetting(board, 'identityLayout');
+  const [stored, change] = useSetting(board, 'identityLayout');
   const current = choices.includes(stored) ? stored : 'below';
   const { layoutHint, layoutMultiHint } = STR.gauntlet;
   const picture = (layout: string, wide = '') =>

@@ -1,6 +1,5 @@
 import { clamp, type RoomCommand } from '@kelvo/protocol';
 import type { ConfigSender } from '../../commands/configSender';
-import { useOptimisticLists } from '../../commands/editing/optimisticLists';
 import { useConfigSend } from '../../commands/targetContext';
 import { useConsole } from '../../store/console';
 import { readMembers } from './lineup/members';
@@ -8,9 +7,7 @@ import { rules } from './rules';
 
 export const SEATS_MIN = 2;
 
-const KEY = 'seats';
-
-/** How many are on stage. Every change builds on the last one sent, whether or not the room shows it yet. */
+/** How many are on stage. */
 export interface StageSeats {
   latest: () => number;
   /** The streamer's choice; promises whether the room has taken it. */
@@ -21,31 +18,22 @@ export interface StageSeats {
 
 export function useStageSeats(): StageSeats {
   const { getState, sendChecked } = useConfigSend();
-  const counts = useOptimisticLists();
-  const stored = () => [rules.read(getState()).playerCount];
-  const latest = () => counts.read(KEY, stored())[0]!;
-
-  async function set(playerCount: number, send: (command: RoomCommand) => Promise<boolean>) {
-    counts.write(KEY, stored(), [playerCount]);
-    const isTaken = await send(rules.command({ playerCount }));
-    if (!isTaken && latest() === playerCount) counts.discard(KEY);
-    return isTaken;
-  }
+  const latest = () => rules.read(getState()).playerCount;
+  const seats = (playerCount: number): RoomCommand => rules.command({ playerCount });
 
   return {
     latest,
-    choose: (count) => set(count, sendChecked),
+    choose: (count) => sendChecked(seats(count)),
     async follow(count, sender, isLineupTaken) {
       const before = latest();
       // Without a line no line-up goes out; a card would keep the count all the same.
       if (count === before || useConsole.getState().status !== 'open') return;
       // The streamer hears of the line-up; a second notice would say the same.
       const { sendAwaitAck } = sender.captureUserAction();
-      const send = async (command: RoomCommand) => (await sendAwaitAck(command)).ok;
-      const isTaken = await set(count, send);
-      if (!isTaken || (await isLineupTaken) || latest() !== count) return;
+      const { ok } = await sendAwaitAck(seats(count));
+      if (!ok || (await isLineupTaken) || latest() !== count) return;
       const fitting = clamp(readMembers(getState()).length, SEATS_MIN, Math.max(before, count));
-      if (fitting !== count) await set(fitting, send);
+      if (fitting !== count) await sendAwaitAck(seats(fitting));
     },
   };
 }

@@ -2,7 +2,7 @@ import { GRID_CELL_BGS, GRID_FX_COLOR_HEX, GRID_FX_COLOR_OPTIONS } from '@kelvo/
 import { WidgetStylePicker } from '../../components/blocks/styles/WidgetStylePicker';
 import { BareButton, Button, FieldGrid, HelpHint, SettingsField, SettingsGroup } from '../../components/kit';
 import { STR } from '../../locales';
-import { SegmentedSetting, useHeldSetting } from '../common/settings';
+import { SegmentedSetting, useSetting } from '../common/settings';
 import { GridTop1StylePicker } from './GridTop1StylePicker';
 import styles from './grid.module.css';
 import { settings } from './wall';
@@ -38,7 +38,7 @@ export function WallLook() {
 
 /** Hides how many votes a cell has, not who leads. */
 function VoteCover() {
-  const [isShown, change] = useHeldSetting(settings, 'showScore');
+  const [isShown, change] = useSetting(settings, 'showScore');
   return (
     <div className={styles.cover}>
       <Button tone={isShown ? 'primary' : 'default'} aria-pressed={isShown} onClick={() => change(!isShown)}>
@@ -50,7 +50,7 @@ function VoteCover() {
 }
 
 function FirstPlaceColor() {
-  const [color, change] = useHeldSetting(settings, 'fxColor');
+  const [color, change] = useSetting(settings, 'fxColor');
   return (
     <SettingsField label={texts.fxColorLabel} help={texts.fxColorHint}>
       <div className={styles.colors}>

@@ -6,17 +6,16 @@ import { STR } from '../../locales';
 import { normalizeHandle } from '../../store/hosts/hostRoster';
 import { nameKey } from '../../store/hosts/rosterLinks';
 import styles from './memberBoard.module.css';
-import type { MemberEditing } from './memberEditing';
+import { addMember } from './memberEditing';
 
 const { memberBoard: texts, addHostModal } = STR;
 
 interface AddMemberProps {
   isFull: boolean;
-  editing: MemberEditing;
 }
 
 /** Adds a TikTok account under its nickname; one that can't be found, under the text that was typed. */
-export function AddMember({ isFull, editing }: AddMemberProps) {
+export function AddMember({ isFull }: AddMemberProps) {
   const [text, setText] = useState('');
   const handle = normalizeHandle(text);
   const found = useLiveLookup(isFull ? '' : handle);
@@ -26,7 +25,7 @@ export function AddMember({ isFull, editing }: AddMemberProps) {
 
   function add() {
     const name = nickname || nameKey(text);
-    if (!name || !editing.add({ name, ...(avatarUrl && { avatarUrl }) })) return;
+    if (!name || !addMember({ name, ...(avatarUrl && { avatarUrl }) })) return;
     setText('');
     clearLookup();
   }

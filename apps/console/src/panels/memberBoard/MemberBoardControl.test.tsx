@@ -35,7 +35,7 @@ test('quick edits build on each other, also when a gift changes the order betwee
   const members = [3, 0, 1, 2].map((id) => ({ id: `m${id}`, name: `Member ${id}`, score: id === 3 ? 9 : 0 }));
   room.server.live.apply({ patch: { memberBoard: { members } } });
   await room.pass(200);
-  remove(2);
+  remove(1);
   type('@@RiverFan ');
   press(texts.addButton);
   await room.settle();
@@ -77,7 +77,7 @@ test('the roster fills the board up to its hundred places, and two quick additio
     type(name);
     press(texts.addButton);
   }
-  expect(toastTexts().at(-1)).toBe(texts.capReached(100));
+  expect(screen.getByText(texts.capReached(100))).toBeDefined();
   await room.settle();
   expect(room.state.memberBoard?.members).toHaveLength(100);
 });

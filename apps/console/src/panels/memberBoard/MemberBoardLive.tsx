@@ -12,7 +12,7 @@ const texts = STR.memberBoard;
 export function MemberBoardLive() {
   const hasPointer = useLiveState(isPointerActive);
   const current = useLiveState(currentMemberOf);
-  const { isBusy, run, post } = useLiveActions();
+  const { isBusy, run } = useLiveActions();
   return (
     <>
       <LastSessionPrompt />
@@ -29,7 +29,7 @@ export function MemberBoardLive() {
         }
       >
         {hasPointer && (
-          <Button disabled={current === null} onClick={() => post(pointTo(null))}>
+          <Button disabled={current === null} onClick={() => run(pointTo(null))}>
             {texts.clearCurrentButton}
           </Button>
         )}
@@ -46,9 +46,9 @@ const pointerButton = (id: string) => <PointerButton id={id} />;
 function PointerButton({ id }: { id: string }) {
   const isCurrent = useLiveState((room) => currentMemberOf(room) === id);
   // The second click of a double click must not take the member off the stage again.
-  const { post } = useLiveActions(String(isCurrent));
+  const { run } = useLiveActions(String(isCurrent));
   return (
-    <Button tone={isCurrent ? 'primary' : 'ghost'} onClick={() => post(pointTo(isCurrent ? null : id))}>
+    <Button tone={isCurrent ? 'primary' : 'ghost'} onClick={() => run(pointTo(isCurrent ? null : id))}>
       {isCurrent ? texts.currentLabel : texts.setCurrentButton}
     </Button>
   );

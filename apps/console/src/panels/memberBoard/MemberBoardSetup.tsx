@@ -1,5 +1,5 @@
 import { MEMBER_BOARD_MAX_MEMBERS } from '@kelvo/protocol';
-import { useCallback, useId } from 'react';
+import { useId } from 'react';
 import { sendCmdChecked } from '../../commands/checkedSend';
 import { useLiveState } from '../../commands/targetContext';
 import { ClearableTextField } from '../../components/blocks/textSlots/ClearableTextField';
@@ -8,7 +8,7 @@ import { STR } from '../../locales';
 import { AddMember } from './AddMember';
 import { membersOf } from './board';
 import { MemberRows } from './MemberRows';
-import { useMemberEditing } from './memberEditing';
+import { importRoster, removeMember } from './memberEditing';
 import { BoardStyle } from './settings/BoardStyle';
 import { EliminationLineControl } from './settings/EliminationLineControl';
 import { LayoutControl } from './settings/LayoutControl';
@@ -51,24 +51,21 @@ function Title() {
   );
 }
 
+const removal = (id: string) => (
+  <ConfirmButton tone="ghost" confirmLabel={common.removeConfirm} onConfirm={() => removeMember(id)}>
+    {texts.remove}
+  </ConfirmButton>
+);
+
 function Members() {
   const count = useLiveState((room) => membersOf(room).length);
-  const editing = useMemberEditing();
-  const removal = useCallback(
-    (id: string) => (
-      <ConfirmButton tone="ghost" confirmLabel={common.removeConfirm} onConfirm={() => editing.remove(id)}>
-        {texts.remove}
-      </ConfirmButton>
-    ),
-    [editing],
-  );
   return (
     <SettingsGroup
       title={texts.countLabel(count, MEMBER_BOARD_MAX_MEMBERS)}
-      action={<Button onClick={() => void editing.importRoster()}>{texts.importRosterButton}</Button>}
+      action={<Button onClick={() => void importRoster()}>{texts.importRosterButton}</Button>}
     >
       <MemberRows action={removal} />
-      <AddMember isFull={count >= MEMBER_BOARD_MAX_MEMBERS} editing={editing} />
+      <AddMember isFull={count >= MEMBER_BOARD_MAX_MEMBERS} />
     </SettingsGroup>
   );
 }

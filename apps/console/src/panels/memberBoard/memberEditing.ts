@@ -1,16 +1,8 @@
-import {
-  MEMBER_BOARD_MAX_MEMBERS,
-  type MemberBoardMember,
-  type RoomState,
-  type SentBoardMember,
-} from '@kelvo/protocol';
-import { useEffect, useState } from 'react';
+import { MEMBER_BOARD_MAX_MEMBERS, type MemberBoardMember, type SentBoardMember } from '@kelvo/protocol';
 import { sendCmdChecked } from '../../commands/checkedSend';
-import { type ListEdit, PendingEdits } from '../../commands/editing/pendingEdits';
 import { roomReader } from '../../commands/editing/roomReader';
-import { useLiveState } from '../../commands/targetContext';
+import { liveRoom } from '../../commands/targetContext';
 import { STR } from '../../locales';
-import { useConsole } from '../../store/console';
 import { rosterEntryAvatar, rosterEntryName } from '../../store/hosts/hostRoster';
 import { nameKey } from '../../store/hosts/rosterLinks';
 import { toast } from '../../store/toasts';
@@ -33,20 +25,6 @@ const sentMembersOf = roomReader<readonly MemberBoardMember[], readonly SentBoar
   (members) => members.map(sentMember),
 );
 
-const isMember = (id: string) => (member: SentBoardMember) => member.memberId === id;
-
-const adding = (member: SentBoardMember): ListEdit<SentBoardMember> => ({
-  subject: member.memberId,
-  apply: (members) => [...members, member],
-  isShown: (members) => members.some(isMember(member.memberId)),
-});
-
-const removing = (id: string): ListEdit<SentBoardMember> => ({
-  subject: id,
-  apply: (members) => members.filter((member) => !isMember(id)(member)),
-  isShown: (members) => !members.some(isMember(id)),
-});
-
 type NewMember = Omit<SentBoardMember, 'memberId'>;
 
 const withId = (member: NewMember): SentBoardMember => ({
@@ -54,69 +32,49 @@ const withId = (member: NewMember): SentBoardMember => ({
   ...member,
 });
 
-/** The list is sent as a whole. While gifts change its order, quick edits still build on each other. */
-export class MemberEditing {
-  private readonly edits = new PendingEdits<SentBoardMember>();
+/** The members as the streamer has made them. */
+const latest = () => sentMembersOf(liveRoom());
 
-  /** The room's members with all that is on its way. */
-  latest(room: RoomState = useConsole.getState().state): readonly SentBoardMember[] {
-    return this.edits.on(sentMembersOf(room));
-  }
+const send = (members: readonly SentBoardMember[]) =>
+  sendCmdChecked({ cmd: 'memberBoard.setMembers', members });
 
-  /** False when the board is full. */
-  add(member: NewMember): boolean {
-    if (this.latest().length >= MEMBER_BOARD_MAX_MEMBERS) {
-      toastFull();
-      return false;
-    }
-    void this.send([adding(withId(member))]);
-    return true;
+/** False when the board is full. */
+export function addMember(member: NewMember): boolean {
+  if (latest().length >= MEMBER_BOARD_MAX_MEMBERS) {
+    toastFull();
+    return false;
   }
+  void send([...latest(), withId(member)]);
+  return true;
+}
 
-  remove(id: string) {
-    void this.send([removing(id)]);
-  }
+export function removeMember(id: string) {
+  void send(latest().filter(({ memberId }) => memberId !== id));
+}
 
-  /** Adds the hosts of the roster who are not members yet, as many as there is room for. */
-  async importRoster() {
-    const roster = useConsole.getState().state.hostLibrary?.entries ?? [];
-    if (roster.length === 0) return toast(texts.importRosterEmpty);
-    const members = this.latest();
-    const links = new Set(members.map(({ hostId }) => hostId));
-    const names = new Set(members.map(({ name }) => nameKey(name)));
-    const hosts = roster.flatMap((host): NewMember[] => {
-      const name = nameKey(rosterEntryName(host));
-      if (links.has(host.id) || !name || names.has(name)) return [];
-      names.add(name);
-      const avatarUrl = rosterEntryAvatar(host);
-      return [{ name, ...(avatarUrl && { avatarUrl }), hostId: host.id }];
-    });
-    if (hosts.length === 0) return toast(texts.importRosterAllPresent);
-    const added = hosts.slice(0, Math.max(0, MEMBER_BOARD_MAX_MEMBERS - members.length));
-    if (added.length === 0) return toastFull();
-    if (!(await this.send(added.map((host) => adding(withId(host)))))) return;
-    const leftOut = hosts.length - added.length;
-    if (leftOut === 0) return toast(texts.importRosterDone(added.length));
-    toast(texts.importRosterCapped(added.length, leftOut, MEMBER_BOARD_MAX_MEMBERS), { tone: 'error' });
-  }
-
-  private async send(edits: readonly ListEdit<SentBoardMember>[]): Promise<boolean> {
-    const answers = edits.map((edit) => this.edits.add(edit));
-    const isTaken = await sendCmdChecked({ cmd: 'memberBoard.setMembers', members: this.latest() });
-    for (const answer of answers) answer(isTaken);
-    return isTaken;
-  }
+/** Adds the hosts of the roster who are not members yet, as many as there is room for. */
+export async function importRoster() {
+  const roster = liveRoom().hostLibrary?.entries ?? [];
+  if (roster.length === 0) return toast(texts.importRosterEmpty);
+  const members = latest();
+  const links = new Set(members.map(({ hostId }) => hostId));
+  const names = new Set(members.map(({ name }) => nameKey(name)));
+  const hosts = roster.flatMap((host): NewMember[] => {
+    const name = nameKey(rosterEntryName(host));
+    if (links.has(host.id) || !name || names.has(name)) return [];
+    names.add(name);
+    const avatarUrl = rosterEntryAvatar(host);
+    return [{ name, ...(avatarUrl && { avatarUrl }), hostId: host.id }];
+  });
+  if (hosts.length === 0) return toast(texts.importRosterAllPresent);
+  const added = hosts.slice(0, Math.max(0, MEMBER_BOARD_MAX_MEMBERS - members.length));
+  if (added.length === 0) return toastFull();
+  if (!(await send([...members, ...added.map(withId)]))) return;
+  const leftOut = hosts.length - added.length;
+  if (leftOut === 0) return toast(texts.importRosterDone(added.length));
+  toast(texts.importRosterCapped(added.length, leftOut, MEMBER_BOARD_MAX_MEMBERS), { tone: 'error' });
 }
 
 function toastFull() {
   toast(texts.capReached(MEMBER_BOARD_MAX_MEMBERS), { tone: 'error' });
-}
-
-export function useMemberEditing(): MemberEditing {
-  const [editing] = useState(() => new MemberEditing());
-  const members = useLiveState(membersOf);
-  // What the room has shown once is no longer on its way.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs whenever the room shows other members
-  useEffect(() => void editing.latest(), [editing, members]);
-  return editing;
 }

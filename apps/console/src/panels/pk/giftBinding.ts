@@ -1,8 +1,8 @@
 import type { GiftBindings, HostRosterEntry, PkSideLetter, RoomCommand } from '@kelvo/protocol';
 import { sendCmdChecked, sendCmdsChecked } from '../../commands/checkedSend';
 import type { ConfigSender } from '../../commands/configSender';
+import { liveRoom } from '../../commands/targetContext';
 import { diffGiftSelection, giftIdsForSide } from '../../components/blocks/gifts/giftList';
-import { useConsole } from '../../store/console';
 import { assignSlotCmd, clearSlotCmd, handleKey } from '../../store/hosts/hostRoster';
 
 /** Which gifts count for which side, and what happens to them when hosts change places. */
@@ -48,7 +48,7 @@ export async function placeHost(
 
 /** Where a host stands: perhaps on a side that only a larger battle has. */
 function seatsOf({ handle }: HostRosterEntry): PkSideLetter[] {
-  const profiles = useConsole.getState().state.hostProfiles?.profiles ?? [];
+  const profiles = liveRoom().hostProfiles?.profiles ?? [];
   return profiles
     .filter((profile) => handleKey(profile.handle) === handleKey(handle))
     .map(({ slot }) => slot);

@@ -5,7 +5,7 @@ import { STR } from '../../locales';
 
 /** Who draws the score bar of two hosts, and what viewers vote with. */
 export function PlayModePicker({ mode }: { mode: PkPlayMode }) {
-  const { sendCmd } = useConfigSend();
+  const { sendChecked } = useConfigSend();
   const texts = STR.pkWorkbench;
   return (
     <SettingsField label={texts.playModeSectionTitle} help={texts.playModeSectionHelpHint}>
@@ -15,7 +15,7 @@ export function PlayModePicker({ mode }: { mode: PkPlayMode }) {
           { id: 'official', title: texts.playModeOfficialTitle, desc: texts.playModeOfficialDesc },
           { id: 'sticker', title: texts.playModeStickerTitle, desc: texts.playModeStickerDesc },
         ]}
-        onPick={(playMode) => sendCmd({ cmd: 'pk.setPlayMode', playMode })}
+        onPick={(playMode) => sendChecked({ cmd: 'pk.setPlayMode', playMode })}
       />
     </SettingsField>
   );
@@ -23,7 +23,7 @@ export function PlayModePicker({ mode }: { mode: PkPlayMode }) {
 
 /** How a gift finds its team. */
 export function AssignModePicker({ mode }: { mode: TeamsAssignMode }) {
-  const { sendCmd } = useConfigSend();
+  const { sendChecked } = useConfigSend();
   const texts = STR.pkWorkbench;
   return (
     <SettingsField label={texts.assignModeLabel}>
@@ -33,7 +33,7 @@ export function AssignModePicker({ mode }: { mode: TeamsAssignMode }) {
           { id: 'byHost', title: texts.assignModeByHost, desc: texts.assignModeByHostHint },
           { id: 'giftBind', title: texts.assignModeGiftBind, desc: texts.assignModeGiftBindHint },
         ]}
-        onPick={(next) => sendCmd({ cmd: 'teams.setAssignMode', mode: next })}
+        onPick={(next) => sendChecked({ cmd: 'teams.setAssignMode', mode: next })}
       />
     </SettingsField>
   );

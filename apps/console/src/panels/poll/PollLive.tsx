@@ -1,10 +1,10 @@
 import { useLiveActions } from '../../commands/editing/liveActions';
+import { liveRoom } from '../../commands/targetContext';
 import { PanelRoundButtons } from '../../components/blocks/round/PanelRoundButtons';
 import { PanelStatusBar } from '../../components/blocks/round/PanelStatusBar';
 import { toPanelPhase } from '../../components/blocks/round/panelPhase';
 import { Button, ConfirmButton } from '../../components/kit';
 import { STR } from '../../locales';
-import { useConsole } from '../../store/console';
 import { RoundRow } from '../common/live/RoundRow';
 import { PollResults } from './live/PollResults';
 import styles from './live/poll.module.css';
@@ -41,10 +41,10 @@ function Summary() {
 function Actions() {
   const status = usePoll('status');
   const phase = toPanelPhase(status);
-  const { isBusy, post } = useLiveActions(phase);
+  const { isBusy, run } = useLiveActions(phase);
   // A reset is meant whatever the poll has just come to.
   const reset = useLiveActions();
-  const open = () => post(openCommand(pollOf(useConsole.getState().state)));
+  const open = () => run(openCommand(pollOf(liveRoom())));
   const isOver = phase === 'settling' || phase === 'ended';
   return (
     <RoundRow
@@ -60,8 +60,8 @@ function Actions() {
             startLabel={texts.open}
             disabled={isBusy}
             onStart={open}
-            onPause={() => post({ cmd: 'poll.pause' })}
-            onResume={() => post({ cmd: 'poll.resume' })}
+            onPause={() => run({ cmd: 'poll.pause' })}
+            onResume={() => run({ cmd: 'poll.resume' })}
           />
         )
       }
@@ -69,7 +69,7 @@ function Actions() {
         isRunning(status) && (
           <ConfirmButton
             confirmLabel={components.controlPanel.endRoundConfirm}
-            onConfirm={() => post({ cmd: 'poll.close' })}
+            onConfirm={() => run({ cmd: 'poll.close' })}
           >
             {texts.close}
           </ConfirmButton>

@@ -10,7 +10,7 @@ import {
 import { FieldGrid } from '../../components/kit';
 import { SegmentedField, SliderField, SwitchField } from '../../components/kit/fields';
 import { STR } from '../../locales';
-import { useMovedNumber } from './draftSync';
+import { useLiveValue } from '../common/liveValue';
 import { configureSlot } from './slots';
 
 const texts = STR.profileBorder;
@@ -25,8 +25,14 @@ const FIRST_WIDTH = 180;
 /** Where the plates stand, and how large they are. The stage follows the sliders. */
 export function LabelLookEditor({ slot }: { slot: ProfileBorderSlot }) {
   const { id } = slot;
-  const [ownWidth, setWidth] = useMovedNumber(slot.labelWidth ?? null);
-  const [height, setHeight] = useMovedNumber(slot.labelHeight ?? PROFILE_BORDER_LABEL_HEIGHT_MIN);
+  const [ownWidth, moveWidth, settleWidth] = useLiveValue(
+    slot.labelWidth ?? null,
+    () => (labelWidth) => configureSlot(id, { labelWidth }),
+  );
+  const [height, moveHeight, settleHeight] = useLiveValue(
+    slot.labelHeight ?? PROFILE_BORDER_LABEL_HEIGHT_MIN,
+    () => (labelHeight) => configureSlot(id, { labelHeight }),
+  );
   const isAuto = ownWidth === null;
   const width = ownWidth ?? FIRST_WIDTH;
   return (
@@ -53,11 +59,8 @@ export function LabelLookEditor({ slot }: { slot: ProfileBorderSlot }) {
         step={10}
         disabled={isAuto}
         format={(px) => (isAuto ? '—' : `${px}px`)}
-        onMove={(next) => {
-          setWidth(next);
-          configureSlot(id, { labelWidth: next });
-        }}
-        onChange={sentAlready}
+        onMove={moveWidth}
+        onChange={settleWidth}
       />
       <SliderField
         label={texts.labelHeightLabel}
@@ -66,15 +69,9 @@ export function LabelLookEditor({ slot }: { slot: ProfileBorderSlot }) {
         max={PROFILE_BORDER_LABEL_HEIGHT_MAX}
         step={0.1}
         format={(factor) => `${Math.round(factor * 100)}%`}
-        onMove={(next) => {
-          setHeight(next);
-          configureSlot(id, { labelHeight: next });
-        }}
-        onChange={sentAlready}
+        onMove={moveHeight}
+        onChange={settleHeight}
       />
     </FieldGrid>
   );
 }
-
-/** Every number that a slider passes over goes out, so the one where it stops has gone out too. */
-function sentAlready() {}

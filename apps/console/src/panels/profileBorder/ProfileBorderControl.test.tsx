@@ -33,7 +33,7 @@ test('an account gets one frame only, also before the room has shown the first',
     'luna',
     'mia',
   ]);
-  await room.pass(3001);
+  await room.pass(5001);
   enter(second, '@luna');
   enter(second, '');
   await room.settle();

@@ -7,7 +7,7 @@ import { shownProfileBorderSlot, useProfileBorderPreview } from '../../store/too
 import type { ToolPanelProps } from '../registry';
 import styles from './profileBorder.module.css';
 import { SlotEditor } from './SlotEditor';
-import { PROFILE_BORDER_MAX_SLOTS, slotsOf, useSlotHandles, useSlotsEnabled } from './slots';
+import { PROFILE_BORDER_MAX_SLOTS, slotsOf, useSlotsEnabled } from './slots';
 
 const texts = STR.profileBorder;
 
@@ -19,9 +19,8 @@ export function ProfileBorderControl({ pin }: ToolPanelProps) {
     slots.map(({ id }) => id),
     selected,
   );
-  const handles = useSlotHandles();
-  const { isBusy, post } = useLiveActions();
-  useSlotsEnabled(slots);
+  const { isBusy, run } = useLiveActions();
+  useSlotsEnabled();
   return (
     <Panel title={texts.panelTitle} action={pin}>
       <GameRosterToolbar />
@@ -33,7 +32,6 @@ export function ProfileBorderControl({ pin }: ToolPanelProps) {
           index={index}
           isShown={slot.id === shown}
           isOneOfMany={slots.length > 1}
-          handles={handles}
         />
       ))}
       <div className={styles.add}>
@@ -41,7 +39,7 @@ export function ProfileBorderControl({ pin }: ToolPanelProps) {
           tone="primary"
           pending={isBusy}
           disabled={slots.length >= PROFILE_BORDER_MAX_SLOTS}
-          onClick={() => post({ cmd: 'profileBorder.addSlot' })}
+          onClick={() => run({ cmd: 'profileBorder.addSlot' })}
         >
           {texts.addButton}
         </Button>

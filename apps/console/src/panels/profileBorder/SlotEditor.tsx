@@ -9,16 +9,16 @@ import { useCompactStage } from '../../components/stage/stageSpace';
 import { useWidgetPreview } from '../../components/stage/useWidgetPreview';
 import { STR } from '../../locales';
 import { normalizeHandle } from '../../store/hosts/hostRoster';
+import { toast } from '../../store/toasts';
 import { useProfileBorderPreview } from '../../store/tools/profileBorderPreview';
-import { useDraftSync } from './draftSync';
 import { LabelLookEditor } from './LabelLookEditor';
 import { PlateTextField } from './PlateTextField';
 import styles from './profileBorder.module.css';
 import { SkinPicker } from './skins/SkinPicker';
-import { configureSlot, type SlotHandles } from './slots';
+import { configureSlot, isHandleTaken } from './slots';
 import { FrameUploadWorkbench } from './upload/FrameUploadWorkbench';
 
-const { profileBorder: texts, frameUpload, components, feedback } = STR;
+const { profileBorder: texts, addHostModal, frameUpload, components, feedback } = STR;
 
 interface SlotEditorProps {
   slot: ProfileBorderSlot;
@@ -26,18 +26,14 @@ interface SlotEditorProps {
   /** The stage preview shows this slot. */
   isShown: boolean;
   isOneOfMany: boolean;
-  handles: SlotHandles;
 }
 
 /** One person in a frame. */
-export function SlotEditor({ slot, index, isShown, isOneOfMany, handles }: SlotEditorProps) {
+export function SlotEditor({ slot, index, isShown, isOneOfMany }: SlotEditorProps) {
   const { id } = slot;
   const editor = useRevealed(isShown);
   const isCompact = useCompactStage();
-  const [label, setLabel, noteLabelSent] = useDraftSync(slot.labelText ?? null);
-  const [title, setTitle, noteTitleSent] = useDraftSync(slot.titleText ?? null);
-  const labelText = label ?? slot.labelText ?? '';
-  const titleText = title ?? slot.titleText ?? '';
+  const { labelText, titleText } = slot;
   const select = () => useProfileBorderPreview.getState().select(id);
 
   function remove() {
@@ -64,31 +60,23 @@ export function SlotEditor({ slot, index, isShown, isOneOfMany, handles }: SlotE
           </>
         }
       >
-        <AccountField slot={slot} handles={handles} />
+        <AccountField slot={slot} />
         <FieldGrid columns={2}>
           <PlateTextField
             label={texts.labelTextLabel}
             placeholder={texts.labelTextPlaceholder}
-            value={labelText}
-            onType={setLabel}
-            onCommit={(text) => {
-              noteLabelSent(text);
-              configureSlot(id, { labelText: text });
-            }}
+            value={labelText ?? ''}
+            onCommit={(text) => void configureSlot(id, { labelText: text })}
           />
           <PlateTextField
             label={texts.titleTextLabel}
             placeholder={texts.titleTextPlaceholder}
-            value={titleText}
-            onType={setTitle}
-            onCommit={(text) => {
-              noteTitleSent(text);
-              configureSlot(id, { titleText: text });
-            }}
+            value={titleText ?? ''}
+            onCommit={(text) => void configureSlot(id, { titleText: text })}
           />
         </FieldGrid>
         <FrameField slot={slot} />
-        {(labelText + titleText).trim() !== '' && <LabelLookEditor slot={slot} />}
+        {[labelText, titleText].some((text) => text?.trim()) && <LabelLookEditor slot={slot} />}
       </SettingsGroup>
     </div>
   );
@@ -119,17 +107,17 @@ function CompactSlotCopy({ slotId }: { slotId: string }) {
   );
 }
 
-function AccountField({ slot, handles }: Pick<SlotEditorProps, 'slot' | 'handles'>) {
+function AccountField({ slot }: Pick<SlotEditorProps, 'slot'>) {
   const { id } = slot;
-  const [draft, setDraft, noteSent] = useDraftSync(slot.handle ?? null);
+  const [draft, setDraft] = useState<string | null>(null);
   const text = draft ?? slot.handle ?? '';
 
   function commit(typed: string) {
+    setDraft(null);
     const handle = normalizeHandle(typed);
-    if (!handles.reserve(id, handle)) return setDraft(null);
-    setDraft(handle);
-    noteSent(handle || null);
-    configureSlot(id, { handle: handle || null });
+    if (handle === normalizeHandle(slot.handle ?? '')) return;
+    if (isHandleTaken(id, handle)) toast(addHostModal.duplicateHint(handle), { tone: 'error' });
+    else void configureSlot(id, { handle: handle || null });
   }
 
   return (
@@ -141,7 +129,7 @@ function AccountField({ slot, handles }: Pick<SlotEditorProps, 'slot' | 'handles
         onChange={setDraft}
         onBlur={() => commit(text)}
         onPick={commit}
-        isRosterTaken={(handle) => handles.isTaken(id, handle)}
+        isRosterTaken={(handle) => isHandleTaken(id, handle)}
       />
     </SettingsField>
   );

@@ -1,10 +1,9 @@
 import type { ProfileBorderSlot, RoomCommand, RoomState } from '@kelvo/protocol';
-import { useEffect, useReducer, useState } from 'react';
-import { useOptimisticLists } from '../../commands/editing/optimisticLists';
-import { STR } from '../../locales';
+import { useEffect, useState } from 'react';
+import { sendCmdChecked } from '../../commands/checkedSend';
+import { liveRoom, useConfirmedState } from '../../commands/targetContext';
 import { useConsole } from '../../store/console';
 import { normalizeHandle } from '../../store/hosts/hostRoster';
-import { toast } from '../../store/toasts';
 
 export const PROFILE_BORDER_MAX_SLOTS = 5;
 
@@ -13,52 +12,25 @@ export const slotsOf = ({ profileBorder }: RoomState) => profileBorder?.slots ??
 
 type SlotChange = Omit<RoomCommand<'profileBorder.configureSlot'>, 'cmd' | 'slotId'>;
 
-export function configureSlot(slotId: string, change: SlotChange) {
-  useConsole.getState().sendCmd({ cmd: 'profileBorder.configureSlot', slotId, ...change });
+/** Promises whether the room has taken it; the streamer is told when it has not. */
+export function configureSlot(slotId: string, change: SlotChange): Promise<boolean> {
+  return sendCmdChecked({ cmd: 'profileBorder.configureSlot', slotId, ...change });
 }
 
-// ---------------------------------------------------------------- one account, one frame
-
-export interface SlotHandles {
-  isTaken: (slotId: string, text: string) => boolean;
-  /** Keeps a handle for a slot until the room shows it there. False when another slot has it. */
-  reserve: (slotId: string, handle: string) => boolean;
-}
-
-/** No account gets two frames, also while the room has not shown yet what was sent last. */
-export function useSlotHandles(): SlotHandles {
-  const reserved = useOptimisticLists();
-  const [, redraw] = useReducer((drawings: number) => drawings + 1, 0);
-  const keyOf = (slotId: string) => `profileBorder:${useConsole.getState().room}:${slotId}`;
-  const inRoom = () => slotsOf(useConsole.getState().state);
-  const storedHandle = ({ handle }: ProfileBorderSlot) => normalizeHandle(handle ?? '');
-
-  function isTaken(slotId: string, text: string): boolean {
-    const handle = normalizeHandle(text);
-    if (!handle) return false;
-    const others = inRoom().filter(({ id }) => id !== slotId);
-    return others.some((slot) => reserved.read(keyOf(slot.id), [storedHandle(slot)])[0] === handle);
-  }
-
-  function reserve(slotId: string, handle: string): boolean {
-    if (isTaken(slotId, handle)) {
-      toast(STR.addHostModal.duplicateHint(handle), { tone: 'error' });
-      return false;
-    }
-    const slot = inRoom().find(({ id }) => id === slotId);
-    if (!slot) return false;
-    reserved.write(keyOf(slotId), [storedHandle(slot)], [handle]);
-    redraw();
-    return true;
-  }
-
-  return { isTaken, reserve };
+/** No account gets two frames. */
+export function isHandleTaken(slotId: string, text: string): boolean {
+  const handle = normalizeHandle(text);
+  return (
+    handle !== '' &&
+    slotsOf(liveRoom()).some((slot) => slot.id !== slotId && normalizeHandle(slot.handle ?? '') === handle)
+  );
 }
 
 // ---------------------------------------------------------------- every slot is shown
 
 /** Switches on what arrives switched off, such as a slot of an older show: no control here could do it. */
-export function useSlotsEnabled(slots: readonly ProfileBorderSlot[]) {
+export function useSlotsEnabled() {
+  const slots = useConfirmedState(slotsOf);
   const [sent] = useState(() => new Set<string>());
   const isConnected = useConsole(({ status }) => status === 'open');
   useEffect(() => {

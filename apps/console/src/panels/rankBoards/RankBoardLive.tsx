@@ -11,7 +11,7 @@ const { rankWidgets: texts, feedback } = STR;
 /** Counts, or waits; a reset takes back all that was counted. */
 export function RankBoardLive({ board }: { board: RankBoard }) {
   const isCounting = useLiveState((room) => room[board]?.counting !== false);
-  const { isBusy, post, run } = useLiveActions(String(isCounting));
+  const { isBusy, run } = useLiveActions(String(isCounting));
   const confirmLabel =
     board === 'topLikers' ? texts.topLikersResetConfirm : texts.resetConfirm(texts.roundRankTitle);
   return (
@@ -21,7 +21,7 @@ export function RankBoardLive({ board }: { board: RankBoard }) {
           tone={isCounting ? 'ghost' : 'primary'}
           edge="start"
           disabled={isBusy}
-          onClick={() => post({ cmd: `${board}.setCounting`, counting: !isCounting })}
+          onClick={() => run({ cmd: `${board}.setCounting`, counting: !isCounting })}
         >
           {isCounting ? texts.stopCountingButton : texts.startCountingButton}
         </Button>

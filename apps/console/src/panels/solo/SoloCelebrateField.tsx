@@ -1,7 +1,7 @@
 import { SOLO_CELEBRATE_STYLES, type SoloCelebrateStyle, soloCelebrateStyleOf } from '@kelvo/protocol';
 import { useEffect, useReducer, useRef } from 'react';
 import { requestRehearse } from '../../commands/stageEvents';
-import { useConfigSend, useConfigState } from '../../commands/targetContext';
+import { useConfigSend, useConfigState, useConfirmedState } from '../../commands/targetContext';
 import { StyleSwatches } from '../../components/blocks/styles/StyleSwatches';
 import { publicAsset, SettingsField, thumbSrc } from '../../components/kit';
 import { useKeyedFlash } from '../../components/kit/flash';
@@ -20,7 +20,7 @@ const CELEBRATE_OPTIONS = SOLO_CELEBRATE_STYLES.map((key) => ({
 /** What plays when the goal is reached. The stage preview shows a choice once viewers would see it too. */
 export function SoloCelebrateField() {
   const stored = useConfigState(storedStyle);
-  const choose = useRehearsedChoice(stored);
+  const choose = useRehearsedChoice(useConfirmedState(storedStyle));
   const [flashed, flash] = useKeyedFlash<SoloCelebrateStyle>();
   return (
     <SettingsField label={texts.celebrateStyleTitle} help={texts.celebrateStyleHint}>

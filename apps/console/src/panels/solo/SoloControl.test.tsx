@@ -82,17 +82,19 @@ test('milestones are typed, added and removed over a slow line, and judged as ch
   expect(room.state.solo).toMatchObject({ passThreshold: 200, judge: true, timeProgress: false });
 });
 
-test('a host is moved on by either button while the list still shows the old order', async () => {
+test('quick presses in one place go on with the host who was moved first', async () => {
   const members = ['Ann', 'Bob', 'Cid', 'Dan'].map((name) => ({ memberId: name, name }));
   const room = await showSetup([{ cmd: 'solo.setQueue', members }]);
   room.delayMs = 300;
   const names = () => room.state.solo?.queue?.map(({ name }) => name);
-  for (const place of [0, 0, 2]) press('Move down', place);
+  const moveDown = (place: number, detail: number) =>
+    fireEvent.click(screen.getAllByRole('button', { name: 'Move down' })[place]!, { detail });
+  for (const detail of [1, 2, 3]) moveDown(0, detail);
   await room.settle();
   expect(names()).toEqual(['Bob', 'Cid', 'Dan', 'Ann']);
   press('Remove');
   press('Remove?');
-  press('Move down', 1);
+  press('Move down', 0);
   await room.settle();
   expect(names()).toEqual(['Dan', 'Cid', 'Ann']);
 });

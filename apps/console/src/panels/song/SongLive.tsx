@@ -110,7 +110,7 @@ function SignupActions() {
 function NextStep({ status }: { status: SongRoundStatus }) {
   const { songDraft } = useCardLocal();
   const isLottery = useConfigState((room) => roundOf(room).selection === 'lottery');
-  const { isBusy, run, post } = useLiveActions(status);
+  const { isBusy, run } = useLiveActions(status);
   const okMessage = STR.feedback.sent;
   switch (status) {
     case 'idle':
@@ -118,7 +118,7 @@ function NextStep({ status }: { status: SongRoundStatus }) {
         <Button
           tone="primary"
           disabled={isBusy || lacksGift(songDraft)}
-          onClick={() => post(openRoundCommand(songDraft))}
+          onClick={() => run(openRoundCommand(songDraft))}
         >
           {texts.startRoundLabel}
         </Button>

@@ -7,7 +7,6 @@ import { Button, CoinIcon, ConfirmButton, Input, ParticipantRow, SettingsGroup }
 import { readingArrows } from '../../components/kit/direction';
 import { STR } from '../../locales';
 import { groupDigits } from '../../locales/digits';
-import { useConsole } from '../../store/console';
 import { songsOf } from './room';
 import styles from './song.module.css';
 
@@ -34,7 +33,7 @@ export function SongQueue() {
 
 function NowPlaying() {
   const song = useConfigState((room) => songsOf(room).nowPlaying);
-  const { isBusy, post } = useLiveActions();
+  const { isBusy, run } = useLiveActions();
   return (
     <div className={styles.playing}>
       <span className={styles.song}>
@@ -47,7 +46,7 @@ function NowPlaying() {
           </>
         ) : null}
       </span>
-      <Button pending={isBusy} onClick={() => post({ cmd: 'song.advance' })}>
+      <Button pending={isBusy} onClick={() => run({ cmd: 'song.advance' })}>
         {readingArrows(texts.nextButton)}
       </Button>
     </div>
@@ -67,8 +66,7 @@ interface QueuedSongProps {
 
 function QueuedSong({ song, place, isLast }: QueuedSongProps) {
   const { id, title } = song;
-  const move = (direction: 'up' | 'down') =>
-    useConsole.getState().sendCmd({ cmd: 'song.move', id, direction });
+  const move = (direction: 'up' | 'down') => sendCmdChecked({ cmd: 'song.move', id, direction });
   return (
     <ParticipantRow
       name={`${place}. ${title}${requesterOf(song)}`}

@@ -1,9 +1,9 @@
 import { VIP_ENTRANCE_DISPLAY_NAME_MAX, VIP_ENTRANCE_NOTE_MAX, type VipEntranceFan } from '@kelvo/protocol';
 import { useState } from 'react';
+import { sendCmdChecked } from '../../commands/checkedSend';
 import { AccountLine, Button, FieldGrid, ParticipantAvatar } from '../../components/kit';
 import { TextField } from '../../components/kit/fields';
 import { STR } from '../../locales';
-import { useConsole } from '../../store/console';
 import { FanVideo } from './videos/FanVideo';
 import styles from './vipEntrance.module.css';
 
@@ -56,7 +56,6 @@ export function FanRow({ fan, offline, onRemove }: FanRowProps) {
 
 /** What the streamer calls the fan, and wants to be reminded of. */
 function FanFields({ fan: { handle, displayName, note }, offline }: FanProps) {
-  const { sendCmd } = useConsole.getState();
   return (
     <FieldGrid columns={2}>
       <TextField
@@ -66,7 +65,7 @@ function FanFields({ fan: { handle, displayName, note }, offline }: FanProps) {
         maxLength={VIP_ENTRANCE_DISPLAY_NAME_MAX}
         value={displayName ?? ''}
         disabled={offline}
-        onChange={(name) => void sendCmd({ cmd: 'vipEntrance.update', handle, displayName: name || null })}
+        onChange={(name) => sendCmdChecked({ cmd: 'vipEntrance.update', handle, displayName: name || null })}
       />
       <TextField
         trim
@@ -75,7 +74,7 @@ function FanFields({ fan: { handle, displayName, note }, offline }: FanProps) {
         maxLength={VIP_ENTRANCE_NOTE_MAX}
         value={note ?? ''}
         disabled={offline}
-        onChange={(text) => void sendCmd({ cmd: 'vipEntrance.update', handle, note: text || null })}
+        onChange={(text) => sendCmdChecked({ cmd: 'vipEntrance.update', handle, note: text || null })}
       />
     </FieldGrid>
   );

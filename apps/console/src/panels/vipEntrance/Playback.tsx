@@ -1,8 +1,8 @@
 import { VIP_ENTRANCE_DEFAULT_MODE, VIP_ENTRANCE_MODES, type VipEntranceState } from '@kelvo/protocol';
+import { sendCmdChecked } from '../../commands/checkedSend';
 import { Banner, Hint, SettingsGroup } from '../../components/kit';
 import { SegmentedField, SwitchField } from '../../components/kit/fields';
 import { STR } from '../../locales';
-import { useConsole } from '../../store/console';
 import { useEntranceVideos } from '../../store/tools/entranceVideos';
 import { entranceVideoErrorText } from './videos/library';
 import styles from './vipEntrance.module.css';
@@ -18,7 +18,6 @@ interface PlaybackProps extends Pick<VipEntranceState, 'mode' | 'muted'> {
 
 /** Whether the videos wait for the streamer, and whether they are heard. */
 export function Playback({ mode, muted, hasVideos, offline }: PlaybackProps) {
-  const { sendCmd } = useConsole.getState();
   const known = VIP_ENTRANCE_MODES.includes(mode) ? mode : VIP_ENTRANCE_DEFAULT_MODE;
   return (
     <SettingsGroup title={texts.playbackTitle} help={texts.playbackHint}>
@@ -28,7 +27,7 @@ export function Playback({ mode, muted, hasVideos, offline }: PlaybackProps) {
           value={known}
           options={MODES}
           disabled={offline}
-          onChange={(next) => void sendCmd({ cmd: 'vipEntrance.setMode', mode: next })}
+          onChange={(next) => sendCmdChecked({ cmd: 'vipEntrance.setMode', mode: next })}
         />
         <Hint>{texts.modeHints[known]}</Hint>
       </div>
@@ -36,7 +35,7 @@ export function Playback({ mode, muted, hasVideos, offline }: PlaybackProps) {
         label={texts.soundLabel}
         value={!muted}
         disabled={offline}
-        onChange={(isHeard) => void sendCmd({ cmd: 'vipEntrance.setMuted', muted: !isHeard })}
+        onChange={(isHeard) => sendCmdChecked({ cmd: 'vipEntrance.setMuted', muted: !isHeard })}
       />
       {hasVideos && <LibraryWarning />}
     </SettingsGroup>

@@ -1,6 +1,7 @@
 import { WARMUP_TRACKS, type WarmupTrack } from '@kelvo/protocol';
+import { sendCmdChecked, sendCmdsChecked } from '../../commands/checkedSend';
 import { useLiveActions } from '../../commands/editing/liveActions';
-import { useLiveState } from '../../commands/targetContext';
+import { liveRoom, useLiveState } from '../../commands/targetContext';
 import { PanelRoundButtons } from '../../components/blocks/round/PanelRoundButtons';
 import { RoundStatus, RoundTime } from '../../components/blocks/round/PanelStatusBar';
 import { toPanelPhase } from '../../components/blocks/round/panelPhase';
@@ -41,8 +42,7 @@ function StartAll() {
 
   function start() {
     hold();
-    const { state, sendCmd } = useConsole.getState();
-    for (const track of startableTracks(state)) sendCmd(startCommand(track));
+    void sendCmdsChecked(startableTracks(liveRoom()).map(startCommand));
   }
 
   return (
@@ -101,7 +101,7 @@ function Progress({ track }: { track: WarmupTrack }) {
 
 function Actions({ track }: { track: WarmupTrack }) {
   const phase = toPanelPhase(useTrack(track, 'phase'));
-  const { isBusy, post, run } = useLiveActions(phase);
+  const { isBusy, run } = useLiveActions(phase);
   const { endRoundConfirm, reset, resetConfirm } = components.controlPanel;
   return (
     <div className={styles.actions}>
@@ -109,13 +109,13 @@ function Actions({ track }: { track: WarmupTrack }) {
         phase={phase}
         startWhenEnded
         disabled={isBusy}
-        onStart={() => post(startCommand(track))}
-        onPause={() => post({ cmd: 'warmup.pause', track })}
-        onResume={() => post({ cmd: 'warmup.resume', track })}
+        onStart={() => run(startCommand(track))}
+        onPause={() => run({ cmd: 'warmup.pause', track })}
+        onResume={() => run({ cmd: 'warmup.resume', track })}
       />
       <div className={styles.end}>
         {(phase === 'running' || phase === 'paused') && (
-          <ConfirmButton confirmLabel={endRoundConfirm} onConfirm={() => post({ cmd: 'warmup.end', track })}>
+          <ConfirmButton confirmLabel={endRoundConfirm} onConfirm={() => run({ cmd: 'warmup.end', track })}>
             {texts.endButton}
           </ConfirmButton>
         )}
@@ -124,7 +124,7 @@ function Actions({ track }: { track: WarmupTrack }) {
         <Button
           tone="ghost"
           ariaLabel={`${texts.plusOneAria} (${warmupTrackLabel(track)})`}
-          onClick={() => useConsole.getState().sendCmd({ cmd: 'warmup.adjust', track, delta: 1 })}
+          onClick={() => sendCmdChecked({ cmd: 'warmup.adjust', track, delta: 1 })}
         >
           {texts.plusOne}
         </Button>

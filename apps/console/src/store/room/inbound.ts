@@ -12,6 +12,7 @@ import { readClientUpdate, setUpdateProblemSender } from '../connection/clientUp
 import { type ConsoleContext, pushLog, type RoomLink, roomKeyOf, withLogLine } from '../context';
 import { loadLuckyFansExclusions, saveLuckyFansExclusions } from '../machine/localRecords';
 import { reconcileConfigurationSaves, resetConfigurationSaves } from '../sending/configurationSaves';
+import { editsAfter } from '../sending/edits';
 import type { PendingGame } from '../sending/pendingGame';
 import { toastClientUpdateRequired } from '../sending/sending';
 import { toast } from '../toasts';
@@ -136,6 +137,7 @@ export function createRoomCallbacks(
         totalsAreServers: false,
         now: environment.now(),
       }),
+      edits: editsAfter(record.edits, next),
       ...pendingGame.after(next.activeGame),
     });
   }
@@ -163,6 +165,7 @@ export function createRoomCallbacks(
     const line = `state.patch ${Object.keys(patch).join(',')}`;
     mergeNews({
       ...after,
+      edits: editsAfter(read().edits, next),
       ...pendingGame.after(next.activeGame),
       log: withLogLine(context, after.log, 'patch', line),
     });
@@ -221,9 +224,11 @@ export function createRoomCallbacks(
           return;
         }
         if (kind === 'hello') merge({ clientUpdate: readClientUpdate(message) });
-        const { sandbox } = read();
+        const { sandbox, edits } = read();
         const after = sandboxAfter(sandbox, message);
-        if (after !== sandbox) merge({ sandbox: after });
+        if (after !== sandbox) {
+          merge({ sandbox: after, edits: editsAfter(edits, after.state, after.id ?? undefined) });
+        }
         pushLog(context, 'sys', `sys.${kind}`);
       },
     },

@@ -19,7 +19,7 @@ export interface RoomMessage {
   now: number;
 }
 
-type ChangedFields = 'state' | 'roomMsgSeq' | 'log' | keyof GiftRecords;
+type ChangedFields = 'state' | 'isRoomKnown' | 'roomMsgSeq' | 'log' | keyof GiftRecords;
 
 /** The console's record after a message about the room. What the message leaves alone keeps its identity. */
 export function afterRoomMessage(
@@ -32,6 +32,7 @@ export function afterRoomMessage(
   const roundStartTs = isNewLiveRoom ? null : record.roundStartTs;
   return {
     state: next,
+    isRoomKnown: true,
     roomMsgSeq: record.roomMsgSeq + 1,
     log: isNewLiveRoom ? [] : record.log,
     recentGifts: isNewLiveRoom ? [] : attributed(record.recentGifts, message),

@@ -1,4 +1,10 @@
-import type { CmdAck, CommandMessage, CommandPayload, RoomConnection } from '@kelvo/protocol';
+import {
+  type CmdAck,
+  type CommandMessage,
+  type CommandPayload,
+  type RoomConnection,
+  showsChange,
+} from '@kelvo/protocol';
 import { STR } from '../../locales/first';
 import type { ConsoleActions, SendOptions } from '../consoleState';
 import { type ConsoleContext, pushLog, roomKeyOf } from '../context';
@@ -6,6 +12,7 @@ import { SANDBOX_NOT_OPEN, sandboxIsOpen } from '../room/sandbox';
 import { toast, toastOnce } from '../toasts';
 import { isSettingsRestoreCmd } from '../widgetSettings';
 import { activeConfigurationScope, configurationTarget, trackConfigurationWrite } from './configurationSaves';
+import { ECHO_MS, isIgnored } from './edits';
 import type { PendingGame } from './pendingGame';
 import { withTemplateLang } from './templateLanguage';
 
@@ -60,7 +67,7 @@ export function createSending(
   context: ConsoleContext,
   pendingGame: PendingGame,
 ): Pick<ConsoleActions, 'sendCmd' | 'sendCmdAwaitAck'> {
-  const { environment, read, link, ackWaiters } = context;
+  const { environment, read, merge, link, ackWaiters } = context;
   const { setupTelemetry, widgetSettingsAutosave } = environment;
   let lastAutoReconnectAt = Number.NEGATIVE_INFINITY;
 
@@ -88,6 +95,30 @@ export function createSending(
     const roomKey = roomKeyOf(read());
     // Accepted: the connection is still the one that the edit went out on, or it would have failed.
     if ((await ack).ok) widgetSettingsAutosave.onConfirmedEdit(read().state, roomKey);
+  }
+
+  /** Panels show what the command will change, until the room shows it or its server refuses. */
+  async function foresee(
+    id: string,
+    command: CommandPayload,
+    { sandbox, automatic }: SendOptions,
+    ack: Promise<CmdAck>,
+  ) {
+    const roomNow = () => (sandbox === undefined ? read().state : read().sandbox.state);
+    const room = roomNow();
+    const isShown = room ? showsChange(room, command) : undefined;
+    if (!room || isShown === undefined) return;
+    merge({ edits: [...read().edits, { id, sandbox, command, madeOn: room, wasMissing: !isShown }] });
+    const forget = () => {
+      const edit = read().edits.find((each) => each.id === id);
+      if (edit) merge({ edits: read().edits.filter((each) => each !== edit) });
+      return edit;
+    };
+    if (!(await ack).ok) return void forget();
+    environment.after(ECHO_MS, () => {
+      const unseen = forget();
+      if (unseen && !automatic && isIgnored(unseen, roomNow())) notice(STR.feedback.cmdUncertain);
+    });
   }
 
   /** What a command on its way to the live room sets off. */
@@ -127,7 +158,8 @@ export function createSending(
     if (isLive) noteLiveCommand(id, payload, isSent);
     const note = isSent ? '' : STR.connection.cmdNotConnectedSuffix;
     pushLog(context, 'cmd', `${cmd}${isLive ? '' : ' [sandbox]'}${note}`);
-    if (!isSent) ackWaiters.resolve({ id, ok: false, error: 'not_connected' });
+    if (isSent) void foresee(id, payload, { sandbox, automatic }, ack);
+    else ackWaiters.resolve({ id, ok: false, error: 'not_connected' });
     return { id, ack, outcome: isSent ? 'sent' : 'not_connected' };
   }
 

@@ -1,8 +1,7 @@
 import type { HostCandidate } from '@kelvo/protocol';
-import { toastAckFailure } from '../../../commands/checkedSend';
-import { useLiveState } from '../../../commands/targetContext';
+import { sendCmdChecked, toastAckFailure } from '../../../commands/checkedSend';
+import { liveRoom, useLiveState } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
-import { useConsole } from '../../../store/console';
 import { canAddHost } from '../../../store/hosts/hostRoster';
 import { recentHosts } from '../../../store/hosts/recentAccounts';
 import { toast } from '../../../store/toasts';
@@ -18,7 +17,7 @@ export function HostCandidates({ isFull }: { isFull: boolean }) {
   const request = useRoomRequest();
 
   async function add({ handle, nickname, avatarUrl }: HostCandidate) {
-    if (!canAddHost(useConsole.getState().state.hostLibrary?.entries ?? [])) return;
+    if (!canAddHost(liveRoom().hostLibrary?.entries ?? [])) return;
     const ack = await request.send({ cmd: 'hostLibrary.upsert', handle, nickname: null });
     if (!ack) return;
     if (!ack.ok) return toastAckFailure(ack.error, ack.code);
@@ -49,9 +48,7 @@ export function HostCandidates({ isFull }: { isFull: boolean }) {
                 <Button
                   tone="ghost"
                   onClick={() =>
-                    useConsole
-                      .getState()
-                      .sendCmd({ cmd: 'hostLibrary.dismissCandidate', userId: candidate.userId })
+                    sendCmdChecked({ cmd: 'hostLibrary.dismissCandidate', userId: candidate.userId })
                   }
                 >
                   {texts.candidateDismissButton}

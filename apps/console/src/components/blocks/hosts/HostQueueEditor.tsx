@@ -4,6 +4,7 @@ import { rosterEntryAvatar } from '../../../store/hosts/hostRoster';
 import { rosterEntryFor } from '../../../store/hosts/rosterLinks';
 import { Button, ConfirmButton, Input, ParticipantRow, rowsNeedingHandle, SettingsGroup } from '../../kit';
 import { useKeyedFlash, usePendingFlash } from '../../kit/flash';
+import { movedRow } from '../../kit/quickMoves';
 import { GameRosterActions, GameRosterList, GameRosterRow, GameRosterSection } from './gameRoster';
 import styles from './gameRoster.module.css';
 import type { HostQueue, QueueMember } from './hostQueue';
@@ -267,9 +268,9 @@ function RowControls({
       title={label}
       disabled={!canMove || !queue.rows[index + by]}
       flash={pressed === arrow}
-      onClick={() => {
+      onClick={(event) => {
         flash(arrow);
-        queue.move(memberId, by);
+        queue.move(movedRow(event, memberId), by);
       }}
     >
       {arrow}

@@ -55,8 +55,9 @@ test('hosts are found by any name, and quick moves add up while the room answers
   const handles = Array.from({ length: 12 }, (_, index) => `host${index}`);
   const { room, roster } = await showRoster(handles);
   room.delayMs = 300;
-  press('Move down');
-  press('Move down');
+  for (const detail of [1, 2]) {
+    fireEvent.click(screen.getAllByRole('button', { name: 'Move down' })[0]!, { detail });
+  }
   await room.settle();
   expect(
     roster()

@@ -1,6 +1,7 @@
 import type { HostRosterEntry } from '@kelvo/protocol';
 import { STR } from '../../../locales';
 import { BareButton } from '../../kit';
+import { movedRow } from '../../kit/quickMoves';
 import styles from './RosterOrderButtons.module.css';
 import { moveHost } from './rosterOrder';
 
@@ -34,7 +35,7 @@ export function OrderButtons({ hostId, isFirst, isLast }: OrderButtonsProps) {
       onClick={(event) => {
         // The row around it answers clicks too.
         event.stopPropagation();
-        if (hostId !== undefined) moveHost(hostId, delta);
+        if (hostId !== undefined) moveHost(movedRow(event, hostId), delta);
       }}
     >
       {arrow}

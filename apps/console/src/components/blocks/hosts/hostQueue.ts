@@ -2,7 +2,7 @@ import type { HostRosterEntry, RoomCommand } from '@kelvo/protocol';
 import type { ConfigSender } from '../../../commands/configSender';
 import { moved, useListEditing, without } from '../../../commands/editing/listEditing';
 import type { RoomReader } from '../../../commands/editing/roomReader';
-import { useConfigSend, useConfigState } from '../../../commands/targetContext';
+import { useConfigSend } from '../../../commands/targetContext';
 import { rosterEntryName } from '../../../store/hosts/hostRoster';
 import {
   isQueuedEntry,
@@ -44,10 +44,7 @@ type AddOutcome = 'empty' | 'duplicate' | 'added';
 
 /** The hosts who wait for a game: from the roster, or guests who are known by a name only. */
 export interface HostQueue<Member extends QueueMember = QueueMember> {
-  /** As the room has them. */
   rows: readonly Member[];
-  /** As the streamer last made them: the next edit builds on these. */
-  latest: readonly Member[];
   isQueued: (host: HostRosterEntry) => boolean;
   isNameQueued: (typed: string) => boolean;
   addByName: (typed: string) => AddOutcome;
@@ -67,15 +64,14 @@ export interface HostQueue<Member extends QueueMember = QueueMember> {
 
 export function useHostQueue<Member extends QueueMember>(rules: HostQueueRules<Member>): HostQueue<Member> {
   const { list, command, memberOf, onSent } = rules;
-  const rows = useConfigState(list);
   const editing = useListEditing({ list, command, idOf: ({ memberId }: Member) => memberId });
+  const rows = editing.items;
   const ownSender = useConfigSend();
   const roster = useRoster().filter((host) => rosterEntryName(host) !== '');
-  const latest = editing.items;
 
   const edit: HostQueue<Member>['edit'] = (change, sender = ownSender) => {
-    let before = latest;
-    let next = latest;
+    let before = rows;
+    let next = rows;
     const outcome = editing.edit((members) => {
       before = members;
       next = change(members);
@@ -91,20 +87,19 @@ export function useHostQueue<Member extends QueueMember>(rules: HostQueueRules<M
       return added.length > 0 ? [...members, ...added] : members;
     }, sender);
 
-  const shownIds = idsOf(rows);
-  const importable = eachAccountOnce(roster.filter((host) => !isQueuedEntry(host, shownIds)));
+  const queuedIds = idsOf(rows);
+  const importable = eachAccountOnce(roster.filter((host) => !isQueuedEntry(host, queuedIds)));
 
   return {
     rows,
-    latest,
     edit,
     importable,
-    isQueued: (host) => isQueuedEntry(host, shownIds),
-    isNameQueued: (typed) => isTypedNameQueued(typed, roster, idsOf(latest)),
+    isQueued: (host) => isQueuedEntry(host, queuedIds),
+    isNameQueued: (typed) => isTypedNameQueued(typed, roster, queuedIds),
     addByName(typed) {
       const name = typed.trim();
       if (!name) return 'empty';
-      if (isTypedNameQueued(name, roster, idsOf(latest))) return 'duplicate';
+      if (isTypedNameQueued(name, roster, queuedIds)) return 'duplicate';
       const host = rosterEntryForTypedName(name, roster);
       if (host) append([host]);
       else void edit((members) => withGuest(members, name));

@@ -1,4 +1,5 @@
 import { describeAckError } from '../../../commands/ackErrors';
+import { liveRoom } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
 import { downloadText } from '../../../services/downloadText';
 import { useConsole } from '../../../store/console';
@@ -18,7 +19,7 @@ const MAX_FILE_BYTES = 256_000;
 /** Time to read the names of those who were left out. */
 const LEFT_OUT_TOAST_MS = 8000;
 
-const entriesNow = () => useConsole.getState().state.hostLibrary?.entries ?? [];
+const entriesNow = () => liveRoom().hostLibrary?.entries ?? [];
 
 export function exportRoster() {
   const { text, leftOut } = hostRosterFileOf(entriesNow());

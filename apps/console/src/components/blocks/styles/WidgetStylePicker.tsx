@@ -41,7 +41,7 @@ export function WidgetStylePicker({
   extra,
 }: WidgetStylePickerProps) {
   const current = useConfigState((room) => currentWidgetStyle(room, widget));
-  const { sendCmd, getState } = useConfigSend();
+  const { sendManyChecked, getState } = useConfigSend();
   const [flashed, flash] = useKeyedFlash<string>();
   const flashKey = (style: string) => `${widget}:${style}`;
   const own = widgetPickerStyles(widget, allowedStyles).map((id) => ({
@@ -56,7 +56,7 @@ export function WidgetStylePicker({
       extra.onSelect(style);
     } else {
       const commands = widgetStyleCommands(getState(), widget, style as WidgetStyleId);
-      for (const command of commands) sendCmd(command);
+      void sendManyChecked(commands);
       if (extra && extra.active !== null) extra.onLeave();
     }
     flash(flashKey(style));

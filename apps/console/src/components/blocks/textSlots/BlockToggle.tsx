@@ -11,13 +11,13 @@ interface BlockToggleProps {
 /** Shows or hides one part of the overlay. */
 export function BlockToggle({ slotKey, label, hint }: BlockToggleProps) {
   const isVisible = useConfigState(({ hiddenBlocks }) => isBlockVisible(hiddenBlocks, slotKey));
-  const { sendCmd } = useConfigSend();
+  const { sendChecked } = useConfigSend();
   return (
     <ToggleRow
       label={label}
       help={hint}
       checked={isVisible}
-      onChange={(visible) => sendCmd({ cmd: 'block.setVisible', key: slotKey, visible })}
+      onChange={(visible) => sendChecked({ cmd: 'block.setVisible', key: slotKey, visible })}
     />
   );
 }

@@ -1,3 +1,4 @@
+import { sendCmdChecked } from '../../../commands/checkedSend';
 import { Button } from '../../../components/kit';
 import { groupDigits } from '../../../locales/digits';
 import { STR } from '../../../locales/first';
@@ -56,8 +57,7 @@ function HostName({ row: { color, name, onStage } }: { row: HostRankingRow }) {
 
 function EliminateButton({ row: { memberId = '', eliminated = false } }: { row: HostRankingRow }) {
   const { soloRevive, soloEliminate } = STR.liveData;
-  const toggle = () =>
-    useConsole.getState().sendCmd({ cmd: 'solo.setEliminated', memberId, eliminated: !eliminated });
+  const toggle = () => sendCmdChecked({ cmd: 'solo.setEliminated', memberId, eliminated: !eliminated });
   return (
     <Button tone="ghost" onClick={toggle}>
       {eliminated ? soloRevive : soloEliminate}

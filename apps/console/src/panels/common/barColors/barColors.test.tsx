@@ -1,5 +1,6 @@
 import { PK_BAR_COLORS_DEFAULT, type PkBarColors } from '@kelvo/protocol';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { useLiveValue } from '../liveValue';
 import { BarColorsEditor } from './BarColorsEditor';
@@ -16,8 +17,17 @@ const BLUE = '#3aa0ff';
 const withColors = (change: Partial<PkBarColors>): PkBarColors => ({ ...PK_BAR_COLORS_DEFAULT, ...change });
 const seats = (...colors: (string | null)[]) => withColors({}).seats.map((_, seat) => colors[seat] ?? null);
 
-function Editor({ stored, send }: { stored: PkBarColors; send: (colors: PkBarColors) => unknown }) {
-  const [colors, change] = useLiveValue(stored, () => send);
+interface EditorProps {
+  inRoom: PkBarColors;
+  /** False is a refusal. */
+  send: (colors: PkBarColors) => Promise<boolean>;
+}
+
+function Editor({ inRoom, send }: EditorProps) {
+  const [stored, setStored] = useState(inRoom);
+  const [colors, change] = useLiveValue(stored, () => async (next) => {
+    if (await send(next)) setStored(next);
+  });
   return <BarColorsEditor value={colors} seats={2} seatLabels={['Ann']} onChange={change} />;
 }
 
@@ -27,8 +37,8 @@ const pick = (well: string, color: string) => {
 };
 
 test('a dragged colour goes out every 80 ms and at its end, and later changes build on it', async () => {
-  const send = vi.fn();
-  render(<Editor stored={withColors({ track: BLUE })} send={send} />);
+  const send = vi.fn(async (_colors: PkBarColors) => true);
+  render(<Editor inRoom={withColors({ track: BLUE })} send={send} />);
   fireEvent.click(screen.getByRole('button', { name: 'Score bar colors' }));
   fireEvent.click(screen.getByRole('button', { name: 'Ann Follow style' }));
   const chooser = screen.getByLabelText('Custom color');
@@ -45,7 +55,7 @@ test('a dragged colour goes out every 80 ms and at its end, and later changes bu
 
 test('a change that the room refuses is taken back; one that still waits goes out with the view', async () => {
   const send = vi.fn(async () => false);
-  const { unmount } = render(<Editor stored={withColors({ score: BLUE })} send={send} />);
+  const { unmount } = render(<Editor inRoom={withColors({ score: BLUE })} send={send} />);
   fireEvent.click(screen.getByRole('button', { name: 'Score bar colors' }));
   fireEvent.click(screen.getByRole('button', { name: 'Reset to style defaults' }));
   expect(screen.getByRole('button', { name: 'Score text Follow style' })).toBeDefined();

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { Button, FeatureCard, FieldGrid, Segmented, SettingsField } from '../../../components/kit';
 import { SliderField } from '../../../components/kit/fields';
 import { STR } from '../../../locales';
-import { useHeldSetting, useSetting } from '../settings';
+import { useSetting } from '../settings';
 import { scoreSound } from './effects';
 import styles from './pkEffects.module.css';
 import { playPkScoreSoundAudition, stopPkScoreSoundAudition } from './scoreSoundAudition';
@@ -26,8 +26,8 @@ export function PkScoreSoundCard() {
 }
 
 function SoundFields() {
-  const [style, changeStyle] = useHeldSetting(scoreSound, 'style');
-  const [volume, changeVolume] = useHeldSetting(scoreSound, 'volume');
+  const [style, changeStyle] = useSetting(scoreSound, 'style');
+  const [volume, changeVolume] = useSetting(scoreSound, 'volume');
   /** The volume at which the slider is being held. */
   const [dragged, setDragged] = useState<number | null>(null);
   useEffect(() => stopPkScoreSoundAudition, []);

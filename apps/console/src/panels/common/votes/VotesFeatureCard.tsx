@@ -8,7 +8,7 @@ import type { ReactNode } from 'react';
 import { useConfigState } from '../../../commands/targetContext';
 import { FeatureCard, FieldGrid, Hint, Segmented } from '../../../components/kit';
 import { STR } from '../../../locales';
-import { NumberSetting, type SettingsRecord, SwitchSetting, useHeldSetting, useSetting } from '../settings';
+import { NumberSetting, type SettingsRecord, SwitchSetting, useSetting } from '../settings';
 import { useJoinKeywords } from './joinKeywords';
 import {
   COMMENT_RATE,
@@ -84,7 +84,7 @@ function Section({ number, title, note, children }: SectionProps & SectionConten
 }
 
 function JoinSection({ number, isGrid }: SectionProps & { isGrid: boolean }) {
-  const [mode, change] = useHeldSetting(joinRules, 'mode');
+  const [mode, change] = useSetting(joinRules, 'mode');
   return (
     <Section number={number} title={texts.joinTitle}>
       <Segmented
@@ -126,7 +126,7 @@ function TeamKeywords() {
 }
 
 function VoteCommentSection({ number }: SectionProps) {
-  const [mode, changeMode] = useHeldSetting(commentRules, 'mode');
+  const [mode, changeMode] = useSetting(commentRules, 'mode');
   const [keywords, setKeywords] = useSetting(commentRules, 'keywords');
   return (
     <Section number={number} title={texts.voteTitle} note={texts.voteJoinedOnly}>

@@ -6,7 +6,6 @@ import { type Column, EditTable } from '../../../components/kit/editTable';
 import { useKeyedFlash } from '../../../components/kit/flash';
 import { STR } from '../../../locales';
 import type { DrawTool, PrizeRules } from '../tools';
-import { useUnderWay } from '../underWay';
 import { Chance } from './Chance';
 import styles from './prizes.module.css';
 import { DRAW_TOOL_WEIGHT_MAX, usePrizes } from './usePrizes';
@@ -22,7 +21,6 @@ interface PrizeEditorProps {
 /** What can be drawn, and how likely each is. */
 export function PrizeEditor({ tool, rules, isSpinning }: PrizeEditorProps) {
   const { prizes, add, rename, weigh, remove } = usePrizes(tool.id);
-  const [isAdding, startAdding] = useUnderWay();
   const [changedId, flashRow] = useKeyedFlash<string>();
   const isFull = prizes.length >= rules.max;
   const isBusy = ({ id }: DrawToolSector) => id === changedId;
@@ -75,9 +73,8 @@ export function PrizeEditor({ tool, rules, isSpinning }: PrizeEditorProps) {
         disabled={isSpinning}
         add={{
           label: rules.add,
-          onAdd: () => void startAdding(add()),
+          onAdd: () => void add(),
           disabled: isFull,
-          pending: isAdding,
         }}
         remove={{
           label: texts.removeSectorTitle,
@@ -85,8 +82,7 @@ export function PrizeEditor({ tool, rules, isSpinning }: PrizeEditorProps) {
             flashRow(prize.id);
             void remove(prize);
           },
-          // A prize that has no id yet can't be told apart from the one that goes.
-          disabled: (prize) => isAdding || isBusy(prize),
+          disabled: isBusy,
         }}
         footer={
           prizes.length === 0 && (

@@ -1,10 +1,10 @@
 import { clamp, type DrawToolId, type DrawToolSector, type RoomCommand } from '@kelvo/protocol';
-import { useState } from 'react';
+import { useMemo } from 'react';
 import { sendCmdsChecked } from '../../../commands/checkedSend';
-import { type ListEdit, PendingEdits } from '../../../commands/editing/pendingEdits';
+import { replaced, without } from '../../../commands/editing/listEditing';
 import { saveToSet } from '../../../commands/savedSets/saving';
+import { liveRoom } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
-import { useConsole } from '../../../store/console';
 import { useDrawTool } from '../tools';
 
 export const DRAW_TOOL_WEIGHT_MAX = 1_000_000;
@@ -16,16 +16,12 @@ export function storedWeight(weight: number): number {
 
 type Prizes = readonly DrawToolSector[];
 
-/** Has no id until the room gives it one. */
-const NEW_ID = '';
-
 /** What can be drawn. The room takes all texts or all weights at once, in the order of the list. */
 export function usePrizes(tool: DrawToolId) {
   const prizes = useDrawTool(tool, 'sectors');
-  const [edits] = useState(() => new PendingEdits<DrawToolSector>());
-  const latest = () => edits.on(useConsole.getState().state.drawTools?.[tool]?.sectors ?? []);
+  const latest = (): Prizes => liveRoom().drawTools?.[tool]?.sectors ?? [];
 
-  const texts = (list: Prizes): RoomCommand => ({
+  const texts = (list: Prizes): RoomCommand<'drawTool.setLabels'> => ({
     cmd: 'drawTool.setLabels',
     tool,
     labels: list.map(({ label }) => label),
@@ -36,69 +32,29 @@ export function usePrizes(tool: DrawToolId) {
     weights: list.map(({ weight }) => storedWeight(weight)),
   });
 
-  async function make(edit: ListEdit<DrawToolSector>, send: (list: Prizes) => Promise<boolean>) {
-    const settle = edits.add(edit);
-    const isTaken = await send(latest());
-    settle(isTaken);
-    return isTaken;
-  }
-
   return {
-    prizes,
-
-    add() {
-      const known = new Set(latest().map(({ id }) => id));
-      const prize = { id: NEW_ID, label: STR.wheel.newOptionDefault, weight: 1 };
-      return make(
-        {
-          subject: 'new',
-          apply: (list) => [...list, prize],
-          isShown: (list) => list.some(({ id }) => !known.has(id)),
-        },
-        (list) => saveToSet(texts(list)),
-      );
-    },
-
+    /** A new prize is there once the room has given it an id. */
+    prizes: useMemo(() => prizes.filter(({ id }) => id), [prizes]),
+    add: () => saveToSet(texts([...latest(), { id: '', label: STR.wheel.newOptionDefault, weight: 1 }])),
     async rename({ id }: DrawToolSector, typed: string) {
       const label = typed.trim();
-      const before = latest().find((prize) => prize.id === id);
-      if (!label || label === before?.label) return false;
-      return make(fieldEdit(id, 'label', label), (list) => saveToSet(texts(list)));
+      const next = replaced(latest(), isPrize(id), (prize) => ({ ...prize, label }));
+      const isNews = latest().find(isPrize(id))?.label !== label;
+      return label !== '' && isNews && saveToSet(texts(next));
     },
-
     weigh: ({ id }: DrawToolSector, weight: number) =>
-      make(fieldEdit(id, 'weight', storedWeight(weight)), (list) => saveToSet(weights(list))),
-
+      saveToSet(weights(replaced(latest(), isPrize(id), (prize) => ({ ...prize, weight })))),
     async remove({ id }: DrawToolSector) {
       if (latest().length <= 1) {
         window.alert(STR.wheel.minSectorAlert);
         return false;
       }
-      return make(
-        {
-          subject: `removed ${id}`,
-          apply: (list) => list.filter((prize) => prize.id !== id),
-          isShown: (list) => list.every((prize) => prize.id !== id),
-        },
-        // The rest keep their colours by their ids; an older room server goes by places alone.
-        (list) =>
-          sendCmdsChecked([
-            { ...texts(list), sectorIds: list.map((prize) => prize.id).filter(Boolean) } as RoomCommand,
-            weights(list),
-          ]),
-      );
+      const left = without(latest(), isPrize(id));
+      // The rest keep their colours by their ids; an older room server goes by places alone.
+      const sectorIds = left.map((prize) => prize.id).filter(Boolean);
+      return sendCmdsChecked([{ ...texts(left), sectorIds }, weights(left)]);
     },
   };
 }
 
-function fieldEdit<Field extends 'label' | 'weight'>(
-  id: string,
-  field: Field,
-  value: DrawToolSector[Field],
-): ListEdit<DrawToolSector> {
-  return {
-    subject: `${field} ${id}`,
-    apply: (list) => list.map((prize) => (prize.id === id ? { ...prize, [field]: value } : prize)),
-    isShown: (list) => list.every((prize) => prize.id !== id || prize[field] === value),
-  };
-}
+const isPrize = (id: string) => (prize: DrawToolSector) => prize.id === id;

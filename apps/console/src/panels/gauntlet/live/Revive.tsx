@@ -21,7 +21,7 @@ function ReviveOffer() {
   const name = useConfigState(({ gauntlet }) => gauntlet?.defender?.name ?? '');
   const usual = useConfigState(({ gauntlet }) => gauntlet?.reviveTargetDiamonds ?? 1000);
   const [target, setTarget] = useState(String(usual));
-  const { isBusy, post } = useLiveActions();
+  const { isBusy, run } = useLiveActions();
   const targetDiamonds = Number(target);
   const id = useId();
   return (
@@ -40,11 +40,11 @@ function ReviveOffer() {
           tone="primary"
           disabled={!(targetDiamonds > 0)}
           pending={isBusy}
-          onClick={() => post({ cmd: 'gauntlet.reviveStart', targetDiamonds })}
+          onClick={() => run({ cmd: 'gauntlet.reviveStart', targetDiamonds })}
         >
           {texts.reviveStartButton}
         </Button>
-        <Button pending={isBusy} onClick={() => post({ cmd: 'gauntlet.reviveDecline' })}>
+        <Button pending={isBusy} onClick={() => run({ cmd: 'gauntlet.reviveDecline' })}>
           {texts.reviveDeclineButton}
         </Button>
       </div>

@@ -23,9 +23,9 @@ export function RoundActions() {
   const durationMs = useConfigState((room) => rules.read(room).durationMs);
   const isLocked = useConfigState(isRoundOn);
   const block = useScoringStartBlock(GAUNTLET_GAME);
-  const { isBusy, post } = useLiveActions(phase);
+  const { isBusy, run } = useLiveActions(phase);
   // They ask first: no press can fall on them by mistake.
-  const { post: order } = useLiveActions();
+  const { run: order } = useLiveActions();
   return (
     <RoundRow
       asksAtLength
@@ -36,7 +36,7 @@ export function RoundActions() {
           startLabel={STR.roundControls.start(formatDurationMs(durationMs))}
           startBlockedReason={isLocked ? undefined : block}
           disabled={isBusy}
-          onStart={() => post({ cmd: 'gauntlet.start', durationMs })}
+          onStart={() => run({ cmd: 'gauntlet.start', durationMs })}
         />
       }
       end={

@@ -61,7 +61,7 @@ export function StickerChip({ cell: { type, giftId }, onPick }: CellProps & { on
 
 /** Mirrors the sticker on the wall; that needs a cell that is there. */
 export function FlipButton({ cell: { id } }: CellProps) {
-  const { sendCmd } = useConfigSend();
+  const { sendChecked } = useConfigSend();
   const isFlipped = useConfigState((room) => {
     const slot = slotsOf(room).find(({ slotId }) => slotId === id);
     return slot && slot.flipped === true;
@@ -75,7 +75,7 @@ export function FlipButton({ cell: { id } }: CellProps) {
       aria-label={title}
       aria-pressed={isFlipped ?? false}
       disabled={!isThere}
-      onClick={() => sendCmd({ cmd: 'grid.setSlotFlip', slotId: id, flipped: !isFlipped })}
+      onClick={() => sendChecked({ cmd: 'grid.setSlotFlip', slotId: id, flipped: !isFlipped })}
     >
       ⇋
     </BareButton>

@@ -10,7 +10,7 @@ import { useId } from 'react';
 import { useConfigState } from '../../../commands/targetContext';
 import { Button, FieldGrid, Hint, Input, SettingsField, useTextDraft } from '../../../components/kit';
 import { STR } from '../../../locales';
-import { NumberSetting, SegmentedSetting, useHeldSetting } from '../../common/settings';
+import { NumberSetting, SegmentedSetting, useSetting } from '../../common/settings';
 import { settings } from '../wall';
 import styles from './cells.module.css';
 
@@ -57,7 +57,7 @@ export function WallLayout({ cells, perPage }: WallLayoutProps) {
 /** Empty for as many as fit. */
 function PageSizeField() {
   const id = useId();
-  const [pageSize, change] = useHeldSetting(settings, 'pageSize');
+  const [pageSize, change] = useSetting(settings, 'pageSize');
   const capacity = useConfigState((room) => gridSlotsPerPage(settings.read(room).arrangement));
   const draft = useTextDraft(pageSize === null ? '' : String(pageSize), (typed) => {
     const next = pageSizeFrom(typed, capacity);

@@ -1,5 +1,6 @@
 import { gridMaxSlotsTotal, type HostRosterEntry, type RoomCommand, type RoomState } from '@kelvo/protocol';
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { toastAckFailure } from '../../../commands/checkedSend';
 import type { ConfigSender } from '../../../commands/configSender';
 import { roomReader } from '../../../commands/editing/roomReader';
 import { useSavingDraft } from '../../../commands/editing/savingDraft';
@@ -7,8 +8,8 @@ import { steadyList } from '../../../commands/editing/steadyList';
 import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import { useRoster } from '../../../components/blocks/hosts/roster';
 import { STR } from '../../../locales';
-import { useConsole } from '../../../store/console';
 import { rosterEntryName } from '../../../store/hosts/hostRoster';
+import { outcomeOf } from '../../../store/sending/outcome';
 import { useRoomAtRest, useTargetOpen } from '../../common/roomAtRest';
 import type { PanelMode } from '../../registry';
 import { hasVotes, isRoundOn, settings, slotsOf } from '../wall';
@@ -55,27 +56,29 @@ export function useWallDraft(mode: PanelMode): WallDraft {
   const isReady = isLoaded && isAtRest;
   const [error, setError] = useState<string | null>(null);
 
-  /** What the room has taken, and need not show yet. */
-  const taken = useRef<Cells>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the room shows it, or something newer
-  useEffect(() => {
-    taken.current = undefined;
-  }, [stored]);
+  const isClosed = useRef(false);
+  useEffect(
+    () => () => {
+      isClosed.current = true;
+    },
+    [],
+  );
 
   const saveThrough =
     ({ getState, sendAwaitAck }: ConfigSender) =>
     async (cells: Cells): Promise<boolean> => {
       const next = relinkDraftSlots(cells, hosts);
-      const command = applyCommand(taken.current ?? cellsOf(getState()), next, firstPageOf(getState()));
+      const command = applyCommand(cellsOf(getState()), next, firstPageOf(getState()));
       setError(null);
       if (!command) return true;
       const ack = await sendAwaitAck(command);
-      if (ack.ok && slotsSignature(cellsOf(getState())) !== slotsSignature(next)) taken.current = next;
-      if (!ack.ok) setError(applyErrorText(ack.error));
-      return ack.ok;
+      if (ack.ok) return true;
+      if (isClosed.current) toastAckFailure(ack.error, ack.code);
+      else setError((outcomeOf(ack) === 'refused' && ack.error) || STR.grid.applyErrorFallback);
+      return false;
     };
 
-  const { value, state, change, propose, retry } = useSavingDraft(stored, {
+  const { value, change, propose } = useSavingDraft(stored, {
     pauseMs: AUTO_APPLY_MS,
     isPersistent: true,
     // Blank cells are a beginning for the streamer; viewers have nothing of them.
@@ -83,7 +86,6 @@ export function useWallDraft(mode: PanelMode): WallDraft {
     captureSave: () => saveThrough(sender.captureUserAction()),
   });
 
-  useWayBack(retry, state === 'failed');
   useOwnChanges(mode, isReady, hosts, (improve) => propose(improve, saveThrough(sender)));
 
   return {
@@ -111,22 +113,6 @@ function applyCommand(wall: Cells, cells: Cells, page: string): RoomCommand | un
     return { cmd: 'grid.reorderSlots', slotIds: cells.map(({ id }) => id) };
   }
   return { cmd: 'grid.setSlots', slots: cells.map(({ id, ...cell }) => ({ slotId: id, page, ...cell })) };
-}
-
-const UNCERTAIN = ['ack_timeout', 'connection_changed', 'not_connected'];
-
-function applyErrorText(error: string | undefined): string {
-  return !error || UNCERTAIN.includes(error) ? STR.grid.applyErrorFallback : error;
-}
-
-/** Tries again at once when the line or the card's room is back. */
-function useWayBack(retry: () => void, hasFailed: boolean) {
-  const way = useConsole(({ status, sandbox }) => `${status} ${sandbox.id} ${sandbox.status}`);
-  const takeIt = useEffectEvent(() => {
-    if (hasFailed) retry();
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs whenever the way is another one
-  useEffect(() => takeIt(), [way]);
 }
 
 /** Fills an empty wall from the roster, gives cells their host's gift, and finds hosts whose entries were made anew. */

@@ -20,8 +20,8 @@ export function RoundActions({ restart }: { restart: Restart }) {
   const { timerMode, durationMs } = useConfigState((room) => settings.read(room), isSameJson);
   const outside = useConfigState(gridStartOutsideSummary, isSameJson);
   const block = useScoringStartBlock('cheer_grid');
-  const { isBusy, post } = useLiveActions(phase);
-  const { post: order } = useLiveActions();
+  const { isBusy, run } = useLiveActions(phase);
+  const { run: order } = useLiveActions();
   const hasEnded = phase === 'ended';
   const hasSteps = timerMode === 'timed' || phase === 'paused';
   const { endRound, endRoundConfirm } = STR.components.controlPanel;
@@ -47,9 +47,9 @@ export function RoundActions({ restart }: { restart: Restart }) {
             }
             startBlockedReason={block}
             disabled={isBusy || restart.isPending}
-            onStart={() => (hasEnded ? restart.run() : post({ cmd: 'grid.start' }))}
-            onPause={() => post({ cmd: 'grid.pause' })}
-            onResume={() => post({ cmd: 'grid.resume' })}
+            onStart={() => (hasEnded ? restart.run() : run({ cmd: 'grid.start' }))}
+            onPause={() => run({ cmd: 'grid.pause' })}
+            onResume={() => run({ cmd: 'grid.resume' })}
           />
         ) : (
           end

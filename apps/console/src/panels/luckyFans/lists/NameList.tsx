@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useLiveActions } from '../../../commands/editing/liveActions';
+import { liveRoom } from '../../../commands/targetContext';
 import { Banner, Button, SettingsField, TextArea } from '../../../components/kit';
 import { STR } from '../../../locales';
-import { useConsole } from '../../../store/console';
 import { parseLuckyFansNames } from '../../../store/tools/luckyFansNames';
 import { knownNamesOf, useFans } from '../fans';
 
@@ -27,7 +27,7 @@ export function NameList({ label, help, field, disabled, hint }: NameListProps) 
   const { isBusy, run } = useLiveActions();
 
   function save() {
-    const names = parseLuckyFansNames(text, knownNamesOf(useConsole.getState().state));
+    const names = parseLuckyFansNames(text, knownNamesOf(liveRoom()));
     setDraft({ text: names.join('\n'), seen });
     void run({ cmd: 'luckyFans.configure', [field]: names }, { okMessage: feedback.saved });
   }

@@ -4,10 +4,10 @@ import {
   HIDDEN_PRIZE_ID,
   isSpeciesKind,
 } from '@kelvo/protocol';
+import { sendCmdChecked } from '../../../commands/checkedSend';
 import { ConfirmButton, SettingsGroup } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { fmtTime } from '../../../services/localTime';
-import { useConsole } from '../../../store/console';
 import { giftDrawCmd } from '../../../store/widgetSettings/machineGames';
 import { useSetting } from '../../common/settings';
 import { knownSkin, type MachineGame } from '../games';
@@ -20,7 +20,7 @@ export function SlotMachineHistory({ game }: { game: MachineGame }) {
   const [history] = useSetting(settings, 'history');
   const [prizes] = useSetting(settings, 'prizes');
   const [skin] = useSetting(settings, 'skin');
-  const clear = () => useConsole.getState().sendCmd(giftDrawCmd(kind, 'clearHistory', {}));
+  const clear = () => sendCmdChecked(giftDrawCmd(kind, 'clearHistory', {}));
   const plays = history.map((play, place) => ({ ...play, key: `${play.at} ${place}` })).reverse();
   const { historyColTime, historyColNickname, historyColGift, historyColPrize } = strings;
   const outcomeTitle = kind === 'bingo' ? STR.bingo.historyColBall : historyColPrize;

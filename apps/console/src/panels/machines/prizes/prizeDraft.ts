@@ -3,7 +3,7 @@ import { useEffect, useMemo } from 'react';
 import { sendCmdChecked } from '../../../commands/checkedSend';
 import { useSavingDraft } from '../../../commands/editing/savingDraft';
 import { announceGiftDrawDraft } from '../../../commands/stageEvents';
-import { useConsole } from '../../../store/console';
+import { liveRoom } from '../../../commands/targetContext';
 import { giftDrawCmd } from '../../../store/widgetSettings/machineGames';
 import { useSetting } from '../../common/settings';
 import { totalWeight } from '../chances';
@@ -47,7 +47,7 @@ export function usePrizeDraft(game: MachineGame, rules: PrizeRules, hidden?: Hid
     canSave: (table) => problemOf(table) === undefined,
     captureSave: () => (table) => {
       // Another board may have come since the edit.
-      const { skin } = settings.read(useConsole.getState().state);
+      const { skin } = settings.read(liveRoom());
       return sendCmdChecked(giftDrawCmd(kind, 'setPrizes', { ...cut(table, mostPrizes(kind, skin)) }));
     },
   });

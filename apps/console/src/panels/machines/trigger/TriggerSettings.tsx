@@ -2,7 +2,7 @@ import { isSpeciesKind } from '@kelvo/protocol';
 import { useId, useState } from 'react';
 import { TriggerModeCards } from '../../../components/blocks/gifts/TriggerControls';
 import { Input, SettingsField, SettingsGroup } from '../../../components/kit';
-import { useHeldSetting } from '../../common/settings';
+import { useSetting } from '../../common/settings';
 import { TriggerGiftField } from '../../common/TriggerGiftField';
 import type { MachineGame } from '../games';
 import { useMachineList } from '../lists';
@@ -11,7 +11,7 @@ import { DrawTierEditor } from './tiers/DrawTierEditor';
 /** What viewers give to set a machine in motion. */
 export function TriggerSettings({ game }: { game: MachineGame }) {
   const { kind, strings, settings } = game;
-  const [mode, setMode] = useHeldSetting(settings, 'triggerMode');
+  const [mode, setMode] = useSetting(settings, 'triggerMode');
   return (
     <SettingsGroup title={strings.triggerModeLabel}>
       <TriggerModeCards
@@ -39,7 +39,7 @@ export function TriggerSettings({ game }: { game: MachineGame }) {
 /** Sends what it shows whenever it is left, so that a threshold can be set once more. */
 function Threshold({ game: { strings, settings } }: { game: MachineGame }) {
   const id = useId();
-  const [threshold, change] = useHeldSetting(settings, 'thresholdDiamonds');
+  const [threshold, change] = useSetting(settings, 'thresholdDiamonds');
   const [typed, setTyped] = useState<string | null>(null);
   const text = typed ?? String(threshold);
 

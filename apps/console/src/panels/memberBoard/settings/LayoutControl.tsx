@@ -10,7 +10,7 @@ import { useId } from 'react';
 import { useLiveState } from '../../../commands/targetContext';
 import { Banner, FieldGrid, Segmented, SettingsField } from '../../../components/kit';
 import { STR } from '../../../locales';
-import { SegmentedSetting, SwitchSetting, useHeldSetting, useSetting } from '../../common/settings';
+import { SegmentedSetting, SwitchSetting, useSetting } from '../../common/settings';
 import { layout, membersOf } from '../board';
 import styles from '../memberBoard.module.css';
 import { LayoutNumber } from './LayoutNumber';
@@ -61,7 +61,7 @@ function PerColumn() {
 
 /** In a single line both orders look the same. */
 function FillOrder() {
-  const [fill, change] = useHeldSetting(layout, 'fill');
+  const [fill, change] = useSetting(layout, 'fill');
   const isLocked = useLiveState((room) => {
     const { columns, perColumn } = layout.read(room);
     return columns === 1 || perColumn === 1;
@@ -92,7 +92,7 @@ function useTooManyForLargeAvatars() {
 }
 
 function AvatarSize() {
-  const [avatar, change] = useHeldSetting(layout, 'avatar');
+  const [avatar, change] = useSetting(layout, 'avatar');
   const isLargeLocked = useTooManyForLargeAvatars();
   return (
     <SettingsField label={texts.layoutAvatarLabel}>

@@ -1,7 +1,7 @@
 import { DEFAULT_MONOPOLY_STYLE, type MonopolyDiceStyleId, type MonopolyStyleId } from '@kelvo/protocol';
 import { useEffect, useRef } from 'react';
 import { listedMonopolyStyleIds, releasedMonopolyStyle } from '../../../catalogue/styleOffering';
-import { useConfigSend, useConfigState } from '../../../commands/targetContext';
+import { useConfigSend, useConfigState, useConfirmedState } from '../../../commands/targetContext';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
 import { camelCase } from '../../../components/blocks/styles/widgetStyles';
 import { Hint, SettingsField, SettingsGroup } from '../../../components/kit';
@@ -21,7 +21,7 @@ export function MonopolyStyleGroup() {
   const stored = useConfigState(({ monopoly }) => monopoly?.style);
   const isOffered = MONOPOLY_STYLE_OPTIONS.some(({ key }) => key === stored);
   const active = isOffered && stored ? stored : DEFAULT_MONOPOLY_STYLE;
-  const { sendCmd } = useConfigSend();
+  const { sendChecked } = useConfigSend();
   const [flashed, flash] = useKeyedFlash<MonopolyStyleId>();
   return (
     <SettingsGroup title={appearance}>
@@ -33,7 +33,7 @@ export function MonopolyStyleGroup() {
           isFlashed={(key) => key === flashed}
           onSelect={(style) => {
             flash(style);
-            sendCmd({ cmd: 'monopoly.setStyle', style });
+            sendChecked({ cmd: 'monopoly.setStyle', style });
           }}
         />
         {stored && !isOffered && <Hint>{texts.retiredStyleNotice}</Hint>}
@@ -46,7 +46,7 @@ export function MonopolyStyleGroup() {
 /** Themed pips can be hard to read: then the dice are plain. */
 function DiceStyle({ board }: { board: MonopolyStyleId }) {
   const isPlain = useConfigState(({ monopoly }) => monopoly?.diceStyle === 'ivory_classic');
-  const { sendCmd } = useConfigSend();
+  const { sendChecked } = useConfigSend();
   const [flashed, flash] = useKeyedFlash<MonopolyDiceStyleId>();
   return (
     <SettingsField label={texts.diceSubHead} help={texts.diceHint}>
@@ -60,7 +60,7 @@ function DiceStyle({ board }: { board: MonopolyStyleId }) {
         isFlashed={(key) => key === flashed}
         onSelect={(diceStyle) => {
           flash(diceStyle);
-          sendCmd({ cmd: 'monopoly.setDiceStyle', diceStyle });
+          sendChecked({ cmd: 'monopoly.setDiceStyle', diceStyle });
         }}
       />
     </SettingsField>
@@ -69,7 +69,7 @@ function DiceStyle({ board }: { board: MonopolyStyleId }) {
 
 /** A board that is held back after all gives way to the usual one, once. */
 export function useReleasedMonopolyStyle() {
-  const stored = useConfigState(({ monopoly }) => monopoly?.style);
+  const stored = useConfirmedState(({ monopoly }) => monopoly?.style);
   const { sendCmd } = useConfigSend();
   const repaired = useRef<MonopolyStyleId>(undefined);
   useEffect(() => {

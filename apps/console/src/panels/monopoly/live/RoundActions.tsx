@@ -22,13 +22,13 @@ export function RoundActions() {
   const phase = usePanelPhase();
   const isOver = useGame((game) => phaseOf(game) === 'idle' || phaseOf(game) === 'finished');
   const hasTooFew = useRosterSeats().length < MIN_SEATS;
-  const { isBusy, post } = useLiveActions(phase);
-  const { run } = useLiveActions();
+  const { isBusy, run } = useLiveActions(phase);
+  const { run: end } = useLiveActions();
   const { isSeating, seatAnd } = useSeatingFirst();
   const { endRound, endRoundConfirm } = STR.components.controlPanel;
 
   async function finish() {
-    if (await run({ cmd: 'monopoly.finish' })) toast(texts.finish);
+    if (await end({ cmd: 'monopoly.finish' })) toast(texts.finish);
   }
 
   return (
@@ -41,9 +41,9 @@ export function RoundActions() {
           startLabel={phase === 'ended' ? roundRestartLabel() : undefined}
           startBlockedReason={isOver && hasTooFew ? configIssueText('monopolySeats') : undefined}
           disabled={isBusy || isSeating}
-          onStart={() => seatAnd(() => post({ cmd: 'monopoly.start' }))}
-          onPause={() => post({ cmd: 'monopoly.pause' })}
-          onResume={() => post({ cmd: 'monopoly.resume' })}
+          onStart={() => seatAnd(() => run({ cmd: 'monopoly.start' }))}
+          onPause={() => run({ cmd: 'monopoly.pause' })}
+          onResume={() => run({ cmd: 'monopoly.resume' })}
         />
       }
       end={

@@ -49,12 +49,12 @@ function StepButtons({ step }: { step: Step }) {
   const price = useGame(({ funding }) => funding?.acquisitionDiamonds ?? 0);
   const fundingAt = useGame(({ funding }) => funding?.autoStartAt);
   const wheelAt = useGame((game) => game.wheel?.autoSpinAt);
-  const { isBusy, post } = useLiveActions(JSON.stringify(step));
+  const { isBusy, run } = useLiveActions(JSON.stringify(step));
   const side = useGame(({ currentSide }) => currentSide);
   // It asks first: no press can fall on it by mistake.
-  const { post: skip } = useLiveActions();
+  const { run: skip } = useLiveActions();
   const button = (label: string, command: RoomCommand, tone: ButtonTone = 'primary') => (
-    <Button tone={tone} pending={isBusy} onClick={() => post(command)}>
+    <Button tone={tone} pending={isBusy} onClick={() => run(command)}>
       {label}
     </Button>
   );

@@ -1,6 +1,11 @@
 import { type HostProfile, type MonopolyState, PK_SIDE_LETTERS } from '@kelvo/protocol';
 import { useEffect, useMemo, useRef } from 'react';
-import { useConfigSend, useConfigState, useLiveState } from '../../../commands/targetContext';
+import {
+  useConfigSend,
+  useConfigState,
+  useConfirmedState,
+  useLiveState,
+} from '../../../commands/targetContext';
 import { useRoster } from '../../../components/blocks/hosts/roster';
 import { useConsole } from '../../../store/console';
 import type { SlotAssignment } from '../../../store/hosts/hostRoster';
@@ -26,7 +31,7 @@ export function useRosterSeats(): readonly SlotAssignment[] {
 /** The command that brings the board in line with the roster; none when it is. */
 export function useSeating(): ReturnType<typeof seatingCommand> {
   const slots = useRosterSeats();
-  const seats = useConfigState(({ monopoly }) => monopoly?.seats ?? NO_SEATS);
+  const seats = useConfirmedState(({ monopoly }) => monopoly?.seats ?? NO_SEATS);
   return useMemo(() => seatingCommand(seats, slots), [seats, slots]);
 }
 

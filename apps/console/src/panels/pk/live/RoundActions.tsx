@@ -25,15 +25,15 @@ export function RoundActions({ durationSec, isLeftover, trailing }: RoundActions
   const phase = useConfigState(({ pk }) => toPanelPhase(pk.phase));
   const block = useScoringStartBlock(activeGame);
   const warning = usePkStartWarning(activeGame);
-  const { isBusy, post } = useLiveActions(phase);
+  const { isBusy, run } = useLiveActions(phase);
   // It asks first: no press can fall on it by mistake.
   const { run: end } = useLiveActions();
   const command = pkStartCmd(durationSec);
   const { start, leftoverBadge } = STR.roundControls;
   const { endRound, endRoundConfirm } = STR.components.controlPanel;
 
-  function steer(order: RoomCommand) {
-    if (post(order)) markRoundStartedThisSession();
+  async function steer(order: RoomCommand) {
+    if (await run(order)) markRoundStartedThisSession();
   }
 
   return (

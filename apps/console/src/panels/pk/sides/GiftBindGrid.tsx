@@ -4,6 +4,7 @@ import { useLiveRoundLocked } from '../../../commands/liveRound';
 import {
   useConfigSend,
   useConfigState,
+  useConfirmedState,
   useLiveState,
   usePkSeatProfiles,
 } from '../../../commands/targetContext';
@@ -76,7 +77,7 @@ export function GiftBindGrid() {
 
 /** Gifts that came to a side beside its own, such as from an older card, are set free: with them no round can start. */
 function useOneGiftForEach(sides: readonly string[]) {
-  const bindings = useConfigState(({ giftBindings }) => giftBindings);
+  const bindings = useConfirmedState(({ giftBindings }) => giftBindings);
   const { asUserAction } = useConfigSend();
   const isAtRest = useRoomAtRest();
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { pollVotePercent } from '@kelvo/protocol';
+import { sendCmdChecked } from '../../../commands/checkedSend';
 import { Button } from '../../../components/kit';
 import { STR } from '../../../locales';
-import { useConsole } from '../../../store/console';
 import { formatResult, LETTERS, usePoll } from '../poll';
 import styles from './poll.module.css';
 
@@ -13,7 +13,7 @@ export function PollResults() {
   const winnerId = usePoll('winnerId');
   const display = usePoll('resultDisplay');
   const total = options.reduce((sum, { votes = 0 }) => sum + votes, 0);
-  const reveal = (id: string) => useConsole.getState().sendCmd({ cmd: 'poll.reveal', winnerId: id });
+  const reveal = (id: string) => sendCmdChecked({ cmd: 'poll.reveal', winnerId: id });
   return (
     <section className={styles.results}>
       <header className={styles.head}>

@@ -3,7 +3,7 @@ import { type Column, EditTable } from '../../../components/kit/editTable';
 import { STR } from '../../../locales';
 import { LETTERS, MAX_OPTIONS } from '../poll';
 import styles from './options.module.css';
-import { usePollOptions } from './optionWrite';
+import { usePollOptions } from './pollOptions';
 
 const texts = STR.poll;
 

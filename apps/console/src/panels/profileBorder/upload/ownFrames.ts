@@ -1,6 +1,7 @@
 import { PROFILE_BORDER_CUSTOM_STYLE_ID } from '@kelvo/protocol';
 import { useCallback, useEffect, useState } from 'react';
 import { ERROR_TOAST_MS, sendCmdChecked } from '../../../commands/checkedSend';
+import { liveRoom } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
 import {
   type AccountError,
@@ -9,7 +10,6 @@ import {
   listAvatarFrames,
 } from '../../../services/accountService';
 import { getStoredAccountToken } from '../../../services/credentials';
-import { useConsole } from '../../../store/console';
 import { toast } from '../../../store/toasts';
 import { slotsOf } from '../slots';
 import { clampAperture } from './aperture';
@@ -58,7 +58,7 @@ export async function deleteFrame(slotId: string, { id, url }: AvatarFrame): Pro
     toast(frameUploadErrorText(result.error), { tone: 'error', durationMs: ERROR_TOAST_MS });
     return false;
   }
-  const slot = slotsOf(useConsole.getState().state).find((each) => each.id === slotId);
+  const slot = slotsOf(liveRoom()).find((each) => each.id === slotId);
   if (slot?.customFrame?.url === url) {
     await sendCmdChecked({ cmd: 'profileBorder.configureSlot', slotId, customFrame: null });
   }

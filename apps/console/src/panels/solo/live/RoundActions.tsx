@@ -20,10 +20,10 @@ export function RoundActions() {
   const durationMs = useConfigState((room) => settings.read(room).durationMs);
   const block = useScoringStartBlock('solo_spotlight');
   const hasButton = phase === 'preparing' || phase === 'running' || phase === 'paused';
-  const { isBusy, post } = useLiveActions(hasButton ? phase : null);
+  const { isBusy, run } = useLiveActions(hasButton ? phase : null);
   const next = useLiveActions();
   // It asks first: no press can fall on it by mistake.
-  const { post: order } = useLiveActions();
+  const { run: order } = useLiveActions();
   const { endRound, endRoundConfirm } = STR.components.controlPanel;
   return (
     <RoundRow
@@ -33,9 +33,9 @@ export function RoundActions() {
           startLabel={STR.roundControls.start(formatDurationMs(durationMs))}
           startBlockedReason={block}
           disabled={isBusy}
-          onStart={() => post({ cmd: 'solo.start', durationMs })}
-          onPause={() => post({ cmd: 'solo.pause' })}
-          onResume={() => post({ cmd: 'solo.resume' })}
+          onStart={() => run({ cmd: 'solo.start', durationMs })}
+          onPause={() => run({ cmd: 'solo.pause' })}
+          onResume={() => run({ cmd: 'solo.resume' })}
         />
       }
       end={
@@ -49,7 +49,7 @@ export function RoundActions() {
         <Button
           tone="danger"
           disabled={!canGoOn || next.isBusy}
-          onClick={() => next.post({ cmd: 'solo.next' })}
+          onClick={() => next.run({ cmd: 'solo.next' })}
         >
           {STR.solo.nextButton}
         </Button>

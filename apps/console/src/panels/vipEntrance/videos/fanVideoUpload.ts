@@ -1,10 +1,10 @@
-import { isOneOf } from '@kelvo/protocol';
 import { useEffect, useRef, useState } from 'react';
 import { ERROR_TOAST_MS } from '../../../commands/checkedSend';
 import { STR } from '../../../locales';
 import type { EntranceVideo } from '../../../services/accountService';
 import { getStoredAccountToken } from '../../../services/credentials';
 import { useConsole } from '../../../store/console';
+import { outcomeOf } from '../../../store/sending/outcome';
 import { toast } from '../../../store/toasts';
 import { markAttaching, rememberEntranceVideo, setVideoCmd } from '../../../store/tools/entranceVideos';
 import { deleteVideo, entranceVideoErrorText } from './library';
@@ -12,9 +12,6 @@ import { validateEntranceVideoFile } from './sourceFile';
 import { uploadEntranceVideo } from './upload';
 
 const texts = STR.vipEntrance;
-
-/** The room may have taken the video all the same. */
-const UNSURE_ERRORS = ['ack_timeout', 'connection_changed'];
 
 /** How long a finished upload waits for a broken line to the room. */
 const RECONNECT_PATIENCE_MS = 30_000;
@@ -102,7 +99,8 @@ export function useFanVideo(handle: string) {
     rememberEntranceVideo(video);
     const ack = await useConsole.getState().sendCmdAwaitAck(setVideoCmd(handle, video));
     if (ack.ok) return end();
-    if (!isOneOf(UNSURE_ERRORS, ack.error)) void deleteVideo(video.id);
+    // The room may have taken the video all the same.
+    if (outcomeOf(ack) !== 'unknown') void deleteVideo(video.id);
     fail('apply_failed');
   }
 

@@ -1,11 +1,10 @@
 import { oneOf, WARMUP_GIFT_UNITS } from '@kelvo/protocol';
 import { useState } from 'react';
-import { useLiveState } from '../../../commands/targetContext';
+import { liveRoom, useLiveState } from '../../../commands/targetContext';
 import { GiftPicker } from '../../../components/blocks/gifts/GiftPicker';
 import { Button, GiftPreviewButton, Select } from '../../../components/kit';
 import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
-import { useConsole } from '../../../store/console';
 import { configure, useTrack } from '../tracks';
 import { Row } from './Row';
 
@@ -76,7 +75,7 @@ export function GiftFilterRow() {
 
 /** None for a gift that the catalogue does not have. */
 function nameOf(id: string): { giftName?: string } {
-  const { giftCatalog } = useConsole.getState().state;
+  const { giftCatalog } = liveRoom();
   const name = giftCatalog?.items.find((gift) => gift.id === id)?.name;
   return name ? { giftName: name } : {};
 }

@@ -1,7 +1,7 @@
 import { WARMUP_REACH_FX, type WarmupReachFx, warmupReachFxOf } from '@kelvo/protocol';
 import { useEffect, useRef } from 'react';
 import { sendCmdChecked } from '../../../commands/checkedSend';
-import { useLiveState } from '../../../commands/targetContext';
+import { useConfirmedState } from '../../../commands/targetContext';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
 import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
@@ -15,7 +15,7 @@ const OPTIONS = WARMUP_REACH_FX.map((key) => ({ key, label: texts.names[key] }))
 
 /** What plays over a circle that fills. The preview plays an effect as soon as it has it. */
 export function ReachFxRow() {
-  const stored = useLiveState(({ warmup }) => warmupReachFxOf(warmup));
+  const stored = useConfirmedState(({ warmup }) => warmupReachFxOf(warmup));
   const awaited = useRef<WarmupReachFx | null>(null);
   const [effect, change] = useHeldChange({
     value: stored,

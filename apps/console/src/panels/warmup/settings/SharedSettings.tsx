@@ -10,14 +10,13 @@ import {
   warmupPageShape,
 } from '@kelvo/protocol';
 import { sendCmdChecked, sendCmdsChecked } from '../../../commands/checkedSend';
-import { useLiveState } from '../../../commands/targetContext';
+import { liveRoom, useLiveState } from '../../../commands/targetContext';
 import { textSlotByKey, textSlotStrings } from '../../../commands/textSlots';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
 import { WidgetStylePicker } from '../../../components/blocks/styles/WidgetStylePicker';
 import { Button, Slider } from '../../../components/kit';
 import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
-import { useConsole } from '../../../store/console';
 import { type SettingsRecord, settingsRecord, useLiveSetting } from '../../common/settings';
 import type { TrackChange } from '../tracks';
 import { ReachFxRow } from './ReachFxRow';
@@ -50,7 +49,7 @@ export function SharedSettings() {
 
 /** The change goes to every goal that the room has. */
 function changeOfAllTracks(change: TrackChange): RoomCommand[] {
-  const { warmup } = useConsole.getState().state;
+  const { warmup } = liveRoom();
   return WARMUP_TRACKS.filter((track) => warmup?.[track]).map((track) => ({
     cmd: 'warmup.configure',
     track,

@@ -1,8 +1,8 @@
 import { type WarmupTrack, warmupGroupingOf, warmupVisibleTracks } from '@kelvo/protocol';
 import { announceWarmupHighlight, announceWarmupTrack, requestRehearse } from '../../../commands/stageEvents';
-import { useConsole } from '../../../store/console';
+import { liveRoom } from '../../../commands/targetContext';
 
-const isSeparate = () => warmupGroupingOf(useConsole.getState().state.warmup) === 'separate';
+const isSeparate = () => warmupGroupingOf(liveRoom().warmup) === 'separate';
 
 /** Shows in the preview what viewers will see when this goal is reached. */
 export function rehearseTrack(track: WarmupTrack) {
@@ -17,7 +17,7 @@ export function rehearseTrack(track: WarmupTrack) {
 
 /** The same for whichever goal the preview shows first. */
 export function rehearseOnce() {
-  const { warmup, hiddenBlocks } = useConsole.getState().state;
+  const { warmup, hiddenBlocks } = liveRoom();
   const [first] = warmupVisibleTracks(warmup, hiddenBlocks);
   requestRehearse(isSeparate() || !first ? undefined : `warmup:${first}`);
 }

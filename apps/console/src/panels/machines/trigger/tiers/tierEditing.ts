@@ -2,7 +2,7 @@ import { isSameJson, type SpeciesKind, type TriggerGift, type TriggerMode } from
 import { useEffect, useMemo, useRef } from 'react';
 import { sendCmdChecked } from '../../../../commands/checkedSend';
 import { useSavingDraft } from '../../../../commands/editing/savingDraft';
-import { useConsole } from '../../../../store/console';
+import { liveRoom } from '../../../../commands/targetContext';
 import { useSetting } from '../../../common/settings';
 import type { MachineGame } from '../../games';
 import { SPECIES } from '../../species';
@@ -64,7 +64,7 @@ export function useTierEditing(game: MachineGame, kind: SpeciesKind, mode: Trigg
     if (typeof parsed === 'string') return false;
     sentTiers.current = tiers;
     void sendGifts(gifts);
-    const known = gifts ?? settings.read(useConsole.getState().state).triggerGifts;
+    const known = gifts ?? settings.read(liveRoom()).triggerGifts;
     const isKnown = (giftId: string) => known.some(({ id }) => id === giftId);
     return sendCmdChecked(
       settings.command({ tiers: parsed.map((tier) => ({ ...tier, giftIds: tier.giftIds.filter(isKnown) })) }),

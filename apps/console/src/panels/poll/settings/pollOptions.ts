@@ -1,0 +1,23 @@
+import { isSameJson } from '@kelvo/protocol';
+import { sendCmdChecked } from '../../../commands/checkedSend';
+import { liveRoom } from '../../../commands/targetContext';
+import { choicesOf, pollOf, usePoll } from '../poll';
+
+type Labels = readonly string[];
+
+interface OptionEditing {
+  labels: Labels;
+  /** Gets the latest list; nothing is sent when it stays the same. */
+  edit: (change: (labels: Labels) => Labels) => Promise<boolean>;
+}
+
+export function usePollOptions(): OptionEditing {
+  return {
+    labels: usePoll('labels'),
+    async edit(change) {
+      const { labels } = pollOf(liveRoom());
+      const next = change(labels);
+      return isSameJson(next, labels) || sendCmdChecked({ cmd: 'poll.configure', options: choicesOf(next) });
+    },
+  };
+}

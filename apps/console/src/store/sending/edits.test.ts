@@ -1,0 +1,62 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { toastTexts } from '../../testing/playedRoom';
+import { playedServer } from '../../testing/playedServer';
+import { withEdits } from './edits';
+
+beforeEach(() => void vi.useFakeTimers({ now: 1_700_000_000_000 }));
+afterEach(() => void vi.useRealTimers());
+
+/** A console whose streamer sets the width of the centre line, and what the panels show of it. */
+async function linked() {
+  const { server, store } = playedServer();
+  await server.connect();
+  await pass(300);
+  const shown = () => withEdits(store.getState().state, store.getState().edits).pk.divider?.width;
+  const set = (width: number) => void store.getState().sendCmdAwaitAck({ cmd: 'pk.setDivider', width });
+  return { server, store, shown, set };
+}
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+
+test.each([
+  [0, false],
+  [0, true],
+  [700, true],
+])(
+  'what was set last is shown at once and stays, with changes %i ms behind answers',
+  async (behind, first) => {
+    const { server, shown, set } = await linked();
+    Object.assign(server, { changesBehindMs: behind, answersFirst: first, delayMs: 800 });
+    for (const width of [5, 7, 5, 9, 5]) {
+      set(width);
+      expect(shown()).toBe(width);
+      await pass(100);
+    }
+    for (let waited = 0; waited < 6000; waited += 50) {
+      await pass(50);
+      expect(shown()).toBe(5);
+    }
+    server.live.apply({ patch: { pk: { divider: { width: 12 } } } });
+    await pass(2000);
+    expect(shown()).toBe(12);
+  },
+);
+
+test('a refused edit is taken back, one that the room ignores is not passed over in silence', async () => {
+  const { server, store, shown, set } = await linked();
+  const before = shown();
+  server.refuses = () => 'busy';
+  set(8);
+  await pass(400);
+  expect([shown(), toastTexts()]).toEqual([before, []]);
+  server.refuses = () => undefined;
+  server.changesBehindMs = 60_000;
+  set(8);
+  await pass(3000);
+  expect(shown()).toBe(8);
+  await pass(1000);
+  expect([shown(), toastTexts(), store.getState().edits]).toEqual([
+    before,
+    ['Connection dropped — not sure this took effect; check the overlay'],
+    [],
+  ]);
+});

@@ -1,0 +1,50 @@
+import type { CommandName, RoomCommand } from '../commands';
+import type { CommandPayload, RoomStatePatch } from '../room/messages';
+import type { RoomState } from '../room/roomState';
+
+/**
+ * What a command changes in a room that accepts it, as its server will tell it; nothing when that is not foreseeable. Made
+ * again on a room that has the change already, it must change nothing: "one place up" can't be foreseen.
+ */
+export type Change<Name extends CommandName = CommandName> = (
+  room: RoomState,
+  command: RoomCommand<Name>,
+) => RoomStatePatch | undefined;
+
+export type Changes = { readonly [Name in CommandName]?: Change<Name> };
+
+type Root = keyof RoomState;
+
+/** Roots that are null until the room server begins them, with defaults that only it knows. */
+const isBegun = (room: RoomState, root: Root) => room[root] !== null && room[root] !== undefined;
+
+/** The command's fields go, under their own names, into one record of the room. */
+export function storedIn(root: Root, ...path: readonly string[]) {
+  return (room: RoomState, command: CommandPayload): RoomStatePatch | undefined => {
+    const { cmd: _cmd, lang: _lang, ...fields } = command;
+    return isBegun(room, root) ? patchAt([root, ...path], fields) : undefined;
+  };
+}
+
+/** Single fields go into one record of the room, under other names: `{ mode: 'triggerMode' }`. */
+export function renamedIn(root: Root, names: Readonly<Record<string, string>>) {
+  return (room: RoomState, command: CommandPayload): RoomStatePatch | undefined => {
+    const fields = Object.entries(names).flatMap(([from, to]) =>
+      command[from] === undefined ? [] : [[to, command[from]]],
+    );
+    return isBegun(room, root) ? patchAt([root], Object.fromEntries(fields)) : undefined;
+  };
+}
+
+function patchAt(path: readonly string[], value: unknown): RoomStatePatch {
+  return path.reduceRight((inner, field) => ({ [field]: inner }), value) as RoomStatePatch;
+}
+
+/** The list with one entry changed. */
+export function withEntry<Entry>(
+  entries: readonly Entry[] | undefined,
+  isMeant: (entry: Entry) => boolean,
+  fields: Partial<Entry>,
+): Entry[] {
+  return (entries ?? []).map((entry) => (isMeant(entry) ? { ...entry, ...fields } : entry));
+}

@@ -1,0 +1,106 @@
+import { GAUNTLET_SEAT_POSITIONS } from '../games/games';
+import type { GauntletFighter, GauntletState } from '../games/gauntlet';
+import type { GridSlot } from '../games/grid';
+import type { RoomStatePatch } from '../room/messages';
+import type { RoomState } from '../room/roomState';
+import { type Change, type Changes, storedIn, withEntry } from './change';
+
+export const gameChanges = {
+  'gauntlet.configure'({ gauntlet }, { cmd: _cmd, tieRule, revive, ...fields }) {
+    if (!gauntlet) return undefined;
+    const { enabled, streakThreshold, durationMs, targetDiamonds, extensions } = revive ?? {};
+    return {
+      gauntlet: defined({
+        ...fields,
+        judge: tieRule,
+        reviveEnabled: enabled,
+        streakThreshold,
+        reviveDurationMs: durationMs,
+        reviveTargetDiamonds: targetDiamonds,
+        reviveExtensions: extensions,
+        ...(fields.playerCount !== undefined && seated(lineupOf(gauntlet), fields.playerCount)),
+      }),
+    };
+  },
+  'gauntlet.setQueue'({ gauntlet }, { members }) {
+    if (!gauntlet) return undefined;
+    const known = lineupOf(gauntlet);
+    const lineup = members.map((member) => ({
+      winStreak: known.find(({ memberId }) => memberId === member.memberId)?.winStreak ?? 0,
+      ...member,
+    }));
+    return { gauntlet: seated(lineup, seatCountOf(gauntlet)) };
+  },
+
+  'monopoly.config': storedIn('monopoly'),
+  'monopoly.setStyle': storedIn('monopoly'),
+  'monopoly.setDiceStyle': storedIn('monopoly'),
+  'monopoly.setPlaceSet': storedIn('monopoly'),
+  'monopoly.setSeats'({ monopoly }, { sides, names = {} }) {
+    if (!monopoly) return undefined;
+    const seats = sides.map((side) => {
+      const known = monopoly.seats?.find((seat) => seat.side === side);
+      return { position: 0, ...known, side, name: names[side] ?? side };
+    });
+    return { monopoly: { seats } } as RoomStatePatch;
+  },
+
+  'grid.setSlots': changeSlots((before, { slots }) =>
+    slots.map((slot) => {
+      const known = before.find(({ slotId }) => slotId === slot.slotId);
+      return { votes: known?.votes ?? 0, flipped: known?.flipped ?? false, ...slot };
+    }),
+  ),
+  'grid.reorderSlots': changeSlots((before, { slotIds }) =>
+    before.toSorted((one, other) => slotIds.indexOf(one.slotId) - slotIds.indexOf(other.slotId)),
+  ),
+  'grid.setSlotFlip': changeSlots((before, { slotId, flipped }) =>
+    withEntry(before, (slot) => slot.slotId === slotId, { flipped }),
+  ),
+  'grid.setSlotText': changeSlots((before, { slotId, text }) =>
+    withEntry(before, (slot) => slot.slotId === slotId, { text }),
+  ),
+  'grid.configure'({ grid }, { cmd: _cmd, carouselSec, ...fields }) {
+    if (!grid) return undefined;
+    const pages = grid.pages?.map((page) => ({ ...page, carouselSec: carouselSec ?? page.carouselSec }));
+    return { grid: { ...fields, ...(carouselSec !== undefined && { pages }) } };
+  },
+
+  'solo.setQueue': ({ solo }, { members }) => (solo ? { solo: { queue: [...members] } } : undefined),
+  'solo.config': storedIn('solo'),
+
+  'song.remove': ({ songRequest }, { id }) => ({
+    songRequest: { queue: (songRequest?.queue ?? []).filter((song) => song.id !== id) },
+  }),
+} satisfies Changes;
+
+function changeSlots<
+  Name extends 'grid.setSlots' | 'grid.reorderSlots' | 'grid.setSlotFlip' | 'grid.setSlotText',
+>(
+  slotsAfter: (before: readonly GridSlot[], command: Parameters<Change<Name>>[1]) => readonly object[],
+): Change<Name> {
+  return ({ grid }: RoomState, command) =>
+    grid ? ({ grid: { slots: slotsAfter(grid.slots ?? [], command) } } as RoomStatePatch) : undefined;
+}
+
+const seatCountOf = ({ playerCount = 2 }: GauntletState) =>
+  playerCount >= 2 && playerCount <= GAUNTLET_SEAT_POSITIONS.length ? playerCount : 2;
+
+/** The fighters on stage, then the waiting ones. */
+function lineupOf(gauntlet: GauntletState): GauntletFighter[] {
+  const seats = GAUNTLET_SEAT_POSITIONS.slice(0, seatCountOf(gauntlet));
+  return [...seats.flatMap((seat) => gauntlet[seat] ?? []), ...(gauntlet.queue ?? [])];
+}
+
+/** The first of a line-up take the seats, the others wait. */
+function seated(lineup: readonly GauntletFighter[], seats: number): Partial<GauntletState> {
+  const places = GAUNTLET_SEAT_POSITIONS.map((seat, index) => [
+    seat,
+    index < seats ? (lineup[index] ?? null) : null,
+  ]);
+  return { ...Object.fromEntries(places), queue: lineup.slice(seats) };
+}
+
+function defined<Fields extends object>(fields: Fields): Fields {
+  return Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined)) as Fields;
+}
