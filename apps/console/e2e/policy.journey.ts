@@ -35,12 +35,13 @@ test('an injected script does not run, and reads neither files nor other program
 test('a room server and overlay pages of the streamer’s own are allowed once they are entered', async ({
   desk,
 }) => {
-  const { page, button } = desk;
+  const { page, button, notice } = desk;
   const own = await startRoomServer();
   await openConnectionSettings(desk);
   await page.getByRole('textbox', { name: 'Server address' }).fill(own.address);
   await page.getByRole('textbox', { name: 'Room name' }).fill('my-room');
   await button('Save and connect').click();
+  await expect(notice('Saved')).toBeVisible();
   const health = `${own.address.replace('ws', 'http')}/healthz/full`;
   await expect.poll(async () => (await fetch(health)).json()).toMatchObject({ rooms: 1 });
 

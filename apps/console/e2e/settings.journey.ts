@@ -2,7 +2,7 @@ import { rmSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { type Desk, expect, test } from './support/desk';
-import { openConnectionSettings, openGame } from './support/steps';
+import { openConnectionSettings, openGame, openTool, takeHome } from './support/steps';
 
 /** Another computer on which nobody has used the console yet, and a room that nobody has set up. */
 async function startAfresh(desk: Desk) {
@@ -45,6 +45,28 @@ test('cards and tools move to another computer in a file', async ({ desk }) => {
   await button('Scoring Games').click();
   await expect(desk.page.getByRole('article').first()).toContainText('Song Requests');
   await expect(desk.page.getByRole('article').first()).toContainText('On Home');
+});
+
+test('a change of language leaves the streamer where they were', async ({ desk }) => {
+  const { page, button } = desk;
+  for (const tool of ['Poll', 'Timer']) {
+    await openTool(desk, tool);
+    await takeHome(desk);
+  }
+  const chosen = page.getByRole('main').locator('[aria-pressed="true"]');
+  const place = () =>
+    page
+      .getByRole('main')
+      .locator('button[aria-pressed]')
+      .evaluateAll((pins) => pins.map((pin) => pin.ariaPressed).join());
+  await expect(chosen).toHaveText(/Timer/);
+  const before = await place();
+
+  await button('Settings').click();
+  await page.getByRole('combobox', { name: 'Language' }).selectOption('日本語');
+  await expect(page.locator('html')).toHaveAttribute('lang', 'ja');
+  await page.evaluate(() => location.assign('#/home'));
+  await expect.poll(place).toBe(before);
 });
 
 test('who is not connected finds the wrong address with two clicks, and the way back', async ({ desk }) => {

@@ -9,7 +9,13 @@ import { useRecentHostSync } from './components/frame/recentHostSync';
 import { type Navigation, useRoute, type ViewId } from './components/frame/route';
 import { SettingsRepairBanner } from './components/frame/SettingsRepairBanner';
 import { StatusStrip } from './components/frame/StatusStrip';
-import { useHasRested, usePkHotkeys, useRoomServer, useStoredRecords } from './components/frame/startup';
+import {
+  useHasRested,
+  usePageReload,
+  usePkHotkeys,
+  useRoomServer,
+  useStoredRecords,
+} from './components/frame/startup';
 import { TopNav } from './components/frame/TopNav';
 import { useUsageEvents } from './components/frame/usageEvents';
 import { ReadMarksContext } from './components/kit';
@@ -53,6 +59,7 @@ export function ConsoleApp() {
   const hasRested = useHasRested();
   useLoadingAhead(hasRested);
   useStoredRecords();
+  usePageReload();
   useEffect(() => {
     if (VIEWS_WITHOUT_STAGE.includes(view)) useConsole.getState().setStageWidget(null);
   }, [view]);

@@ -62,15 +62,18 @@ test('state messages are taken in rising order, counted afresh on every socket',
   for (const message of [snapshot(-1), snapshot(0), patch(900), patch(900), patch(7), patch(900.5)]) {
     page.socket.receive(message);
   }
+  // An absurd number must not make every later message look old.
+  for (const message of [patch(9e15), patch(902), patch(902)]) page.socket.receive(message);
   page.socket.end();
   page.advance(1000);
   page.socket.open().receive(snapshot(0));
 
-  expect(taken).toEqual([0, 900, 900.5, 0]);
+  expect(taken).toEqual([0, 900, 900.5, 9e15, 902, 0]);
   expect(drops).toEqual([
     { reason: 'stale-seq', t: 'state.snapshot', seq: -1, detail: '手上已是 seq -1' },
     { reason: 'stale-seq', t: 'state.patch', seq: 900, detail: '手上已是 seq 900' },
     { reason: 'stale-seq', t: 'state.patch', seq: 7, detail: '手上已是 seq 900' },
+    { reason: 'stale-seq', t: 'state.patch', seq: 902, detail: '手上已是 seq 902' },
   ]);
 });
 

@@ -36,6 +36,8 @@ const OPEN_TIMEOUT_MS = 10_000;
 const STABLE_RESET_MS = 5000;
 const SNAPSHOT_REQUEST_THROTTLE_MS = 30_000;
 const SEND_BUFFER_LIMIT = 4 * 1024 * 1024;
+/** A socket keeps the order, so that no message comes later than this many others. */
+const LATEST_BY = 1000;
 const LAST_KIND_MAX = 32;
 /** After so many direct sockets that died young, the direct path rests. */
 const MAX_DIRECT_FLAPS = 2;
@@ -289,7 +291,8 @@ export class WsClient {
     const message = value as ServerMessage;
     if (!isStateSnapshot(message) && !isStatePatch(message)) return true;
     const { t, seq } = message;
-    if (seq <= session.lastStateSeq) {
+    // A number far below the last one is not late: one of the two is wrong, and the server counts on from here.
+    if (seq <= session.lastStateSeq && seq >= session.lastStateSeq - LATEST_BY) {
       this.noteDrop({ reason: 'stale-seq', t, seq, detail: `手上已是 seq ${session.lastStateSeq}` });
       return false;
     }

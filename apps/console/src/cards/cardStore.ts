@@ -101,7 +101,7 @@ interface DeletedCard {
 }
 
 export function createCardStore({ now, openIO }: CardStoreEnvironment) {
-  const selectedEditSlot = storedRecord('moonrail.selectedEditSlot', pageStorage());
+  const selectedEditSlot = storedRecord<number>('moonrail.selectedEditSlot', 'number', pageStorage());
 
   return create<CardStore>()((set, get) => {
     /** None until the file was read, so that an early change can't write over it. */

@@ -1,5 +1,6 @@
-import { isRecord, ownValue, PK_CARD_GAME, type RoomState } from '@kelvo/protocol';
+import { ownValue, PK_CARD_GAME, type RoomState } from '@kelvo/protocol';
 import { pageStorage } from '../services/pageStorage';
+import { mapOf, passing } from '../services/schema';
 import { storedRecord } from '../services/storedRecord';
 import { findSlot, type PresetsFile } from './card';
 
@@ -8,12 +9,12 @@ import { findSlot, type PresetsFile } from './card';
  * remembers it: for each room the card that was applied last.
  */
 
-const lastLiveSlots = () => storedRecord('moonrail.lastLiveSlot', pageStorage());
+type LastLiveSlots = Readonly<Record<string, number>>;
 
-function readMap(): Record<string, unknown> {
-  const map = lastLiveSlots().read();
-  return isRecord(map) ? map : {};
-}
+const lastLiveSlots = () =>
+  storedRecord<LastLiveSlots>('moonrail.lastLiveSlot', mapOf(passing(Number.isInteger)), pageStorage());
+
+const readMap = (): LastLiveSlots => lastLiveSlots().read() ?? {};
 
 /** `roomKey` is `roomKeyOf` of the console store. */
 export function saveLastLiveSlot(roomKey: string, slotId: number) {
@@ -21,8 +22,7 @@ export function saveLastLiveSlot(roomKey: string, slotId: number) {
 }
 
 export function loadLastLiveSlot(roomKey: string): number | null {
-  const slotId = ownValue(readMap(), roomKey);
-  return typeof slotId === 'number' && Number.isInteger(slotId) ? slotId : null;
+  return ownValue(readMap(), roomKey) ?? null;
 }
 
 export function forgetLastLiveSlot(slotId: number) {

@@ -1,6 +1,6 @@
-import { isRecord } from '@kelvo/protocol';
 import { create } from 'zustand';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
+import { shape } from '../services/schema';
 import { storedRecord } from '../services/storedRecord';
 import type { ConsoleState } from '../store/consoleState';
 import { type CardData, findSlot, type PresetSlot } from './card';
@@ -14,6 +14,8 @@ export interface OnAirCardRecord {
   sig: string;
 }
 
+const ON_AIR_CARD = shape({ room: 'string', slotId: 'number', sig: 'string' });
+
 interface OnAirCard {
   record: OnAirCardRecord | null;
   /** The card has gone on air as it is now. */
@@ -24,10 +26,9 @@ interface OnAirCard {
 type CardContent = Pick<CardData, 'cmds' | 'local'>;
 
 export function createOnAirCard(storage: PageStorage | undefined) {
-  const stored = storedRecord('kelvo.onAirCard.v1', storage);
-  const initial = stored.read();
+  const stored = storedRecord<OnAirCardRecord>('kelvo.onAirCard.v1', ON_AIR_CARD, storage);
   return create<OnAirCard>()((set, get) => ({
-    record: isOnAirCardRecord(initial) ? initial : null,
+    record: stored.read(),
     note(room, slotId, card) {
       const next = { room, slotId, sig: sigOnAir(card) };
       const { record } = get();
@@ -44,15 +45,6 @@ export function createOnAirCard(storage: PageStorage | undefined) {
 }
 
 export const useOnAirCard = createOnAirCard(pageStorage());
-
-function isOnAirCardRecord(value: unknown): value is OnAirCardRecord {
-  return (
-    isRecord(value) &&
-    typeof value.room === 'string' &&
-    typeof value.slotId === 'number' &&
-    typeof value.sig === 'string'
-  );
-}
 
 /** Other records of a room have a key of another form: `roomKeyOf`. */
 export function onAirRoomKey({ wsUrl, room }: Pick<ConsoleState, 'wsUrl' | 'room'>): string {

@@ -1,6 +1,6 @@
-import { isRecord } from '@kelvo/protocol';
 import { OWN_ADDRESSES_KEY, originSources, type Sources, serverSources } from '../../common/contentPolicy';
 import { isShippedOverlayOrigin, isShippedWsUrl } from './credentials';
+import { shape } from './schema';
 import { storedRecord } from './storedRecord';
 
 /** Where the console connects to, and where its overlay pages lie. */
@@ -12,15 +12,17 @@ export interface Addresses {
 
 type OwnAddresses = Addresses & { sources: Sources };
 
-const kept = storedRecord(OWN_ADDRESSES_KEY, globalThis.sessionStorage);
+const OWN_ADDRESSES = shape({
+  wsUrl: 'string',
+  overlayBase: 'string',
+  room: 'string',
+  sources: shape({ connect: 'string', frame: 'string' }),
+});
 
-function readKept(): OwnAddresses | null {
-  const record = kept.read();
-  return isRecord(record) ? (record as unknown as OwnAddresses) : null;
-}
+const kept = storedRecord<OwnAddresses>(OWN_ADDRESSES_KEY, OWN_ADDRESSES, globalThis.sessionStorage);
 
 /** The addresses of the streamer's own that this page was loaded for. */
-export const ownAddresses = readKept();
+export const ownAddresses = kept.read();
 
 /** The development server's page has no policy. */
 const hasPolicy = document.querySelector('meta[http-equiv="Content-Security-Policy"]') !== null;
@@ -46,5 +48,5 @@ export function chooseAddresses({ wsUrl, overlayBase, room }: Addresses): (() =>
   kept.write(isOwn ? { wsUrl, overlayBase, room, sources } : null);
   const mayStay = isAllowed('connect', sources.connect) && isAllowed('frame', sources.frame);
   // A page that can keep nothing would load for ever.
-  return mayStay || !readKept() ? undefined : () => location.reload();
+  return mayStay || !kept.read() ? undefined : () => location.reload();
 }

@@ -60,6 +60,9 @@ export const orNull = (node: SchemaNode): SchemaNode => anyOf({ literal: null },
 export const flag = choice(true, false);
 export const passing = (test: (value: unknown) => boolean): SchemaNode => ({ test });
 
+/** All of it or nothing: a repair leaves no part of it out. */
+export const whole = (node: SchemaNode) => passing((value) => matches(value, node));
+
 export const filledText = passing((value) => typeof value === 'string' && value !== '');
 export const textUpTo = (maxCodePoints: number) =>
   passing((value) => typeof value === 'string' && Array.from(value).length <= maxCodePoints);

@@ -1,5 +1,6 @@
 import { parseJson } from './jsonText';
 import type { PageStorage } from './pageStorage';
+import { DROP, fix, matches, type SchemaNode } from './schema';
 
 /**
  * One small item that stays on this machine. What can't be read counts as missing; what can't be written is lost, with
@@ -36,11 +37,23 @@ export function storedText(
   };
 }
 
-/** Kept as JSON; a damaged text reads as nothing. */
-export function storedRecord(...item: Parameters<typeof storedText>): StoredItem<unknown> {
-  const { read, write } = storedText(...item);
+/** Kept as JSON. `Value` is what the schema describes: whatever was damaged, nothing else is ever read. */
+export function storedRecord<Value>(
+  key: string,
+  schema: SchemaNode,
+  storage: PageStorage | undefined,
+  writeFailure?: string,
+): StoredItem<Value> {
+  const { read, write } = storedText(key, storage, writeFailure);
   return {
-    read: () => parseJson(read()),
+    read: () => recordIn<Value>(parseJson(read()), schema),
     write: (value) => write(value === null ? null : JSON.stringify(value)),
   };
+}
+
+/** What of a stored value fits its schema; null when too little is left to be of use. */
+export function recordIn<Value>(stored: unknown, schema: SchemaNode): Value | null {
+  if (matches(stored, schema)) return stored as Value;
+  const fitting = fix(stored, schema);
+  return fitting === DROP ? null : (fitting as Value);
 }

@@ -65,8 +65,8 @@ test('preferences hold for the machine, and for this run where nothing can be st
 test.each([
   [{ minutes: 5 }, { minutes: 5, seconds: 300, triggerMode: 'diamonds', triggerGifts: [] }],
   [
-    { seconds: -5, triggerMode: 'gift', triggerGifts: [null, { id: 7 }, { id: '7', name: 'Rose' }] },
-    { seconds: 1, triggerMode: 'gift', triggerGifts: [{ id: '7', name: 'Rose' }] },
+    { seconds: 0, triggerMode: 'gift', triggerGifts: [null, { id: 7 }, { id: '7', name: 'Rose' }] },
+    { seconds: 0, triggerMode: 'gift', triggerGifts: [{ id: '7', name: 'Rose' }] },
   ],
   [null, { seconds: 180, triggerMode: 'diamonds', triggerGifts: [] }],
 ])('the stored song round %o', (stored, draft) => expect(normalizeSongDraft(stored)).toEqual(draft));

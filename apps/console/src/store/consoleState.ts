@@ -17,6 +17,7 @@ import {
   type HwCheckResult,
   loadHwCheck,
   loadWarmupDurations,
+  type StoredHwCheck,
   type WarmupDurations,
 } from './machine/localRecords';
 import { initialOverlayPerf, initialTheme, type OverlayPerf, type Theme } from './machine/preferences';
@@ -97,7 +98,7 @@ export interface ConsoleState extends GiftRecords {
   roomMsgSeq: number;
   theme: Theme;
   overlayPerf: OverlayPerf;
-  hwCheck: HwCheckResult | null;
+  hwCheck: StoredHwCheck | null;
   sandbox: SandboxState;
 }
 

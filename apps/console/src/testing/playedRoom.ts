@@ -36,7 +36,7 @@ export function playRoom(
 }
 
 export function changeRoom(state: Partial<RoomState>) {
-  useConsole.setState((console) => ({ state: { ...console.state, ...state } }));
+  useConsole.setState((console) => ({ isRoomKnown: true, state: { ...console.state, ...state } }));
 }
 
 /** What the streamer has been told. */

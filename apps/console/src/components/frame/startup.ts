@@ -8,13 +8,30 @@ import { STR } from '../../locales/first';
 import { desktop } from '../../services/desktop';
 import { GRANT_REFRESH_INTERVAL_MS } from '../../store/connection/connecting';
 import { useConsole } from '../../store/console';
+import { leavePage, takeLeftPage } from '../../store/machine/pageReload';
 import { markRoundStartedThisSession } from '../../store/room/round';
-import { toast } from '../../store/toasts';
+import { toast, toastOnce } from '../../store/toasts';
 
 /** What runs once for as long as the console is open. */
 
 export function useStoredRecords() {
   useEffect(() => void usePresets.getState().init(), []);
+}
+
+const leftPage = takeLeftPage();
+if (leftPage) {
+  const { homeFocus, homeFocusAuto } = leftPage;
+  useConsole.setState({ homeFocus, homeFocusAuto });
+}
+
+/** Takes up what the page before this one has left, and leaves the same to the next. */
+export function usePageReload() {
+  useEffect(() => {
+    if (leftPage?.notice) toastOnce(leftPage.notice, { tone: 'success' });
+    const leave = () => leavePage(useConsole.getState());
+    addEventListener('pagehide', leave);
+    return () => removeEventListener('pagehide', leave);
+  }, []);
 }
 
 const REST_AT_LATEST_MS = 3000;

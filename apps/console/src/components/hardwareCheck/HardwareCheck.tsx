@@ -2,7 +2,12 @@ import { Fragment, useEffect, useRef, useState } from 'react';
 import { getLanguage, STR } from '../../locales';
 import { isDesktop } from '../../services/desktop';
 import { useConsole } from '../../store/console';
-import type { HwCheckLevel, HwCheckResult, HwDemotion } from '../../store/machine/localRecords';
+import type {
+  HwCheckLevel,
+  HwCheckResult,
+  HwDemotion,
+  StoredHwCheck,
+} from '../../store/machine/localRecords';
 import { Button, Hint, Panel } from '../kit';
 import { runHwCheck } from './check';
 import styles from './hardwareCheck.module.css';
@@ -47,9 +52,10 @@ function useManualCheck() {
   return { isRunning, start };
 }
 
-function Result({ result }: { result: HwCheckResult }) {
+function Result({ result }: { result: StoredHwCheck }) {
   const { checkedAt, reasonsTitle } = STR.hwCheck;
   const { mark, label, advice } = levelTexts(result.level);
+  const { demotions = [], hardware } = result;
   const time = new Date(result.checkedAt).toLocaleString(getLanguage());
   return (
     <div className={styles.result}>
@@ -60,18 +66,18 @@ function Result({ result }: { result: HwCheckResult }) {
           <span className={styles.time}>{checkedAt + STR.connection.labelSep + time}</span>
         </p>
         <p>{advice}</p>
-        {result.demotions?.length > 0 && (
+        {demotions.length > 0 && (
           <section>
             <h3 className={styles.heading}>{reasonsTitle}</h3>
             <ul className={styles.reasons}>
-              {result.demotions.map((reason) => (
+              {demotions.map((reason) => (
                 <li key={reason}>{reasonLabel(reason)}</li>
               ))}
             </ul>
           </section>
         )}
       </div>
-      {result.hardware && <Details hardware={result.hardware} />}
+      {hardware && <Details hardware={hardware} />}
     </div>
   );
 }

@@ -61,7 +61,10 @@ export function machineKey({ platform, cpuModel, cpuCount, totalMemBytes }: Hard
 }
 
 /** Once for each computer. One that nothing is known of is not told from another. */
-export function shouldAutoCheck(stored: HwCheckResult | null, currentKey: string): boolean {
+export function shouldAutoCheck(
+  stored: Pick<HwCheckResult, 'machineKey'> | null,
+  currentKey: string,
+): boolean {
   if (!stored) return true;
   return currentKey !== machineKey(UNKNOWN_HARDWARE) && stored.machineKey !== currentKey;
 }

@@ -42,7 +42,7 @@ export function UpdateBanner() {
 
 /** Whoever closes the console during a round gets it back without waiting for an installation. */
 function useHoldDuringRound() {
-  // A page that was loaded anew does not know yet; the host still does.
+  // Before the room's first word the page does not know; the host still does.
   const isRoundRunning = useConsole((console) => (console.isRoomKnown ? isAnyRoundRunning(console) : null));
   useEffect(() => {
     if (isRoundRunning === null) return;

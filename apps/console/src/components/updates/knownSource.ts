@@ -6,16 +6,20 @@ import { useConsole } from '../../store/console';
 const PATIENCE_MS = 10_000;
 
 /**
- * The room's link to TikTok LIVE. A console that was started in the middle of a live learns of it from the room server
+ * The room's link to TikTok LIVE. A console that connects in the middle of a live learns of it from the room server
  * only: until then the link counts as being made, so that nothing disturbs the show.
  */
 export function useKnownSource(): RoomSource {
   const source = useConsole(({ state }) => state.connection.source);
-  const isRoomKnown = useConsole((console) => console.isRoomKnown);
+  const isKnown = useConsole((console) => console.isRoomKnown);
   const [isPatient, setPatient] = useState(true);
   useEffect(() => {
+    if (isKnown) return;
     const timer = setTimeout(() => setPatient(false), PATIENCE_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  return isRoomKnown || !isPatient ? source : 'connecting';
+    return () => {
+      clearTimeout(timer);
+      setPatient(true);
+    };
+  }, [isKnown]);
+  return isKnown || !isPatient ? source : 'connecting';
 }

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { DesktopBridge } from '../../../common/channels';
 import type { UpdateSnapshot } from '../../../common/records';
 import { useConsole } from '../../store/console';
+import { freshRoomFields } from '../../store/consoleState';
 import { changeRoom, playRoom } from '../../testing/playedRoom';
 
 const update = vi.hoisted(() => {
@@ -72,16 +73,29 @@ test('an update is loaded by itself between two lives; a required one can’t be
   expect(buttons()).toEqual([]);
 });
 
-test('started in the middle of a live, the console waits for what the room says', () => {
-  useConsole.setState({ isRoomKnown: false });
-  render(<UpdateBanner />);
-  publish({});
-  expect([update.download.mock.calls, update.holdOnQuit.mock.calls, buttons()]).toEqual([[], [], []]);
+test('in the middle of a live, the console waits for what a room says that it does not know yet', () => {
+  vi.useFakeTimers();
   setRound(true);
-  act(() => useConsole.setState({ isRoomKnown: true }));
-  expect(update.download).toHaveBeenCalledOnce();
+  render(<UpdateBanner />);
+  vi.advanceTimersByTime(60_000);
+  act(() => useConsole.setState(freshRoomFields('other')));
+  publish({});
+  act(() => void vi.advanceTimersByTime(9000));
+  expect([update.download.mock.calls, buttons()]).toEqual([[], []]);
+  expect(update.holdOnQuit.mock.calls).toEqual([[true]]);
+
   setRound(false);
+  expect(update.download).toHaveBeenCalledOnce();
   expect(update.holdOnQuit.mock.calls).toEqual([[true], [false]]);
+
+  update.download.mockClear();
+  act(() => useConsole.setState(freshRoomFields('out of reach')));
+  publish({});
+  act(() => void vi.advanceTimersByTime(9000));
+  expect(update.download).not.toHaveBeenCalled();
+  act(() => void vi.advanceTimersByTime(1000));
+  expect(update.download).toHaveBeenCalledOnce();
+  vi.useRealTimers();
 });
 
 test('nobody can install during a round', async () => {

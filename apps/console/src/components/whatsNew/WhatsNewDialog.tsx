@@ -8,18 +8,8 @@ import { Button, Modal } from '../kit';
 import { useKnownSource } from '../updates/knownSource';
 import { NoteLines } from '../updates/NoteLines';
 import styles from '../updates/updates.module.css';
-import {
-  compareReleaseVersions,
-  resolveWhatsNewState,
-  selectReleaseNotes,
-  type WhatsNewRange,
-} from './whatsNew';
-
-/** Keys of the host's settings store. */
-const LAST_VERSION_KEY = 'app.lastVersion';
-const PENDING_KEY = 'app.whatsNewPending';
-const SEEN_KEY = 'app.lastSeenReleaseNotesVersion';
-const RANGE_KEY = 'app.whatsNewPendingRange';
+import { markSeen, readReleases, storeReleases } from './releaseRecords';
+import { compareReleaseVersions, resolveWhatsNewState, selectReleaseNotes } from './whatsNew';
 
 /** The version whose notes this build carries. */
 const bakedReleaseNotes = { version: bakedVersion };
@@ -53,7 +43,10 @@ export function WhatsNewDialog() {
   const { updatedTo, changelogTitle, gotIt } = STR.update;
   const close = () => {
     setNews(null);
-    void markSeen(news.pending);
+    if (!desktop) return;
+    markSeen(desktop.store, news.pending).catch((error) =>
+      console.warn('The release notes will be shown again', error),
+    );
   };
   return (
     <Modal open={source === 'disconnected'} onClose={close} title={`${updatedTo} v${news.pending}`}>
@@ -77,29 +70,13 @@ export function WhatsNewDialog() {
 
 /** Works out what is new, and notes it at once, so that it waits until the streamer has closed the dialog. */
 async function readNews({ appVersion, store }: DesktopBridge): Promise<News | null> {
-  const read = async <Value,>(key: string) => (await store.get(key, null)) as Value | null;
   const running = await appVersion();
-  const last = await read<string>(LAST_VERSION_KEY);
-  const stored = await read<string>(PENDING_KEY);
-  const known = await read<string>(SEEN_KEY);
-  const storedRange = await read<WhatsNewRange>(RANGE_KEY);
-  const { seen, pending, range } = resolveWhatsNewState(last, running, stored, known, storedRange);
-  await store.set(RANGE_KEY, range);
-  await store.set(SEEN_KEY, seen);
-  await store.set(PENDING_KEY, pending);
-  await store.set(LAST_VERSION_KEY, running);
+  const stored = await readReleases(store);
+  const state = resolveWhatsNewState(stored.last, running, stored.pending, stored.seen, stored.range);
+  const { pending, range } = state;
+  await storeReleases(store, { ...state, last: running });
 
   const hasOwnNotes = compareReleaseVersions(bakedReleaseNotes.version, running) === 0;
   if (!pending || !range || !hasOwnNotes) return null;
   return { pending, releases: selectReleaseNotes(await loadReleaseNotes(getLanguage()), running, range) };
-}
-
-async function markSeen(version: string) {
-  try {
-    await desktop?.store.set(SEEN_KEY, version);
-    await desktop?.store.set(RANGE_KEY, null);
-    await desktop?.store.set(PENDING_KEY, null);
-  } catch (error) {
-    console.warn('The release notes will be shown again', error);
-  }
 }

@@ -41,10 +41,12 @@ test('a title counts at once: it can be taken back, and the other one may not be
   enter('queen', 'Challenger title');
   expect(screen.getByText(SAME)).toBeDefined();
   enter('King');
+  await room.user.type(titleField('Challenger title'), `${'👑'.repeat(9)}{Enter}`);
   await room.settle();
   expect(room.sent).toEqual([
     boardCommand({ defenderTitle: 'Queen' }),
     boardCommand({ defenderTitle: 'King' }),
+    boardCommand({ challengerTitle: '👑'.repeat(9) }),
   ]);
   expect(room.state.gauntlet?.boardDisplay).toMatchObject({ defenderTitle: 'King' });
 });

@@ -89,10 +89,12 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('the collector is announced every five seconds', () => {
-  const { hello } = setUp();
+test('the collector is announced as soon as the line is open, and every five seconds', () => {
+  const { bridge, hello } = setUp();
   vi.advanceTimersByTime(10_000);
   expect(hello).toHaveBeenCalledTimes(3);
+  bridge.connected();
+  expect(hello).toHaveBeenCalledTimes(4);
 });
 
 test('a challenge is answered with a grant, one at a time', async () => {

@@ -145,6 +145,11 @@ export class CollectorBridge {
     }
   }
 
+  /** The room server answers with the route, for which the streamer should not have to wait. */
+  connected() {
+    if (this.dependencies.native) this.control('hello');
+  }
+
   /** To be called whenever the connection is not open. The bridge goes on when it opens again. */
   disconnected() {
     if (this.stopped) return;

@@ -1,4 +1,3 @@
-import { isRecord } from '@kelvo/protocol';
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
@@ -6,6 +5,8 @@ import { parseJson } from '../../services/jsonText';
 import { rememberedHandle } from '../../services/lastConnectHandle';
 import { machineRecord } from '../../services/machineRecord';
 import { pageStorage } from '../../services/pageStorage';
+import { list as listOf, shape } from '../../services/schema';
+import { recordIn } from '../../services/storedRecord';
 import { HOST_ROSTER_MAX, parseHandleInput } from './hostRoster';
 
 /** The TikTok accounts that this machine remembers: live rooms once connected, and hosts once on the roster. */
@@ -100,11 +101,11 @@ function machineStorage(key: string): AccountListStorage {
   };
 }
 
-function accountsIn(stored: unknown): RecentAccounts {
-  const isAccount = (entry: unknown): entry is RecentAccount =>
-    isRecord(entry) && typeof entry.handle === 'string';
-  return Array.isArray(stored) ? stored.filter(isAccount) : [];
-}
+const ACCOUNTS = listOf(
+  shape({ handle: 'string' }, { lastConnectedAt: 'number', nickname: 'string', avatarUrl: 'string' }),
+);
+
+const accountsIn = (stored: unknown) => recordIn<RecentAccounts>(stored, ACCOUNTS) ?? [];
 
 export function createRecentAccountList(storage: AccountListStorage, longest: number, now = Date.now) {
   const shown = createStore<RecentAccounts>(() => []);

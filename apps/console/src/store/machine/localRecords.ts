@@ -1,6 +1,7 @@
-import { isFiniteNumber, isRecord, WARMUP_TRACKS, type WarmupTrack } from '@kelvo/protocol';
+import { WARMUP_TRACKS, type WarmupTrack } from '@kelvo/protocol';
 import type { HardwareInfo } from '../../../common/records';
 import { type PageStorage, pageStorage } from '../../services/pageStorage';
+import { choice, flag, list, numberWithin, orNull, shape, whole } from '../../services/schema';
 import { storedRecord } from '../../services/storedRecord';
 
 /** Small records that stay on this machine. A missing or damaged one counts as none. */
@@ -40,17 +41,43 @@ export interface HwCheckResult {
   machineKey: string;
 }
 
-const hwCheckRecord = (storage: PageStorage | undefined) => storedRecord('kelvo.hwCheck', storage);
+/** What a result of another version, or a damaged one, may lack. */
+type LaterParts = 'frameLevel' | 'demotions' | 'frames' | 'hardware' | 'load';
+export type StoredHwCheck = Omit<HwCheckResult, LaterParts> & Partial<Pick<HwCheckResult, LaterParts>>;
 
-export function loadHwCheck(storage = pageStorage()): HwCheckResult | null {
-  const stored = hwCheckRecord(storage).read();
-  const isResult =
-    isRecord(stored) &&
-    typeof stored.level === 'string' &&
-    typeof stored.checkedAt === 'number' &&
-    typeof stored.machineKey === 'string';
-  return isResult ? (stored as unknown as HwCheckResult) : null;
-}
+const HW_CHECK = shape(
+  { level: 'string', checkedAt: 'number', machineKey: 'string' },
+  {
+    frameLevel: 'string',
+    demotions: list(choice(...HW_DEMOTIONS)),
+    frames: orNull(
+      shape({
+        sampleCount: 'number',
+        durationMs: 'number',
+        p50Ms: 'number',
+        p95Ms: 'number',
+        worstMs: 'number',
+        longFrameRatio: 'number',
+        estimatedFps: 'number',
+      }),
+    ),
+    hardware: shape({
+      platform: orNull('string'),
+      osRelease: orNull('string'),
+      cpuModel: orNull('string'),
+      cpuCount: orNull('number'),
+      totalMemBytes: orNull('number'),
+      gpuModel: orNull('string'),
+      gpuAccelerated: orNull(flag),
+    }),
+    load: 'string',
+  },
+);
+
+const hwCheckRecord = (storage: PageStorage | undefined) =>
+  storedRecord<StoredHwCheck>('kelvo.hwCheck', HW_CHECK, storage);
+
+export const loadHwCheck = (storage = pageStorage()) => hwCheckRecord(storage).read();
 
 export function saveHwCheck(result: HwCheckResult | null, storage = pageStorage()) {
   hwCheckRecord(storage).write(result);
@@ -63,17 +90,21 @@ const WARMUP_DURATION_MAX_MS = 24 * 60 * 60 * 1000;
 /** The round length that the streamer last chose for each track, in milliseconds; missing means no limit. */
 export type WarmupDurations = { [Track in WarmupTrack]?: number | undefined };
 
+const DURATIONS = shape(
+  {},
+  Object.fromEntries(WARMUP_TRACKS.map((track) => [track, numberWithin(0, WARMUP_DURATION_MAX_MS)])),
+);
+
 const durationsRecord = (storage: PageStorage | undefined) =>
-  storedRecord('kelvo.warmupDurations', storage, '[settings] could not save warmup durations');
+  storedRecord<WarmupDurations>(
+    'kelvo.warmupDurations',
+    DURATIONS,
+    storage,
+    '[settings] could not save warmup durations',
+  );
 
 export function loadWarmupDurations(storage = pageStorage()): WarmupDurations {
-  const stored = durationsRecord(storage).read();
-  if (!isRecord(stored)) return {};
-  const isDuration = (value: unknown) =>
-    isFiniteNumber(value) && value >= 0 && value <= WARMUP_DURATION_MAX_MS;
-  return Object.fromEntries(
-    WARMUP_TRACKS.filter((track) => isDuration(stored[track])).map((track) => [track, stored[track]]),
-  );
+  return durationsRecord(storage).read() ?? {};
 }
 
 export function saveWarmupDurations(durations: WarmupDurations, storage = pageStorage()) {
@@ -83,13 +114,10 @@ export function saveWarmupDurations(durations: WarmupDurations, storage = pageSt
 // ---------------------------------------------------------------- lucky fans
 
 const exclusionsRecord = (storage: PageStorage | undefined) =>
-  storedRecord('kelvo.luckyFans.excludedNames', storage);
+  storedRecord<readonly string[]>('kelvo.luckyFans.excludedNames', whole(list('string')), storage);
 
 /** Names that never win, in any room; null when none were ever set. */
-export function loadLuckyFansExclusions(storage = pageStorage()): string[] | null {
-  const stored = exclusionsRecord(storage).read();
-  return Array.isArray(stored) && stored.every((name) => typeof name === 'string') ? stored : null;
-}
+export const loadLuckyFansExclusions = (storage = pageStorage()) => exclusionsRecord(storage).read();
 
 export function saveLuckyFansExclusions(names: readonly string[], storage = pageStorage()) {
   exclusionsRecord(storage).write(names);

@@ -1,9 +1,9 @@
-import { isFiniteNumber, isRecord, isSameJson } from '@kelvo/protocol';
+import { isSameJson } from '@kelvo/protocol';
 import { create } from 'zustand';
 import type { WidgetId } from '../../catalogue/widgetCatalogue';
-import { parseJson } from '../../services/jsonText';
 import { type PageStorage, pageStorage } from '../../services/pageStorage';
-import { storedText } from '../../services/storedRecord';
+import { mapOf, shape } from '../../services/schema';
+import { storedRecord } from '../../services/storedRecord';
 
 /** Remembers when the copied overlay links end that carry no permanent key, so that the streamer hears of it in time. */
 
@@ -18,14 +18,7 @@ const COPY_RECORD_ALIASES: { readonly [Id in WidgetId]?: readonly WidgetId[] } =
 
 export const EXPIRING_SOON_MS = 3 * 60 * 60 * 1000;
 
-export function parseRecords(text: string | null): OverlayLinkCopies | null {
-  const stored = parseJson(text);
-  if (!isRecord(stored) || typeof stored.room !== 'string' || !isRecord(stored.links)) return null;
-  const entries = Object.entries(stored.links).filter((entry): entry is [string, number] =>
-    isFiniteNumber(entry[1]),
-  );
-  return { room: stored.room, links: Object.fromEntries(entries) };
-}
+const LINK_COPIES = shape({ room: 'string', links: mapOf('number') });
 
 /** The records after one copy; `exp` is missing for a link that does not end. The same records when nothing changes. */
 export function withCopy(
@@ -81,15 +74,15 @@ interface OverlayLinkExpiry {
 }
 
 export function createOverlayLinkExpiry(storage: PageStorage | undefined) {
-  const stored = storedText('kelvo.overlayLinkCopies', storage);
+  const stored = storedRecord<OverlayLinkCopies>('kelvo.overlayLinkCopies', LINK_COPIES, storage);
   return create<OverlayLinkExpiry>()((set, get) => ({
-    records: parseRecords(stored.read()),
+    records: stored.read(),
     dismissed: false,
     recordCopy(room, widget, exp) {
       const before = get().records;
       const records = withCopy(before, room, widget, exp);
       if (records === before) return;
-      stored.write(JSON.stringify(records));
+      stored.write(records);
       set({ records, dismissed: false });
     },
     dismiss: () => set({ dismissed: true }),

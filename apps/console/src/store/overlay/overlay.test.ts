@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { WsAuth } from '../../services/credentials';
 import type { OverlayKeyOutcome, OverlayScope } from '../../services/overlay/overlayKey';
 import { playedConsole } from '../../testing/testConsole';
-import { createOverlayLinkExpiry, expiryStatus, hoursUntil, parseRecords, withCopy } from './linkExpiry';
+import { createOverlayLinkExpiry, expiryStatus, hoursUntil, withCopy } from './linkExpiry';
 import { createOverlayAccess, linkStatusOf } from './overlayAccess';
 
 function openAccess({ isLocked = false } = {}) {
@@ -123,6 +123,4 @@ test('the records outlast a restart; a notice put off comes back with the next c
     room: 'r',
     links: { wheel: 5, dice: 6 },
   });
-  const damaged = ['', '[]', '{"room":1,"links":{}}', '{"room":"r","links":{"a":"x","b":2}}'];
-  expect(damaged.map(parseRecords)).toEqual([null, null, null, { room: 'r', links: { b: 2 } }]);
 });

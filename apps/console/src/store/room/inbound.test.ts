@@ -51,14 +51,15 @@ describe('the mirror of the room', () => {
       vipEntrance: { fans: [null, fan] },
       hostLibrary: { entries: { a: {} } },
       hostProfiles: {},
+      attributionReassign: { entries: {} },
     } as unknown as Partial<RoomState>);
     const lists = () => {
-      const { vipEntrance, hostLibrary, hostProfiles } = store.getState().state;
-      return [vipEntrance?.fans, hostLibrary?.entries, hostProfiles?.profiles];
+      const { vipEntrance, hostLibrary, hostProfiles, attributionReassign } = store.getState().state;
+      return [vipEntrance?.fans, hostLibrary?.entries, hostProfiles?.profiles, attributionReassign?.entries];
     };
-    expect(lists()).toEqual([[fan], [], []]);
+    expect(lists()).toEqual([[fan], [], [], []]);
     client.patch({ hostLibrary: { entries: [null as never] } });
-    expect(lists()).toEqual([[fan], [], []]);
+    expect(lists()).toEqual([[fan], [], [], []]);
   });
 
   test('it follows the room whatever happens to those who listen', async () => {

@@ -45,7 +45,8 @@ export function createRoomCallbacks(
   function onStatus(status: WsStatus) {
     if (!isCurrent()) return;
     const isOpen = status === 'open';
-    if (!isOpen) link.bridge?.disconnected();
+    if (isOpen) link.bridge?.connected();
+    else link.bridge?.disconnected();
     const wsDiagnostics = link.client?.getDiagnostics() ?? null;
     logEvent('ws_status', `${status} attempt=${wsDiagnostics?.attempt ?? 0}`, environment.now());
     merge({

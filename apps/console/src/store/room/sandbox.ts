@@ -9,6 +9,7 @@ import {
 import type { ConsoleActions } from '../consoleState';
 import type { ConsoleContext } from '../context';
 import { withTemplateLang } from '../sending/templateLanguage';
+import { soundRoom } from './soundRoom';
 
 /** A private copy of the room, kept by the room server, in which a card is edited without touching what is on air. */
 export interface SandboxState {
@@ -80,6 +81,8 @@ export function retainSandboxConfig(id: string, initial: RoomState | null): Sand
   };
 }
 
+const patched = (state: RoomState, patch: unknown) => soundRoom(mergePatch(state, patch), state);
+
 export function receiveSandboxConfig(id: string, state: RoomState) {
   const entry = held.get(id);
   if (entry) entry.state = state;
@@ -87,7 +90,7 @@ export function receiveSandboxConfig(id: string, state: RoomState) {
 
 export function patchSandboxConfig(id: string, patch: unknown) {
   const entry = held.get(id);
-  if (entry?.state) entry.state = mergePatch(entry.state, patch);
+  if (entry?.state) entry.state = patched(entry.state, patch);
 }
 
 // ---------------------------------------------------------------- messages and actions
@@ -97,7 +100,7 @@ export function sandboxAfter(sandbox: SandboxState, message: KindPayload): Sandb
   const id = String(message.sandbox);
   const isCurrent = id === sandbox.id && isInUse(sandbox);
   if (message.kind === 'sandbox.snapshot' && isRecord(message.state)) {
-    const state = message.state as unknown as RoomState;
+    const state = soundRoom(message.state as unknown as RoomState);
     receiveSandboxConfig(id, state);
     if (!isCurrent) return sandbox;
     const { rejected: _, ...rest } = sandbox;
@@ -105,7 +108,7 @@ export function sandboxAfter(sandbox: SandboxState, message: KindPayload): Sandb
   }
   if (message.kind === 'sandbox.patch' && isRecord(message.patch)) {
     patchSandboxConfig(id, message.patch);
-    if (isCurrent && sandbox.state) return { ...sandbox, state: mergePatch(sandbox.state, message.patch) };
+    if (isCurrent && sandbox.state) return { ...sandbox, state: patched(sandbox.state, message.patch) };
   }
   return sandbox;
 }

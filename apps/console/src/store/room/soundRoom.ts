@@ -1,30 +1,116 @@
-import { isRecord, type JsonRecord, type RoomState } from '@kelvo/protocol';
+import {
+  DRAW_TOOL_IDS,
+  emptyRoomState,
+  GAUNTLET_SEAT_POSITIONS,
+  oneOf,
+  type RoomState,
+  TIMER_TYPES,
+} from '@kelvo/protocol';
+import { entries, key, listOf, type Mend, optional, orNull, record, text } from './soundParts';
 
-/** Lists that many parts of the window read, by root and field, and the text that every entry has. */
-const LISTS = [
-  ['hostLibrary', 'entries', 'handle'],
-  ['hostLibrary', 'candidates', 'handle'],
-  ['hostProfiles', 'profiles', 'slot'],
-  ['vipEntrance', 'fans', 'handle'],
-  ['pk', 'scores', 'side'],
-] as const;
+/** Lists, records and names that the window's parts take for granted, root by root. */
+
+const { pk, songRequest } = emptyRoomState('');
+
+const person = { name: text };
+const optionalEntries = optional(entries());
+const values = listOf((value) => value);
+
+/** A server of another version may know no such root. */
+const root = (fields: Parameters<typeof record>[0]) => optional(record(fields));
+
+const machine = root({
+  prizes: optional(entries({ label: text })),
+  hiddenPrize: optional(record({ label: text })),
+  misses: optionalEntries,
+  tiers: optional(entries({ ...person, giftIds: values })),
+  triggerGifts: optionalEntries,
+  drawn: optional(values),
+  history: optional(entries({ prizeLabel: optional() })),
+});
+
+const drawTool = record({ sectors: optionalEntries, savedSets: optional(entries(person)) });
+
+const each = (names: readonly string[], mend: Mend) => Object.fromEntries(names.map((name) => [name, mend]));
+
+const ROOTS: { readonly [Root in keyof RoomState]?: Mend } = {
+  hostLibrary: root({ entries: entries({ handle: key }), candidates: entries({ handle: key }) }),
+  hostProfiles: root({ profiles: entries({ slot: key }) }),
+  vipEntrance: root({ fans: entries({ handle: key }), entries: entries({ handle: key }) }),
+  attributionReassign: root({ entries: entries({ recordId: key }) }),
+  giftCatalog: root({ items: entries() }),
+  sessionRank: root({ hosts: entries(), entries: entries() }),
+  pk: root({
+    scores: entries({ side: key }),
+    powerups: record({ active: entries(), cooldowns: entries() }, () => pk.powerups),
+    result: orNull(record({ scores: entries({ side: key }), profiles: entries({ slot: key }) })),
+  }),
+  songRequest: root({
+    queue: entries(),
+    round: record(
+      { triggerGifts: optionalEntries, entries: entries({ nickname: text }), winners: entries() },
+      () => songRequest.round,
+    ),
+  }),
+  memberBoard: root({ members: entries() }),
+  poll: orNull(record({ options: optionalEntries, savedSets: optional(entries(person)) })),
+  profileBorder: root({ slots: entries() }),
+  timer: root({ items: entries({ type: (type) => oneOf(TIMER_TYPES, type, TIMER_TYPES[0]) }) }),
+  warmup: root({ rounds: optionalEntries }),
+  blindBox: root({
+    boxes: listOf(
+      record({}, () => ({ giftId: null, giftName: null, giftIcon: null })),
+      () => emptyRoomState('').blindBox.boxes,
+    ),
+  }),
+  monopoly: orNull(
+    record({
+      seats: entries({ side: key, name: text, jailPendingSides: optional(values) }),
+      tiles: entries(),
+      lastChance: orNull(record({ text: optional() })),
+      summary: orNull(record({ seats: entries(person) })),
+    }),
+  ),
+  gauntlet: orNull(
+    record({ ...each(GAUNTLET_SEAT_POSITIONS, orNull(record(person))), queue: entries(person) }),
+  ),
+  grid: orNull(record({ slots: optional(entries(person)) })),
+  solo: orNull(
+    record({
+      levels: optionalEntries,
+      freeTiers: optional(),
+      effectiveThreshold: optional(),
+      queue: optional(entries(person)),
+      hallOfFame: optionalEntries,
+    }),
+  ),
+  luckyFans: root({
+    entries: values,
+    ticketEntries: optional(entries({ nickname: text })),
+    history: entries({ winners: values }),
+  }),
+  drawTools: root(each(DRAW_TOOL_IDS, optional(drawTool))),
+  ...each(['slotMachine', 'fishing', 'clawMachine', 'gacha', 'bingo', 'pinball'], machine),
+};
+
+/** Some servers do so with every message. */
+const toldOf = new Set<string>();
 
 /**
- * The room without entries that no reader could take. It comes back with every reload, so that a single one would keep
- * the streamer out of the console for good. A sound room is given back itself; `before` tells what was looked at.
+ * The room as every part of the window can read it. What is damaged comes back with every reload, so that a single
+ * entry would keep the streamer out of the console for good. A sound room is given back itself; `before` tells what was
+ * looked at.
  */
 export function soundRoom(room: RoomState, before?: RoomState): RoomState {
   let sound = room;
-  for (const [root, field, text] of LISTS) {
-    const record: unknown = sound[root];
-    if (record == null || record === before?.[root]) continue;
-    const list = isRecord(record) ? record[field] : null;
-    const entries = (Array.isArray(list) ? list : []).filter(
-      (entry: unknown): entry is JsonRecord => isRecord(entry) && typeof entry[text] === 'string',
-    );
-    if (Array.isArray(list) && entries.length === list.length) continue;
-    console.warn(`The room server sent an unreadable ${root}.${field}`);
-    sound = { ...sound, [root]: { ...(isRecord(record) && record), [field]: entries } };
+  for (const [name, mend] of Object.entries(ROOTS)) {
+    const value: unknown = room[name as keyof RoomState];
+    if (value === undefined || value === before?.[name as keyof RoomState]) continue;
+    const mended = mend(value);
+    if (mended === value) continue;
+    if (!toldOf.has(name)) console.warn(`The room server sent an incomplete ${name}`);
+    toldOf.add(name);
+    sound = { ...sound, [name]: mended };
   }
   return sound;
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { createRankBoardPreview, parseRankBoardPreferences, rankBoardPreference } from './rankBoardPreview';
+import { createRankBoardPreview, rankBoardPreference } from './rankBoardPreview';
 
 const ranges = [
   { from: 1, to: 3 },
@@ -34,6 +34,8 @@ test.each([
   ['["r","topLikers"]', { ...stored, ranges: [{ from: 1, to: 31 }, ranges[1]] }, false],
 ])('of what is stored, %s with %j counts: %s', (key, value, counts) => {
   const good = '["other","roundRank"]';
-  const read = parseRankBoardPreferences(JSON.stringify({ [key]: value, [good]: stored }));
-  expect(Object.keys(read)).toEqual(counts ? [key, good] : [good]);
+  localStorage.setItem('kelvo.rankBoardPreview', JSON.stringify({ [key]: value, [good]: stored }));
+  expect(Object.keys(createRankBoardPreview(localStorage).getState().preferences)).toEqual(
+    counts ? [key, good] : [good],
+  );
 });

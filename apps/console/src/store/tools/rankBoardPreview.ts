@@ -2,7 +2,8 @@ import { clampRank, isOneOf, isRecord, RANK_RANGE_MAX, type RankRange } from '@k
 import { create } from 'zustand';
 import { parseJson } from '../../services/jsonText';
 import { type PageStorage, pageStorage } from '../../services/pageStorage';
-import { storedText } from '../../services/storedRecord';
+import { choice, list, mapOf, passing, shape, whole } from '../../services/schema';
+import { storedRecord } from '../../services/storedRecord';
 
 /**
  * A rank board can stand on the stage twice, each time with other ranks. Which ranks, and which of the two boards is
@@ -40,16 +41,13 @@ export function rankBoardPreference(
 }
 
 /** What can't be read falls back to the defaults, board by board. */
-export function parseRankBoardPreferences(text: string | null): Preferences {
-  const stored = parseJson(text);
-  if (!isRecord(stored)) return {};
-  return Object.fromEntries(
-    Object.entries(stored).flatMap(([key, value]) => {
-      const preference = isPreferenceKey(key) && readPreference(value);
-      return preference ? [[key, preference]] : [];
-    }),
-  );
-}
+const PREFERENCES = mapOf(
+  shape({
+    mode: choice('single', 'dual'),
+    selected: choice(0, 1),
+    ranges: whole(list(passing(isRange), { min: 2, max: 2 })),
+  }),
+);
 
 function isPreferenceKey(key: string): boolean {
   const parts = parseJson(key);
@@ -59,15 +57,6 @@ function isPreferenceKey(key: string): boolean {
     typeof parts[0] === 'string' &&
     isOneOf(RANK_BOARDS, parts[1])
   );
-}
-
-function readPreference(value: unknown): RankBoardPreference | undefined {
-  if (!isRecord(value)) return undefined;
-  const { mode, selected, ranges } = value;
-  if (!isOneOf(['single', 'dual'] as const, mode) || !isOneOf([0, 1] as const, selected)) return undefined;
-  if (!Array.isArray(ranges) || ranges.length !== 2) return undefined;
-  const [first, second] = ranges;
-  return isRange(first) && isRange(second) ? { mode, selected, ranges: [first, second] } : undefined;
 }
 
 function isRange(value: unknown): value is RankRange {
@@ -87,17 +76,19 @@ interface RankBoardPreview {
 }
 
 export function createRankBoardPreview(storage: PageStorage | undefined) {
-  const stored = storedText('kelvo.rankBoardPreview', storage);
+  const stored = storedRecord<Preferences>('kelvo.rankBoardPreview', PREFERENCES, storage);
   return create<RankBoardPreview>()((set, get) => {
     function change(room: string, board: RankBoard, next: Partial<RankBoardPreference>) {
       const { preferences } = get();
       const preference = { ...rankBoardPreference(preferences, room, board), ...next };
       const all = { ...preferences, [preferenceKey(room, board)]: preference };
-      stored.write(JSON.stringify(all));
+      stored.write(all);
       set({ preferences: all });
     }
     return {
-      preferences: parseRankBoardPreferences(stored.read()),
+      preferences: Object.fromEntries(
+        Object.entries(stored.read() ?? {}).filter(([key]) => isPreferenceKey(key)),
+      ),
       setMode: (room, board, mode) => change(room, board, { mode }),
       selectBoard: (room, board, selected) => change(room, board, { selected }),
       setRange(room, board, index, range) {

@@ -42,7 +42,7 @@ export function normalizeSongDraft(raw: unknown): SongDraft {
     ...(stored as Partial<SongDraft> as SongDraft),
     triggerMode: oneOf(TRIGGER_MODES, stored.triggerMode, 'diamonds'),
     triggerGifts: Array.isArray(stored.triggerGifts) ? stored.triggerGifts.filter(isTriggerGift) : [],
-    seconds: Math.max(1, seconds),
+    seconds,
   };
 }
 

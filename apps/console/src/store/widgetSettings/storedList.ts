@@ -1,7 +1,7 @@
 import { type CommandPayload, isRecord } from '@kelvo/protocol';
 import { parseJson, utf8Length } from '../../services/jsonText';
 import { type PageStorage, pageStorage } from '../../services/pageStorage';
-import { storedRecord } from '../../services/storedRecord';
+import { storedText } from '../../services/storedRecord';
 import { isSettingsRestoreCmd } from './restoreCommands';
 
 /** The remembered settings as they lie in the page's storage. */
@@ -32,7 +32,7 @@ function isAcceptable(cmds: unknown): cmds is CommandPayload[] {
  * list too long to be replayed names its videos all the same.
  */
 export function savedVipEntranceVideoIds(storage: PageStorage | undefined = pageStorage()): Set<string> {
-  const record = storedRecord(WIDGET_SETTINGS_KEY, storage).read();
+  const record = parseJson(storedText(WIDGET_SETTINGS_KEY, storage).read());
   const cmds: unknown[] = isRecord(record) && Array.isArray(record.cmds) ? record.cmds : [];
   const ids = cmds.map((cmd) =>
     isRecord(cmd) && cmd.cmd === 'vipEntrance.setVideo' && isRecord(cmd.video) ? cmd.video.id : undefined,

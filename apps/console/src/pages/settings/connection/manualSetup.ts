@@ -10,6 +10,7 @@ import {
 import { chooseAddresses } from '../../../services/ownAddresses';
 import { useConsole } from '../../../store/console';
 import { roomKeyOf } from '../../../store/context';
+import { tellAfterReload } from '../../../store/machine/pageReload';
 import { toast } from '../../../store/toasts';
 
 /** The streamer's own room server: what they have typed, and how the console goes over to it. */
@@ -38,7 +39,10 @@ export function useManualSetup() {
     setWsUrl(wsUrl);
     try {
       await secret.save();
-      if (loadAnew) return loadAnew();
+      if (loadAnew) {
+        tellAfterReload(STR.feedback.saved);
+        return loadAnew();
+      }
       toast(STR.feedback.saved, { tone: 'success' });
       setTimeout(() => void useConsole.getState().connectManual(room));
     } catch (error) {
@@ -67,7 +71,7 @@ function useAddressFields() {
 }
 
 function useSecretField() {
-  /** Null until it was read or typed: what is not known must not be overwritten. */
+  /** Null until it was read or typed. */
   const [field, setField] = useState<{ text: string; isSaved: boolean } | null>(null);
 
   useEffect(() => {
@@ -82,9 +86,10 @@ function useSecretField() {
     isSaved: field?.isSaved ?? false,
     type: (text: string) => setField({ text, isSaved: false }),
     async save() {
-      if (!field) return;
-      await setBackendSecret(field.text);
-      setField({ text: field.text, isSaved: true });
+      // A key that can't be read here, such as one of another computer, would keep every server out of reach.
+      const text = field?.text ?? (await getBackendSecret().catch(() => '')) ?? '';
+      await setBackendSecret(text);
+      setField({ text, isSaved: true });
     },
   };
 }

@@ -2,8 +2,19 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { usePresets } from '../../../cards/presets';
 import { useConsole } from '../../../store/console';
 import { playRoom } from '../../../testing/playedRoom';
-import { readFromCloud, saveToCloud } from './cloudBackup';
-import { transferErrorMessage } from './transferErrors';
+
+const accountToken = vi.hoisted(() => ({ isReadable: true }));
+vi.mock('../../../services/credentials', async (original) => {
+  const credentials = await original<typeof import('../../../services/credentials')>();
+  const getStoredAccountToken = async () => {
+    if (!accountToken.isReadable) throw new Error('SECRET_STORAGE_READ_FAILED');
+    return credentials.getStoredAccountToken();
+  };
+  return { ...credentials, getStoredAccountToken };
+});
+
+const { readFromCloud, saveToCloud } = await import('./cloudBackup');
+const { transferErrorMessage } = await import('./transferErrors');
 
 /** The account service: what it keeps, and how often another computer is faster. */
 let cloud: { snapshot?: unknown; interaction?: unknown; updatedAt?: unknown };
@@ -14,6 +25,7 @@ beforeEach(() => {
   playRoom();
   cloud = {};
   races = 0;
+  accountToken.isReadable = true;
   asked.length = 0;
   localStorage.setItem('moonrail.secret.moonrail.accountToken', 'mine');
   vi.stubGlobal('fetch', async (_url: string, request: RequestInit) => {
@@ -57,6 +69,8 @@ test('the streamer reads why the cloud can’t help', async () => {
   localStorage.removeItem('moonrail.secret.moonrail.accountToken');
   asked.length = 0;
   expect(await failure(readFromCloud())).toContain("can't be used with the account credentials");
+  accountToken.isReadable = false;
+  expect(await failure(saveToCloud())).toContain("can't be used with the account credentials");
   expect(asked).toEqual([]);
   usePresets.setState({ loaded: true, loadError: true, init: async () => {} });
   expect(await failure(saveToCloud())).toContain("Couldn't read your saved presets");

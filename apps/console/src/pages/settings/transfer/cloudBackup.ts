@@ -2,11 +2,12 @@ import { isRecord, type JsonRecord } from '@kelvo/protocol';
 import { askAccountService } from '../../../services/accountHttp';
 import { getStoredAccountToken } from '../../../services/credentials';
 import { parseJson } from '../../../services/jsonText';
+import { orNone } from '../../../store/connection/credentialRecovery';
 import { currentInteraction, currentPresets, joinBackup } from './backupFile';
 
 /** The backup that the account service keeps for the account of this console. */
 
-/** The account service does not know the account, or the console holds none. */
+/** The account service does not know the account, or the console holds none that it can read. */
 export class AccountRefused extends Error {}
 
 type Change = Record<'snapshot' | 'updatedAt' | 'interaction', unknown>;
@@ -15,7 +16,7 @@ type Change = Record<'snapshot' | 'updatedAt' | 'interaction', unknown>;
 async function cloud(action: 'read'): Promise<JsonRecord>;
 async function cloud(action: 'write', change: Change): Promise<JsonRecord>;
 async function cloud(action: 'read' | 'write', change?: Change): Promise<JsonRecord> {
-  const token = await getStoredAccountToken();
+  const token = await orNone(getStoredAccountToken());
   if (!token) throw new AccountRefused();
   const { ok, status, text } = await askAccountService('/api/license/presets', {
     token,

@@ -13,7 +13,7 @@ import { useServerNow } from '../../../components/blocks/round/countdown';
 import { Button, Hint, Select } from '../../../components/kit';
 import { readingArrows } from '../../../components/kit/direction';
 import { STR } from '../../../locales';
-import type { PkSeatLabels } from '../pkSides';
+import { type PkSeatLabels, sideLabel } from '../pkSides';
 import { type PowerupClock, powerupObstacle, secondsLeft } from './operation';
 import { PowerupIcon } from './PowerupIcon';
 import styles from './PowerupOperations.module.css';
@@ -95,7 +95,7 @@ const isSameMap = (last: Sides, next: Sides) =>
   last.size === next.size && [...next].every(([side, label]) => last.get(side) === label);
 
 function useSides(seatLabels: PkSeatLabels): Sides {
-  const nameOf = ({ side, label }: PkScore) => seatLabels[side] || label || side;
+  const nameOf = ({ side, label }: PkScore) => seatLabels[side] || sideLabel(side, label);
   return useConfigState<Sides>(
     ({ pk }) => new Map(pk.scores.map((score) => [score.side, nameOf(score)])),
     isSameMap,

@@ -10,6 +10,7 @@ import {
   type VoteRate,
 } from '@kelvo/protocol';
 import { roomReader } from '../../../commands/editing/roomReader';
+import { sideLabel } from '../pkSides';
 import { type SettingsRecord, settingsRecord } from '../settings';
 
 /** How viewers who give nothing join a side and vote for it. */
@@ -105,7 +106,7 @@ interface VoteTarget {
 
 export function voteTargets({ activeGame, grid, pk }: RoomState): VoteTarget[] {
   if (activeGame !== 'cheer_grid')
-    return pk.scores.map(({ side, label }) => ({ key: side, name: label || side }));
+    return pk.scores.map(({ side, label }) => ({ key: side, name: sideLabel(side, label) }));
   const members = (grid?.slots ?? []).filter(({ type }) => type === 'member');
   return members.map(({ slotId, name }) => ({ key: slotId, name: name || slotId }));
 }
@@ -119,7 +120,7 @@ interface JoinableSide {
 
 export function joinableSides({ activeGame, pk, hostProfiles }: RoomState): JoinableSide[] {
   return pkSideJoinOf(pk.sideJoin).numbers.map(({ side, number }) => {
-    const label = pk.scores.find((score) => score.side === side)?.label || side;
+    const label = sideLabel(side, pk.scores.find((score) => score.side === side)?.label);
     // The seats of the gauntlet are no slots of profiles.
     const profiles = activeGame === GAUNTLET_GAME ? [] : (hostProfiles?.profiles ?? []);
     return { side, number, name: pkSideDisplayName(profiles, side, label) };

@@ -20,15 +20,15 @@ test('viewers join by a comment: quick changes of the keywords build on each oth
     '1',
     '2',
   ]);
-  enter(words('A 隊'), 'mia, queen');
-  enter(words('B 隊'), 'leo');
-  enter(words('A 隊'), ' ');
+  enter(words('Team A'), 'mia, queen');
+  enter(words('Team B'), 'leo');
+  enter(words('Team A'), ' ');
   await room.settle();
   expect(room.state.interactionVotes?.join).toMatchObject({
     sideJoin: 'both',
     keywords: { B: 'leo', C: 'ann' },
   });
-  expect(words('A 隊').value).toBe('');
+  expect(words('Team A').value).toBe('');
 });
 
 const headings = () => screen.queryAllByRole('heading', { level: 4 }).map(({ textContent }) => textContent);
