@@ -20,14 +20,14 @@ const NEVER_WOKEN = new Int32Array(new SharedArrayBuffer(4));
  */
 export function underLock<Result>(path: string, work: () => Result): Result {
   const lock = `${path}.lock`;
-  const deadline = Date.now() + PATIENCE_MS;
+  const deadline = performance.now() + PATIENCE_MS;
   while (!take(lock)) {
     if (isAbandoned(lock)) {
       // Under a lock of its own: else two could remove it, the second one after a third has taken it again.
       underLock(lock, () => {
         if (isAbandoned(lock)) rmSync(lock, { force: true });
       });
-    } else if (Date.now() > deadline) {
+    } else if (performance.now() > deadline) {
       throw new Error(`${basename(path)} is in use by another process`);
     } else {
       Atomics.wait(NEVER_WOKEN, 0, 0, PAUSE_MS);

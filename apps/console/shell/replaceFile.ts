@@ -46,13 +46,13 @@ const WINDOWS_PATIENCE_MS = 200;
 
 /** On Windows a virus scanner may hold the old file for a moment. */
 function renameOver(draft: string, path: string): void {
-  const deadline = Date.now() + WINDOWS_PATIENCE_MS;
+  const deadline = performance.now() + WINDOWS_PATIENCE_MS;
   for (;;) {
     try {
       renameSync(draft, path);
       return;
     } catch (error) {
-      if (process.platform !== 'win32' || Date.now() > deadline) throw error;
+      if (process.platform !== 'win32' || performance.now() > deadline) throw error;
     }
   }
 }

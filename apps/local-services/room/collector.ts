@@ -85,6 +85,7 @@ export class Collection {
     if (message.toString('latin1', 0, 4) !== MAGIC) return;
     const start = 8 + message.readUInt32BE(4);
     const header = JSON.parse(message.toString('utf8', 8, start)) as { epoch: number; lengths: number[] };
+    if (header.epoch !== this.assignment?.epoch) return;
     let offset = start;
     for (const length of header.lengths) {
       this.frames.push(message.subarray(offset, offset + length));
@@ -99,8 +100,9 @@ export class Collection {
     if (assignment && assignment.expiresAt - this.options.now() < RENEW_MS) this.assign(assignment);
   }
 
-  /** The console is gone, and its collection with it. */
-  lose() {
+  /** A console is gone, and its collection with it. */
+  lose(send: (data: JsonRecord) => void) {
+    if (send !== this.send) return;
     this.send = undefined;
     this.assignment = undefined;
     this.status = 'cloud';

@@ -95,7 +95,6 @@ export async function startRoomServer(options: RoomServerOptions = {}): Promise<
       return;
     }
     const lang = query.get('lang');
-    const isConsole = query.get('role') !== 'overlay';
     const visit = new Visit(socket, name, room(name, isLanguageCode(lang) ? lang : undefined), {
       faults,
       now: Date.now,
@@ -108,10 +107,7 @@ export async function startRoomServer(options: RoomServerOptions = {}): Promise<
       },
     });
     sockets.set(socket, { name, query, visit });
-    socket.on('close', () => {
-      sockets.delete(socket);
-      if (isConsole) collection(name).lose();
-    });
+    socket.on('close', () => sockets.delete(socket));
   });
   const clock = setInterval(() => {
     for (const each of rooms.values()) each.advance();

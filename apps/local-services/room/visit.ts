@@ -49,6 +49,7 @@ export class Visit {
     socket.on('close', () => {
       clearInterval(this.heartbeat);
       leave();
+      context.collection.lose(this.tell);
       for (const sandbox of this.sandboxes.values()) sandbox.leave();
     });
     socket.on('message', (data, isBinary) => {
@@ -65,9 +66,7 @@ export class Visit {
     this.sendSnapshot();
   }
 
-  tell(data: JsonRecord) {
-    this.send('sys', data);
-  }
+  readonly tell = (data: JsonRecord) => this.send('sys', data);
 
   private hear(message: unknown) {
     if (!isRecord(message) || message.room !== this.name || !isRecord(message.data)) return;
@@ -77,7 +76,7 @@ export class Visit {
     if (t === 'rendered') this.context.onRendered(String(data.widget));
     if (t === 'collector') {
       const { handle } = this.live.state.connection as { handle?: string };
-      this.context.collection.hear(data, handle, (answer) => this.tell(answer));
+      this.context.collection.hear(data, handle, this.tell);
     }
   }
 

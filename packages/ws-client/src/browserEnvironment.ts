@@ -50,7 +50,7 @@ function startTimerThread(): TimerThread | null {
 /** The page that this code runs in. Globals are read when they are used, never kept. */
 export const browserEnvironment: Environment = {
   now: () => Date.now(),
-  uptime: () => page.performance.now(),
+  uptime: () => Math.round(page.performance.now()),
   after: (ms, run) => timers.after(ms, run),
   every: (ms, run) => timers.every(ms, run),
   random: () => Math.random(),

@@ -48,7 +48,7 @@ interface Session {
   connId: string;
   base: string;
   direct: boolean;
-  /** Null until it opens. */
+  /** As `uptime`; null until it opens. */
   openedAt: number | null;
   /** The client is closing it to change the path. */
   switching: boolean;
@@ -228,7 +228,7 @@ export class WsClient {
   private handleOpen(session: Session): void {
     if (session !== this.session) return;
     this.page.serverClock.resetServerClockSamples();
-    session.openedAt = this.page.environment.now();
+    session.openedAt = this.page.environment.uptime();
     this.openTimer.stop();
     this.stableTimer.start(STABLE_RESET_MS, () => this.handleStable(session));
     this.heartbeat.start();
@@ -252,7 +252,7 @@ export class WsClient {
       return;
     }
     const receivedAt = this.page.environment.now();
-    this.heartbeat.noteInbound(receivedAt);
+    this.heartbeat.noteInbound();
 
     session.lastInboundKind = undefined;
     let value: unknown;
@@ -321,19 +321,19 @@ export class WsClient {
 
   /** The server begins every socket with a whole state, so only a patch that was dropped calls for another. */
   private requestSnapshot(session: Session): void {
-    const now = this.page.environment.now();
+    const { environment } = this.page;
     const last = session.lastSnapshotRequestAt;
-    if (last !== null && now - last < SNAPSHOT_REQUEST_THROTTLE_MS) return;
+    if (last !== null && environment.uptime() - last < SNAPSHOT_REQUEST_THROTTLE_MS) return;
     this.snapshotRequestSeq += 1;
     const request: CommandMessage = {
       t: 'cmd',
       v: 1,
       room: this.options.room,
       id: `snapshot-request-${this.snapshotRequestSeq}`,
-      ts: now,
+      ts: environment.now(),
       data: { cmd: 'snapshot.request' },
     };
-    if (this.send(request)) session.lastSnapshotRequestAt = now;
+    if (this.send(request)) session.lastSnapshotRequestAt = environment.uptime();
   }
 
   private noteDrop(info: DropInfo): void {
@@ -382,8 +382,9 @@ export class WsClient {
 
   private handleLoss(session: Session, end: SocketEnd): void {
     const { code, reason } = end;
-    const at = this.page.environment.now();
-    this.lastClose = { code, reason, at };
+    const { environment } = this.page;
+    const at = environment.uptime();
+    this.lastClose = { code, reason, at: environment.now() };
     if (session.openedAt === null) {
       this.closeReports.countFailedAttempt();
     } else {

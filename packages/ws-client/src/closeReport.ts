@@ -5,6 +5,7 @@ import type { StallMonitor } from './stallMonitor';
 
 /** A socket that had opened, as it was when it ended. */
 export interface EndedSocket {
+  /** As `uptime`. */
   at: number;
   code: number;
   reason: string;
@@ -41,7 +42,7 @@ export class CloseReports {
   deliver(send: (report: PrevCloseReport) => boolean): void {
     if (!this.waiting) return;
     const { at, record } = this.waiting;
-    const now = this.environment.now();
+    const now = this.environment.uptime();
     const report: PrevCloseReport = {
       ...record,
       agoMs: Math.max(0, now - at),

@@ -38,9 +38,9 @@ export interface HealthRequest {
 }
 
 export interface Environment {
-  /** Milliseconds since the epoch. */
+  /** Milliseconds since the epoch, for instants that are shown, stored or sent. */
   now(): number;
-  /** Milliseconds by a clock that nobody sets. It may stand still while the computer sleeps. */
+  /** Whole milliseconds by a clock that nobody sets, for spans. It may stand still while the computer sleeps. */
   uptime(): number;
   after(ms: number, run: () => void): Cancel;
   every(ms: number, run: () => void): Cancel;

@@ -103,6 +103,7 @@ export class FakePage implements Environment {
   leap(ms: number): void {
     this.time += ms;
     this.leaptMs += ms;
+    for (const timer of this.timers) timer.at += ms;
   }
 
   /** Lets promises run on that were settled. */

@@ -84,3 +84,35 @@ test('a heartbeat that is due goes out with the next frame that arrives', () => 
   page.socket.receive(serverMessage('sys', { kind: 'of a later version' }));
   expect(page.socket.sent).toHaveLength(2);
 });
+
+test.each([
+  ['back an hour', -3_600_000],
+  ['forward an hour', 3_600_000],
+])('a clock that is set %s neither ends a healthy line nor keeps a dead one', (_case, ms) => {
+  const { page } = openClient();
+  page.socket.receive(serverHeartbeat(0));
+  page.leap(ms);
+  for (let seq = 1; seq <= 3; seq++) {
+    page.advance(20_000);
+    expect(page.socket.sent).toHaveLength(seq);
+    page.socket.receive(serverHeartbeat(seq));
+  }
+  expect(page.socket.closes).toEqual([]);
+  expect(silenceLimit(page)).toBe(45_000);
+});
+
+test('after a sleep of the computer a server that answers heartbeats has ten seconds to answer one', () => {
+  const { page } = openClient();
+  page.advance(20_000);
+  page.socket.receive(serverHeartbeat(1));
+  page.leap(600_000);
+  page.advance(5000);
+  expect(page.socket.sent).toHaveLength(2);
+  page.advance(5000);
+  page.socket.receive(serverHeartbeat(2));
+  page.advance(10_000);
+  expect(page.socket.closes).toEqual([]);
+
+  page.leap(600_000);
+  expect(silenceLimit(page)).toBe(15_000);
+});

@@ -6,6 +6,8 @@ const HEARTBEAT_CHECK_MS = 5000;
 /** The silence limit as a multiple of the interval that the server announced. */
 const ADVERTISED_SILENCE_FACTOR = 2.25;
 const MAX_ADVERTISED_HEARTBEAT_MS = 120_000;
+/** For a server that answers heartbeats. */
+const ANSWER_LIMIT_MS = 10_000;
 
 export const CLIENT_HEARTBEAT_TIMEOUT_REASON = 'client heartbeat timeout';
 
@@ -24,7 +26,7 @@ export interface HeartbeatCounters {
   hbSeq: number;
   /** The highest of them that the server has acknowledged. */
   hbAcked: number;
-  /** Both times begin with the opening of the socket. */
+  /** Both times, as `uptime`, begin with the opening of the socket. */
   lastInboundAt: number;
   lastHeartbeatSentAt: number;
 }
@@ -38,6 +40,9 @@ export class Heartbeat {
   private serverSendsHeartbeats = false;
   private effectiveSilenceTimeoutMs: number;
   private stopTick: Cancel | null = null;
+  /** When `uptime` began, by the computer's clock: another time once that clock was set, or the computer slept. */
+  private startedAt = 0;
+  private answerDueAt = Number.POSITIVE_INFINITY;
 
   constructor(
     private readonly environment: Environment,
@@ -49,8 +54,10 @@ export class Heartbeat {
   /** For a socket that has just opened. */
   start(): void {
     this.stop();
-    const now = this.environment.now();
+    const now = this.environment.uptime();
     this.counters = { hbSeq: 0, hbAcked: 0, lastInboundAt: now, lastHeartbeatSentAt: now };
+    this.startedAt = this.environment.now() - now;
+    this.answerDueAt = Number.POSITIVE_INFINITY;
     const period = Math.min(HEARTBEAT_CHECK_MS, this.options.heartbeatIntervalMs);
     this.stopTick = this.environment.every(period, () => this.tick());
   }
@@ -68,13 +75,14 @@ export class Heartbeat {
     const seq = this.counters.hbSeq + 1;
     if (!this.options.send({ ...extra, seq })) return false;
     this.counters.hbSeq = seq;
-    this.counters.lastHeartbeatSentAt = this.environment.now();
+    this.counters.lastHeartbeatSentAt = this.environment.uptime();
     return true;
   }
 
   /** Any frame, whatever it holds. */
-  noteInbound(receivedAt: number): void {
-    this.counters.lastInboundAt = receivedAt;
+  noteInbound(): void {
+    this.counters.lastInboundAt = this.environment.uptime();
+    this.answerDueAt = Number.POSITIVE_INFINITY;
     if (this.stopTick) this.sendWhenOlderThan(this.options.heartbeatIntervalMs);
   }
 
@@ -97,12 +105,23 @@ export class Heartbeat {
   }
 
   private tick(): void {
-    const silentMs = this.environment.now() - this.counters.lastInboundAt;
-    if (this.serverSendsHeartbeats && silentMs >= this.effectiveSilenceTimeoutMs) this.options.onSilence();
+    const now = this.environment.uptime();
+    this.askAfterSleep(now);
+    const isSilent = now - this.counters.lastInboundAt >= this.effectiveSilenceTimeoutMs;
+    if (this.serverSendsHeartbeats && (isSilent || now >= this.answerDueAt)) this.options.onSilence();
     else this.sendWhenOlderThan(this.options.heartbeatIntervalMs);
   }
 
+  /** The server may have given the line up meanwhile; after a clock was merely set, it answers. */
+  private askAfterSleep(now: number): void {
+    const startedAt = this.environment.now() - now;
+    const leapMs = startedAt - this.startedAt;
+    this.startedAt = startedAt;
+    if (leapMs < this.effectiveSilenceTimeoutMs || this.counters.hbAcked === 0) return;
+    if (this.send()) this.answerDueAt = now + ANSWER_LIMIT_MS;
+  }
+
   private sendWhenOlderThan(ms: number): void {
-    if (this.environment.now() - this.counters.lastHeartbeatSentAt >= ms) this.send();
+    if (this.environment.uptime() - this.counters.lastHeartbeatSentAt >= ms) this.send();
   }
 }

@@ -43,6 +43,9 @@ function randomPageId(environment: Environment): string {
 /** The page that this code runs in. */
 export const browserPage = createClientPage(browserEnvironment);
 
+/** For those who measure spans only: nobody sets this clock. */
+export const steadyClock = { now: browserEnvironment.uptime, after: browserEnvironment.after };
+
 /** The room server's time now, milliseconds since the epoch. */
 export function serverNow(): number {
   return browserPage.serverClock.serverNow();

@@ -30,7 +30,7 @@ export function probeUrlFor(socketAddress: string): string | undefined {
 export function pageProbe(environment: Environment): StartProbe {
   let lastProbeAt = Number.NEGATIVE_INFINITY;
   return (address) => {
-    const now = environment.now();
+    const now = environment.uptime();
     if (!environment.visibility || now - lastProbeAt < PROBE_MIN_INTERVAL_MS) return null;
     const request = environment.requestHealth(address);
     if (!request) return null;
@@ -43,7 +43,7 @@ export function pageProbe(environment: Environment): StartProbe {
     });
     const outcome = (probe: ProbeResult): ProbeOutcome => {
       stopTimer();
-      return { probe, probeMs: environment.now() - now };
+      return { probe, probeMs: environment.uptime() - now };
     };
     return request.answered.then(
       () => outcome('ok'),

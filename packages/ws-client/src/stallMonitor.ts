@@ -75,11 +75,11 @@ export class StallMonitor {
 
   private watch(visibility: NonNullable<Environment['visibility']>): void {
     const { environment, window } = this;
-    this.lastTick = environment.now();
+    this.lastTick = environment.uptime();
     const starts: (() => Cancel | null)[] = [
       () => environment.every(STALL_TICK_MS, () => this.tick()),
-      () => visibility.onChange(() => window.noteVisibilityChange(environment.now())),
-      () => environment.observeLongTasks((ms) => window.noteGap(environment.now(), ms)),
+      () => visibility.onChange(() => window.noteVisibilityChange(environment.uptime())),
+      () => environment.observeLongTasks((ms) => window.noteGap(environment.uptime(), ms)),
     ];
     for (const start of starts) {
       try {
@@ -93,7 +93,7 @@ export class StallMonitor {
 
   /** A tick that comes late tells how long the thread was blocked. */
   private tick(): void {
-    const now = this.environment.now();
+    const now = this.environment.uptime();
     this.window.noteGap(now, now - this.lastTick - STALL_TICK_MS);
     this.lastTick = now;
   }

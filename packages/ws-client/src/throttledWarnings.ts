@@ -9,7 +9,7 @@ export class ThrottledWarnings {
   constructor(private readonly environment: Environment) {}
 
   warn(cause: string, text: string, error?: unknown): void {
-    const now = this.environment.now();
+    const now = this.environment.uptime();
     const last = this.lastAt.get(cause);
     if (last !== undefined && now - last < WARN_THROTTLE_MS) return;
     this.lastAt.set(cause, now);

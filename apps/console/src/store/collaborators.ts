@@ -15,7 +15,10 @@ import type { WidgetSettingsAutosave } from './widgetSettings';
 /** The console's own clock. */
 export type Clock = Pick<Environment, 'now' | 'after'>;
 
-export type RoomClient = Pick<WsClient, 'connect' | 'close' | 'send' | 'sendRaw' | 'getDiagnostics'>;
+export type RoomClient = Pick<
+  WsClient,
+  'connect' | 'close' | 'setAuth' | 'send' | 'sendRaw' | 'getDiagnostics'
+>;
 
 /** What the console may show to a room server. Reading a secret can fail. */
 export interface CredentialSource {
@@ -24,7 +27,7 @@ export interface CredentialSource {
   requestWsGrant(role: 'console', accountToken: string): Promise<WsGrant | AccountError>;
 }
 
-export interface ConsoleEnvironment extends Clock {
+export interface ConsoleEnvironment extends Clock, Pick<Environment, 'uptime'> {
   createClient: (options: WsClientOptions) => RoomClient;
   createCollectorBridge: typeof createCollectorBridge;
   /** The running program, as the room server's log names it. */

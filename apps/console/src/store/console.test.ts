@@ -4,8 +4,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { type RoomServer, startRoomServer } from '../../../local-services/room/server';
 import { deployment } from '../../common/deployment';
+import type { CollectorAssignment, CollectorEvent } from '../../common/records';
 import { quietCollaborators } from '../testing/testConsole';
 import type { ConsoleEnvironment } from './collaborators';
+import { type CollectorDependencies, createCollectorBridge } from './connection/collectorBridge';
 import { createConsoleStore } from './console';
 import { storedCommand } from './sending/storedCommand';
 
@@ -29,7 +31,7 @@ afterEach(async () => {
 });
 
 /** A console whose account is granted the room "r1", and the timers that it has running. */
-function consoleOf() {
+function consoleOf(overrides: Partial<ConsoleEnvironment> = {}) {
   const running = new Set<object>();
   const track = (start: (run: () => void) => () => void, run: () => void, isOnce: boolean) => {
     const timer = {};
@@ -55,6 +57,7 @@ function consoleOf() {
   const store = createConsoleStore({
     ...quietCollaborators,
     now: Date.now,
+    uptime: page.uptime,
     after,
     createClient: (options) => new WsClient({ ...options, minDelayMs: 10, maxDelayMs: 20 }, clientPage),
     credentials: {
@@ -62,6 +65,7 @@ function consoleOf() {
       getBackendSecret: async () => undefined,
       requestWsGrant: async () => ({ room: 'r1', token: validToken, expiresAt: Date.now() + 60_000 }),
     },
+    ...overrides,
   });
   open.push(store);
   return { store, running };
@@ -80,8 +84,8 @@ const inStep = (store: Store) =>
     });
   }, 5000);
 
-async function connected() {
-  const played = consoleOf();
+async function connected(overrides?: Partial<ConsoleEnvironment>) {
+  const played = consoleOf(overrides);
   await played.store.getState().connectAuto();
   await inStep(played.store);
   return played;
@@ -131,6 +135,57 @@ test('credentials that expire during a round are renewed without losing it', asy
   unsubscribe();
   expect([...seen].sort()).toEqual([giftDiamonds.session, 'closed', 'connecting', 'open', 'running'].sort());
   expect(store.getState()).toMatchObject({ roundStartTs, recentGifts, giftDiamonds });
+});
+
+test('gifts that this computer collects all arrive, whenever the credentials are renewed', async () => {
+  let deliver = (_event: CollectorEvent) => {};
+  let order: CollectorAssignment | undefined;
+  let sent = 0;
+  const collectorHost: CollectorDependencies = {
+    native: {
+      async start(assignment) {
+        order = assignment;
+      },
+      async stop() {
+        order = undefined;
+      },
+      async acknowledge() {},
+      onEvent(listener) {
+        deliver = listener;
+        return () => {};
+      },
+    },
+    getAccountToken: async () => 'account',
+    accountCredentialsAllowed: () => true,
+    requestGrant: async () => ({ expiresAt: 1, signature: 's' }),
+  };
+  const collect = () => {
+    if (!order) return;
+    const { epoch, lease } = order;
+    deliver({ kind: 'frame', epoch, lease, bytes: Uint8Array.of(sent) });
+    sent += 1;
+  };
+  const { store } = await connected({
+    createCollectorBridge: (client, room, status, route) =>
+      createCollectorBridge(client, room, status, route, collectorHost),
+  });
+  const collection = server.collection('r1');
+  collection.collect('ann');
+  await vi.waitFor(() => expect(order).toBeDefined(), 1000);
+
+  validToken = 'grant-2';
+  const collecting = setInterval(collect, 5);
+  await store.getState().connectAuto({ hot: true });
+  await vi.waitFor(() => expect(sent).toBeGreaterThan(100), 3000);
+  clearInterval(collecting);
+  await vi.waitFor(() =>
+    expect(collection.frames.map(([number]) => number)).toEqual([...Array(sent).keys()]),
+  );
+
+  // The next line has the new credentials, and collects as soon as it is open.
+  const { epoch = 0 } = order ?? {};
+  server.dropSockets('r1');
+  await vi.waitFor(() => expect(order?.epoch).toBe(epoch + 1), 1000);
 });
 
 test('a server that dies leaves no command without an answer, and no gap in the mirror', async () => {

@@ -22,7 +22,7 @@ import { HostRosterAutosave } from './hosts/hostRosterAutosave';
 import { tellHostsNotAdded, tellNotStored } from './machine/localCopyNotices';
 import { createViewChoices } from './machine/viewChoices';
 import { logEvent } from './room/eventLog';
-import { createSandboxActions } from './room/sandbox';
+import { createSandboxActions } from './room/sandboxActions';
 import { CmdAckWaiters } from './sending/ackWaiters';
 import { PendingGame } from './sending/pendingGame';
 import { createSending } from './sending/sending';
@@ -58,6 +58,7 @@ export function createConsoleStore(environment: ConsoleEnvironment) {
 
 const pageEnvironment: ConsoleEnvironment = {
   now: browserPage.environment.now,
+  uptime: browserPage.environment.uptime,
   after: browserPage.environment.after,
   createClient: (options) => new WsClient(options),
   createCollectorBridge,

@@ -33,6 +33,7 @@ export type LogKind = 'cmd' | 'ack' | 'patch' | 'effect' | 'sys' | 'notice';
 /** A line of the store's own log; the settings show its last notice while there is no connection. */
 export interface ConsoleLogEntry {
   id: number;
+  /** As `uptime`. */
   ts: number;
   kind: LogKind;
   text: string;
@@ -54,7 +55,7 @@ export interface ConsoleState extends GiftRecords {
   wsUrl: string;
   overlayBase: string;
   status: WsStatus;
-  /** Null while connected. */
+  /** As `uptime`; null while connected. */
   disconnectedSince: number | null;
   /** Who collects the live messages, as the room server last said. */
   collectorStatus: string;
@@ -176,14 +177,14 @@ export function freshRoomFields(room: string) {
   } satisfies Partial<ConsoleState>;
 }
 
-export function initialConsoleState({ now, storage }: ConsoleEnvironment): ConsoleState {
+export function initialConsoleState({ uptime, storage }: ConsoleEnvironment): ConsoleState {
   return {
     ...freshRoomFields('demo'),
     widgetSettingsSettled: false,
     wsUrl: defaultWsUrl(),
     overlayBase: defaultOverlayBase(),
     status: 'closed',
-    disconnectedSince: now(),
+    disconnectedSince: uptime(),
     collectorStatus: 'cloud',
     collectorGaps: 0,
     collectorRoute: emptyRouteState(),

@@ -9,10 +9,8 @@ const LOG_MAX = 80;
 
 /** The one live connection, and what is known of the live room behind it. */
 export interface RoomLink {
-  /** Advanced by every connect and close: who waited meanwhile sees that it is no longer its turn. */
-  generation: Generation;
-  /** Advanced whenever another client takes the present one's place: what the former says counts no more. */
-  line: Generation;
+  connectGeneration: Generation;
+  clientGeneration: Generation;
   client: RoomClient | null;
   /** Has newer credentials, and waits to take over. */
   successor: RoomClient | null;
@@ -42,8 +40,8 @@ export interface ConsoleContext {
 
 export function emptyRoomLink(): RoomLink {
   return {
-    generation: new Generation(),
-    line: new Generation(),
+    connectGeneration: new Generation(),
+    clientGeneration: new Generation(),
     client: null,
     successor: null,
     target: null,
@@ -60,7 +58,7 @@ export function withLogLine(
   kind: LogKind,
   text: string,
 ): readonly ConsoleLogEntry[] {
-  return [{ id: nextId(), ts: environment.now(), kind, text }, ...log.slice(0, LOG_MAX - 1)];
+  return [{ id: nextId(), ts: environment.uptime(), kind, text }, ...log.slice(0, LOG_MAX - 1)];
 }
 
 export function pushLog(context: ConsoleContext, kind: LogKind, text: string) {

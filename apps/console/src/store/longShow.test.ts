@@ -130,7 +130,7 @@ test('an hour in which everything goes wrong', async () => {
   const world = createWorld(random);
   const { room } = world;
 
-  const { now, after } = browserPage.environment;
+  const { now, uptime, after } = browserPage.environment;
   const page = createClientPage({
     ...browserPage.environment,
     random,
@@ -140,6 +140,7 @@ test('an hour in which everything goes wrong', async () => {
   const store = createConsoleStore({
     ...quietCollaborators,
     now,
+    uptime,
     after,
     createClient: (options) => new WsClient(options, page),
     widgetSettingsAutosave: new WidgetSettingsAutosave(),

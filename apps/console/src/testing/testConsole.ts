@@ -71,6 +71,10 @@ export class PlayedClient implements RoomClient {
     return true;
   };
 
+  setAuth(token: string | undefined, exp: number | undefined) {
+    Object.assign(this.options, { token, exp });
+  }
+
   sendRaw = () => false;
   getDiagnostics = () => ({ attempt: 0, lastClose: null });
 
@@ -105,7 +109,7 @@ export class PlayedClient implements RoomClient {
 /** A fresh console that knows no secret. Times are those of the test's clock. */
 export function playedConsole(overrides: Partial<ConsoleEnvironment> = {}) {
   const clients: PlayedClient[] = [];
-  const { now, after } = browserPage.environment;
+  const { now, uptime, after } = browserPage.environment;
   const credentials = {
     getStoredAccountToken: vi.fn(async (): Promise<string | undefined> => undefined),
     getBackendSecret: vi.fn(async (): Promise<string | undefined> => undefined),
@@ -116,6 +120,7 @@ export function playedConsole(overrides: Partial<ConsoleEnvironment> = {}) {
   const store = createConsoleStore({
     ...quietCollaborators,
     now,
+    uptime,
     after,
     createClient(options) {
       const client = new PlayedClient(options);

@@ -1,4 +1,4 @@
-import { browserPage } from '@kelvo/ws-client';
+import { steadyClock } from '@kelvo/ws-client';
 import { useStore } from 'zustand';
 import { useConsole } from '../../store/console';
 import { useOnAirCard } from '../onAirCard';
@@ -10,7 +10,7 @@ export const cardAiring = new CardAiring({
   console: useConsole,
   cards: usePresets,
   onAir: useOnAirCard,
-  clock: browserPage.environment,
+  clock: steadyClock,
 });
 
 export function useCardAiring<Value>(select: (state: AiringState) => Value): Value {

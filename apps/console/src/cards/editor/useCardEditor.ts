@@ -1,4 +1,4 @@
-import { browserPage } from '@kelvo/ws-client';
+import { steadyClock } from '@kelvo/ws-client';
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { useConsole } from '../../store/console';
 import { useOnAirCard } from '../onAirCard';
@@ -17,7 +17,7 @@ export function useCardEditor(options: CardEditorOptions): CardEditor {
         console: useConsole,
         cards: usePresets,
         onAir: useOnAirCard,
-        clock: browserPage.environment,
+        clock: steadyClock,
       }),
   );
   const editor = useSyncExternalStore(machine.subscribe, () => machine.view(options));

@@ -11,9 +11,10 @@ const MARK_LASTS_MS = 10_000;
 function createMarks() {
   const startedAt = new Map<string, number>();
   return {
-    set: (key: string) => void startedAt.set(key, Date.now()),
+    set: (key: string) => void startedAt.set(key, performance.now()),
     clear: (key: string) => void startedAt.delete(key),
-    has: (key: string) => Date.now() - (startedAt.get(key) ?? 0) < MARK_LASTS_MS,
+    has: (key: string) =>
+      performance.now() - (startedAt.get(key) ?? Number.NEGATIVE_INFINITY) < MARK_LASTS_MS,
   };
 }
 

@@ -15,7 +15,7 @@ export class PartBoundary extends Component<PartBoundaryProps, { failedAt: numbe
   override state = { failedAt: null };
 
   static getDerivedStateFromError() {
-    return { failedAt: Date.now() };
+    return { failedAt: performance.now() };
   }
 
   override componentDidCatch(error: unknown) {
@@ -45,7 +45,7 @@ function FailedPart({ notice, failedAt, onRetry }: FailedPartProps) {
   useEffect(
     () =>
       useConsole.subscribe(({ state }, before) => {
-        if (state !== before.state && Date.now() - failedAt > TRY_AGAIN_AFTER_MS) onRetry();
+        if (state !== before.state && performance.now() - failedAt > TRY_AGAIN_AFTER_MS) onRetry();
       }),
     [failedAt, onRetry],
   );

@@ -61,6 +61,27 @@ test('a gift is moved to the other host, its points go along, and the row tells 
   expect(row.getByText(/^Reassigned · originally /)).toBeDefined();
 });
 
+test('a gift that somebody else moves meanwhile can still be moved, and not by mistake', async () => {
+  const { room, scores } = await showBattle();
+  const row = within(rowOf('Ann'));
+  fireEvent.click(row.getByRole('button', { name: 'Reassign' }));
+  const { recordId } = useConsole.getState().recentGifts.find(({ nickname }) => nickname === 'Ann')!;
+  room.server.live.carryOut({ cmd: 'attribution.reassign', recordId, target: 'B', scope: 'one' });
+  await room.settle();
+  const total = scores()[1]!;
+  press('Only this gift');
+  await room.settle();
+  expect(scores()).toEqual([0, total]);
+  // A press on what a field shows already would change nothing.
+  const choice = row.getByRole<HTMLSelectElement>('combobox');
+  expect(choice.value).toBe('');
+  fireEvent.change(choice, { target: { value: 'A' } });
+  press('Only this gift');
+  await room.settle();
+  expect(scores()[0]).toBeGreaterThan(0);
+  expect(row.queryByRole('combobox')).toBeNull();
+});
+
 test('a move that does not get through is told, and is forgotten with the next one', async () => {
   const { room, scores } = await showBattle();
   const before = scores();
@@ -107,9 +128,23 @@ test('gifts and votes stand in one list, which can be narrowed', async () => {
   expect(viewers()).toEqual(['Cleo', 'Ann']);
   choose('Filter by receiving host', 'host:leo');
   expect(viewers()).toEqual(['Cleo']);
-  // The hosts of another room are others.
-  act(() => useConsole.setState({ room: 'another' }));
-  expect(viewers()).toEqual(['Cleo', 'Ann']);
+  // A filter that nothing fits any more can still be read.
+  const { recentGifts } = useConsole.getState();
+  act(() => useConsole.setState({ recentGifts: [] }));
+  const chosen = screen.getAllByRole<HTMLSelectElement>('combobox').map(({ value }) => value);
+  expect(chosen).toEqual(['玫瑰', 'host:leo']);
+  // Another room has other gifts and hosts.
+  act(() => useConsole.setState({ room: 'another', recentGifts }));
+  expect(viewers()).toEqual(['Cleo', 'Ann', 'Bob', 'Ann']);
+});
+
+test('the next live begins with all its gifts in sight', async () => {
+  const { room, give } = await showBattle();
+  choose('Gift', '玫瑰');
+  choose('Filter by receiving host', 'host:mia');
+  await room.change({ connection: { roomId: '7301' } });
+  await give('Cleo', LOLLIPOP, 1, 'B');
+  expect(viewers()).toContain('Cleo');
 });
 
 test.each<[string, Partial<RecentGift>, string | null]>([

@@ -20,9 +20,8 @@ export function GiftLedger() {
   const [filter, setFilter] = useState<FeedFilter>({ gift: '', viewer: '', host: '' });
   const receivers = useReceivers();
   const scope = useConsole(ledgerScope);
-  const room = useConsole((console) => console.room);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another room has other hosts
-  useEffect(() => setFilter((last) => (last.host ? { ...last, host: '' } : last)), [room]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another live has other gifts and hosts
+  useEffect(() => setFilter(({ viewer }) => ({ gift: '', viewer, host: '' })), [scope]);
   return (
     <Panel fills title={STR.giftLedger.title} action={<DiamondTotal />}>
       <Filters filter={filter} receivers={receivers} onChange={setFilter} />

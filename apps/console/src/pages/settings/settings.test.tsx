@@ -100,11 +100,11 @@ test('while the connection is closed, the panel names the causes and what the co
   useConsole.setState({
     status: 'closed',
     authMode: 'fallback',
-    disconnectedSince: Date.now() - 61_000,
+    disconnectedSince: performance.now() - 61_000,
     wsDiagnostics: { attempt: 0, lastClose: { code: 1008, reason: 'expired', at: 0 } },
     log: [
-      { id: 2, ts: Date.now(), kind: 'sys', text: 'sys.hello' },
-      { id: 1, ts: Date.now(), kind: 'notice', text: 'No credentials.' },
+      { id: 2, ts: performance.now(), kind: 'sys', text: 'sys.hello' },
+      { id: 1, ts: performance.now(), kind: 'notice', text: 'No credentials.' },
     ],
   });
   await act(async () => void render(<Connection startsWithDiagnosis={false} />));

@@ -1,4 +1,4 @@
-import { browserPage, SingleTimer } from '@kelvo/ws-client';
+import { SingleTimer, steadyClock } from '@kelvo/ws-client';
 import { useEffect, useState } from 'react';
 import type { Clock } from '../../store/collaborators';
 
@@ -42,7 +42,7 @@ class LiveSending {
 }
 
 export function useLiveSending(): LiveSending {
-  const [sending] = useState(() => new LiveSending(browserPage.environment));
+  const [sending] = useState(() => new LiveSending(steadyClock));
   useEffect(() => () => sending.flush(), [sending]);
   return sending;
 }

@@ -4,7 +4,7 @@ const AUTH_RECOVERY_MIN_INTERVAL_MS = 30_000;
 export interface AuthRecoveryInput {
   hasAccountToken: boolean;
   isDefaultBackend: boolean;
-  /** 0 before any renewal. */
+  /** -Infinity before any renewal. */
   lastRecoveryAt: number;
   now: number;
 }

@@ -145,7 +145,15 @@ export class CollectorBridge {
     }
   }
 
-  /** The room server answers with the route, for which the streamer should not have to wait. */
+  /** Something is under way that would end with the connection. */
+  get isBusy(): boolean {
+    return this.current !== null || this.offering || this.pending !== null;
+  }
+
+  /**
+   * To be called whenever a connection has opened: collecting need not wait for the next greeting, nor the streamer for
+   * the route that the room server answers with.
+   */
   connected() {
     if (this.dependencies.native) this.control('hello');
   }

@@ -81,14 +81,18 @@ describe('with an account', () => {
     const statuses = new Set<string>();
     store.subscribe(({ status }) => statuses.add(status));
 
-    const answer = store.getState().sendCmdAwaitAck({ cmd: 'pk.pause' });
+    const answer = store.getState().sendCmdAwaitAck({ cmd: 'gift.refreshCatalog' }, 20_000);
     await store.getState().connectAuto({ hot: true });
     const successor = client();
     successor.report('open');
     successor.snapshot({ activeGame: 'cheer_grid' });
     former.patch({ activeGame: 'solo_spotlight' });
     expect([store.getState().state.activeGame, former.status]).toEqual(['solo_spotlight', 'open']);
-    former.ack('pk.pause');
+    for (let second = 0; second < 19; second++) {
+      successor.snapshot();
+      await wait(1000);
+    }
+    former.ack('gift.refreshCatalog');
     expect(await answer).toMatchObject({ ok: true });
 
     await wait(1000);
@@ -215,6 +219,29 @@ describe('without an account', () => {
       exp,
       token: await deriveToken('secret', 'r7', 'console', exp),
     });
+  });
+
+  test('a renewal of the token leaves the show alone', async () => {
+    const { store, client, clients, credentials } = playedConsole();
+    store.getState().setWsUrl(SELF_HOSTED);
+    credentials.getBackendSecret.mockResolvedValue('secret');
+    await store.getState().connectAuto();
+    const former = client();
+    former.report('open');
+    former.snapshot();
+    former.effect({ kind: 'gift', diamonds: 5 });
+    const { recentGifts } = store.getState();
+
+    await wait(minutes(45));
+    const answer = store.getState().sendCmdAwaitAck({ cmd: 'pk.pause' });
+    await store.getState().connectAuto({ hot: true });
+    former.ack('pk.pause');
+    expect(await answer).toMatchObject({ ok: true });
+    client().report('open');
+    client().snapshot();
+    expect(store.getState()).toMatchObject({ status: 'open', recentGifts, giftDiamonds: { session: 5 } });
+    expect([clients.length, former.status]).toEqual([2, 'closed']);
+    expect(client().options.exp).toBe(Number(former.options.exp) + minutes(45));
   });
 
   test('a secret that cannot be read changes nothing but the log', async () => {

@@ -46,15 +46,15 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
 
   /** A test that holds until somebody connects, closes or changes the address. */
   function takeTurn(): () => boolean {
-    const isCurrent = link.generation.ticket();
+    const isCurrent = link.connectGeneration.ticket();
     const { wsUrl } = read();
     return () => isCurrent() && read().wsUrl === wsUrl;
   }
 
   function dropClient() {
     // First, so that the old client's last words find themselves outdated.
-    link.generation.advance();
-    link.line.advance();
+    link.connectGeneration.advance();
+    link.clientGeneration.advance();
     setupTelemetry.cancel();
     setUpdateProblemSender(null);
     failedGrants = 0;
@@ -86,17 +86,19 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     return { token: await deriveToken(secret, room, 'console', expiresAt), expiresAt };
   }
 
-  async function connect(room: string, grant?: ConnectGrant) {
-    if (grant) return join(room, grant.hot === true, () => grant);
+  async function connectWithSecret(room: string, hot: boolean) {
     const isMyTurn = takeTurn();
-    const isCurrent = link.generation.ticket();
+    const isCurrent = link.connectGeneration.ticket();
     const secret = await credentials.getBackendSecret().catch((error) => {
       console.error(error);
       if (isCurrent()) pushLog(context, 'notice', STR.feedback.secureStorageUnavailable);
       return null;
     });
-    if (secret !== null && isMyTurn()) await join(room, false, () => derivedCredential(room, secret));
+    if (secret !== null && isMyTurn()) await join(room, hot, () => derivedCredential(room, secret));
   }
+
+  const connect: ConsoleActions['connect'] = (room, grant) =>
+    grant ? join(room, grant.hot === true, () => grant) : connectWithSecret(room, false);
 
   /** Replaces the connection. */
   async function join(room: string, hot: boolean, credentialFor: () => ConnectGrant | Promise<ConnectGrant>) {
@@ -127,6 +129,8 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
       });
     if (isHealthy) {
       link.successor?.close();
+      // Collecting would begin anew on another line, at the cost of some seconds of gifts.
+      if (link.bridge?.isBusy) return link.client?.setAuth(token, expiresAt);
       prepareSuccessor(context, createClient, takeOver);
       return;
     }
@@ -150,11 +154,12 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
   /** The streamer notices nothing: whoever uses the sandbox opens another one, and has the last state until then. */
   function takeOver(successor: RoomClient): RoomCallbacks {
     const former = link.client;
-    link.line.advance();
+    link.clientGeneration.advance();
     link.client = successor;
     link.successor = null;
     link.roundBeforeSwap = roundIdentityOf(read().state);
     ackWaiters.failAll('connection_changed');
+    if (link.bridge?.isBusy) link.bridge.disconnected();
     former?.close();
     merge({ sandbox: sandboxWithoutSocket(read().sandbox) });
     return createRoomCallbacks(context, pendingGame, recoverCredentials);
@@ -167,7 +172,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     const { grantRetryTransient, grantRetryStill } = STR.connection;
     if (attempt < 2) pushLog(context, 'notice', grantRetryTransient(delay / 1000));
     else if (attempt === 2) pushLog(context, 'notice', grantRetryStill);
-    const isCurrent = link.generation.ticket();
+    const isCurrent = link.connectGeneration.ticket();
     retryTimer.start(delay, () => {
       if (isCurrent()) void connectAuto({ hot: true });
     });
@@ -187,29 +192,29 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     if (status === 'closed' || (!hot && authMode !== 'auto')) retryGrantLater();
   }
 
-  async function connectWithoutGrant() {
-    const isCurrent = link.generation.ticket();
+  async function connectWithoutGrant(hot: boolean) {
+    const isCurrent = link.connectGeneration.ticket();
     const { wsUrl, room } = read();
-    const hasCredential =
-      allowsCredentiallessConnect(wsUrl) || Boolean(await orNone(credentials.getBackendSecret()));
+    const hasSecret = Boolean(await orNone(credentials.getBackendSecret()));
     if (!isCurrent()) return;
-    if (hasCredential) {
+    const isClosed = read().status === 'closed';
+    // Who has shown no credentials has none to renew.
+    if (hot && !hasSecret && !isClosed) return;
+    if (hasSecret || allowsCredentiallessConnect(wsUrl)) {
       merge({ authMode: 'fallback' });
-      await connect(room);
-    } else if (read().status === 'closed') {
+      await connectWithSecret(room, hot);
+    } else if (isClosed) {
       merge({ authMode: 'fallback' });
       pushLog(context, 'notice', STR.storedHere.noCredential);
     }
   }
 
   async function connectAuto({ hot = false } = {}) {
-    const isCurrent = link.generation.ticket();
+    const isCurrent = link.connectGeneration.ticket();
     const accountToken = await orNone(credentials.getStoredAccountToken());
     if (!isCurrent()) return;
-    if (!accountToken) return connectWithoutGrant();
-    if (accountCredentialsAllowedFor(read().wsUrl)) return connectWithGrant(accountToken, hot);
-    // The credentials of a self-hosted server need no renewal.
-    if (!hot) await connectWithoutGrant();
+    if (accountToken && accountCredentialsAllowedFor(read().wsUrl)) await connectWithGrant(accountToken, hot);
+    else await connectWithoutGrant(hot);
   }
 
   /** The gifts of another account are no longer this show's; a room server with a ledger forgets them itself. */
@@ -232,7 +237,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
 
     async connectManual(room) {
       merge({ authMode: 'fallback' });
-      await connect(room);
+      await connectWithSecret(room, false);
     },
 
     closeConnection() {
@@ -240,7 +245,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
       retryTimer.stop();
       merge({
         status: 'closed',
-        disconnectedSince: read().disconnectedSince ?? environment.now(),
+        disconnectedSince: read().disconnectedSince ?? environment.uptime(),
         widgetSettingsSettled: false,
       });
     },

@@ -20,7 +20,7 @@ export function orNone<T>(reading: Promise<T>): Promise<T | undefined> {
  */
 export function createCredentialRecovery(context: ConsoleContext, retryTimer: SingleTimer) {
   const { environment, read } = context;
-  let lastRecoveryAt = 0;
+  let lastRecoveryAt = Number.NEGATIVE_INFINITY;
   let waits = 0;
 
   return async (isCurrent: () => boolean): Promise<void> => {
@@ -30,7 +30,7 @@ export function createCredentialRecovery(context: ConsoleContext, retryTimer: Si
       hasAccountToken: Boolean(accountToken),
       isDefaultBackend: isDefaultWsUrl(read().wsUrl),
       lastRecoveryAt,
-      now: environment.now(),
+      now: environment.uptime(),
     });
     if (action === 'unavailable') {
       pushLog(context, 'notice', STR.connection.authRejectedManual);
@@ -45,7 +45,7 @@ export function createCredentialRecovery(context: ConsoleContext, retryTimer: Si
     pushLog(context, 'notice', STR.connection.credentialExpiredRetry);
     retryTimer.start(delay, () => {
       if (!isCurrent()) return;
-      lastRecoveryAt = environment.now();
+      lastRecoveryAt = environment.uptime();
       void read().connectAuto({ hot: true });
     });
   };

@@ -5,15 +5,13 @@ import type { ConsoleContext } from '../context';
 import type { RoomCallbacks } from '../room/inbound';
 
 const LOOK_AGAIN_MS = 500;
-/** So often a successor lets pending answers go first. By then they are overdue, and the present line is a dead one. */
-const MAX_DELAYS = 10;
 
 /**
  * Renews the credentials of a healthy line without a gap: another client connects beside the present one, and takes
  * its place once it shows the room and no command waits for its answer. Until then nobody hears of it.
  */
 export function prepareSuccessor(
-  { environment, read, link, ackWaiters }: ConsoleContext,
+  { environment, read, link, ackWaiters, nextId }: ConsoleContext,
   start: (callbacks: RoomCallbacks) => RoomClient,
   /** Makes the successor the room's client. */
   takeOver: (successor: RoomClient) => RoomCallbacks,
@@ -21,11 +19,18 @@ export function prepareSuccessor(
   const timer = new SingleTimer(environment);
   let serving: RoomCallbacks | undefined;
   let greeting: Parameters<NonNullable<RoomCallbacks['handlers']['onSys']>> | undefined;
-  let delays = 0;
+
+  /** Every command waits for a limited time only. */
+  function waitForAnswers() {
+    timer.start(LOOK_AGAIN_MS, () => {
+      if (link.successor !== successor) return;
+      if (ackWaiters.isIdle) askForNewerRoom();
+      else waitForAnswers();
+    });
+  }
 
   function askForNewerRoom() {
-    if (link.successor !== successor) return;
-    const id = `succession-${delays}`;
+    const id = `succession-${nextId()}`;
     const ts = environment.now();
     successor.send({ t: 'cmd', v: 1, room: read().room, id, ts, data: { cmd: 'snapshot.request' } });
   }
@@ -40,11 +45,7 @@ export function prepareSuccessor(
     },
     handlers: {
       onSnapshot(...message) {
-        if (!serving && !ackWaiters.isIdle && delays < MAX_DELAYS) {
-          delays += 1;
-          timer.start(LOOK_AGAIN_MS, askForNewerRoom);
-          return;
-        }
+        if (!serving && !ackWaiters.isIdle) return waitForAnswers();
         if (!serving) {
           serving = takeOver(successor);
           serving.onStatus('open');

@@ -59,13 +59,28 @@ test('a credential is renewed five minutes before its end, until no view needs i
 });
 
 test('every view sees a reset key at once; a failed reset changes nothing', async () => {
-  const { access, keys } = openAccess();
+  const { access, keys, status } = openAccess();
   await vi.advanceTimersByTimeAsync(0);
   keys.reset.mockResolvedValueOnce(undefined);
   expect(await access.resetKey()).toBe(false);
   expect(access.store.getState().key).toEqual({ status: 'permanent', key: 'K' });
+  const reset = access.resetKey();
+  // No link is handed out that is about to end.
+  expect(status()).toBe('loading');
+  expect(await reset).toBe(true);
+  expect(access.store.getState().key).toEqual({ status: 'permanent', key: 'new' });
+});
+
+test('a reset whose answer is lost counts by the key that is in force', async () => {
+  const { access, keys, status } = openAccess();
+  await vi.advanceTimersByTimeAsync(0);
+  keys.reset.mockResolvedValue(undefined);
+  keys.resolve.mockResolvedValueOnce({ status: 'permanent', key: 'new' });
   expect(await access.resetKey()).toBe(true);
   expect(access.store.getState().key).toEqual({ status: 'permanent', key: 'new' });
+  keys.resolve.mockResolvedValueOnce({ status: 'error' });
+  expect(await access.resetKey()).toBe(false);
+  expect(status()).toBe('error');
 });
 
 test.each(['the streamer asks', 'the line is back'])(

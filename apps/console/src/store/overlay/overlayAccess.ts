@@ -1,3 +1,4 @@
+import { isSameJson } from '@kelvo/protocol';
 import { browserPage, SingleTimer } from '@kelvo/ws-client';
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
@@ -92,12 +93,12 @@ export function createOverlayAccess({
     }
   }
 
-  async function askForKey(question: () => Promise<OverlayKeyOutcome | undefined>) {
+  async function askForKey(question: () => Promise<OverlayKeyOutcome>) {
     const { scope } = store.getState();
     lastKeyQuestion += 1;
     const mine = lastKeyQuestion;
     const key = await question();
-    if (key && mine === lastKeyQuestion && scope === store.getState().scope) store.setState({ key });
+    if (mine === lastKeyQuestion && scope === store.getState().scope) store.setState({ key });
     return key;
   }
 
@@ -163,13 +164,16 @@ export function createOverlayAccess({
       refresh();
     },
 
-    /** Ends every link with the present key. False when there is no new one; the present one then stays. */
+    /** Ends every link with the present key. False unless there is known to be a new one. */
     async resetKey(): Promise<boolean> {
-      const outcome = await askForKey(async () => {
-        const key = await keys.reset(store.getState().scope);
-        return key === undefined ? undefined : { status: 'permanent', key };
+      const { scope, key: former } = store.getState();
+      store.setState({ key: { status: 'loading' } });
+      const present = await askForKey(async () => {
+        const key = await keys.reset(scope);
+        // Only the answer may have been lost.
+        return key === undefined ? keys.resolve(scope) : { status: 'permanent', key };
       });
-      return outcome !== undefined;
+      return present.status === 'permanent' && !isSameJson(present, former);
     },
   };
 }

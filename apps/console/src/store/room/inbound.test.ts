@@ -1,6 +1,8 @@
 import { type ConsoleGiftLedger, emptyRoomState, type RoomState } from '@kelvo/protocol';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { STR } from '../../locales';
 import { playedConsole } from '../../testing/testConsole';
+import { troubleOf } from '../context';
 import { configurationSaveEpoch } from '../sending/configurationSaves';
 import { getEvents } from './eventLog';
 
@@ -225,22 +227,27 @@ describe('a room that has just been handed over', () => {
   });
 });
 
-test('the time without a connection counts from its loss', async () => {
+test('the time without a connection counts from its loss, however the clock is set', async () => {
   const { store, open } = playedConsole();
-  expect(store.getState().disconnectedSince).toBe(START);
+  const start = performance.now();
+  expect(store.getState().disconnectedSince).toBe(start);
   const client = await open();
   expect(store.getState().disconnectedSince).toBeNull();
-  vi.setSystemTime(START + 1000);
+  vi.advanceTimersByTime(1000);
   client.lose();
-  vi.setSystemTime(START + 2000);
+  vi.setSystemTime(START - 3_600_000);
+  vi.advanceTimersByTime(1000);
   client.report('connecting');
-  expect(store.getState().disconnectedSince).toBe(START + 1000);
+  expect(store.getState().disconnectedSince).toBe(start + 1000);
   const kinds = getEvents().map(({ kind, detail }) => `${kind} ${detail}`);
   expect(kinds.slice(-3)).toEqual([
     'ws_status reconnecting attempt=0',
     'ws_close code=1006',
     'ws_status connecting attempt=0',
   ]);
+  client.lose(1008);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(troubleOf(store.getState())).toBe(STR.connection.authRejectedManual);
 });
 
 test('the connection history notes every change of the live room, and keeps 50 entries', async () => {

@@ -40,7 +40,7 @@ export function createRoomCallbacks(
 ): RoomCallbacks {
   const { environment, read, merge, mergeNews, link, ackWaiters } = context;
   const { setupTelemetry, widgetSettingsAutosave, hostRosterAutosave } = environment;
-  const isCurrent = link.line.ticket();
+  const isCurrent = link.clientGeneration.ticket();
 
   function onStatus(status: WsStatus) {
     if (!isCurrent()) return;
@@ -51,7 +51,7 @@ export function createRoomCallbacks(
     logEvent('ws_status', `${status} attempt=${wsDiagnostics?.attempt ?? 0}`, environment.now());
     merge({
       status,
-      disconnectedSince: isOpen ? null : (read().disconnectedSince ?? environment.now()),
+      disconnectedSince: isOpen ? null : (read().disconnectedSince ?? environment.uptime()),
       wsDiagnostics,
       ...(isOpen ? {} : { widgetSettingsSettled: false }),
     });

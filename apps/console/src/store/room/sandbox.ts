@@ -1,14 +1,4 @@
-import {
-  type CmdAck,
-  type CommandPayload,
-  isRecord,
-  type KindPayload,
-  mergePatch,
-  type RoomState,
-} from '@kelvo/protocol';
-import type { ConsoleActions } from '../consoleState';
-import type { ConsoleContext } from '../context';
-import { withTemplateLang } from '../sending/templateLanguage';
+import { isRecord, type KindPayload, mergePatch, type RoomState } from '@kelvo/protocol';
 import { soundRoom } from './soundRoom';
 
 /** A private copy of the room, kept by the room server, in which a card is edited without touching what is on air. */
@@ -36,7 +26,7 @@ export function sandboxIsOpen(sandbox: SandboxState, id: string): boolean {
   return sandbox.status === 'open' && sandbox.id === id;
 }
 
-const isInUse = ({ status }: SandboxState) => status === 'opening' || status === 'open';
+export const sandboxIsInUse = ({ status }: SandboxState) => status === 'opening' || status === 'open';
 
 /** Whether an ack says that the room server does not know the command. */
 export function isUnknownCmdError(error: unknown): boolean {
@@ -45,7 +35,7 @@ export function isUnknownCmdError(error: unknown): boolean {
 
 /** After its socket is gone, a sandbox is no more; what it held can still be read. */
 export function sandboxWithoutSocket(sandbox: SandboxState): SandboxState {
-  return isInUse(sandbox) ? { ...sandbox, status: 'closed' } : sandbox;
+  return sandboxIsInUse(sandbox) ? { ...sandbox, status: 'closed' } : sandbox;
 }
 
 // ---------------------------------------------------------------- held configurations
@@ -93,12 +83,12 @@ export function patchSandboxConfig(id: string, patch: unknown) {
   if (entry?.state) entry.state = patched(entry.state, patch);
 }
 
-// ---------------------------------------------------------------- messages and actions
+// ---------------------------------------------------------------- messages
 
 /** What the console's sandbox is after a message about some sandbox. The held configurations follow too. */
 export function sandboxAfter(sandbox: SandboxState, message: KindPayload): SandboxState {
   const id = String(message.sandbox);
-  const isCurrent = id === sandbox.id && isInUse(sandbox);
+  const isCurrent = id === sandbox.id && sandboxIsInUse(sandbox);
   if (message.kind === 'sandbox.snapshot' && isRecord(message.state)) {
     const state = soundRoom(message.state as unknown as RoomState);
     receiveSandboxConfig(id, state);
@@ -111,39 +101,4 @@ export function sandboxAfter(sandbox: SandboxState, message: KindPayload): Sandb
     if (isCurrent && sandbox.state) return { ...sandbox, state: patched(sandbox.state, message.patch) };
   }
   return sandbox;
-}
-
-export function createSandboxActions({
-  environment,
-  read,
-  merge,
-}: ConsoleContext): Pick<ConsoleActions, 'openSandbox' | 'closeSandbox'> {
-  let opened = 0;
-
-  return {
-    async openSandbox(
-      game: string,
-      cmds: readonly CommandPayload[],
-      shown: RoomState | null = null,
-    ): Promise<CmdAck> {
-      opened += 1;
-      const id = `sb-${environment.now().toString(36)}-${opened}`;
-      merge({ sandbox: { id, game, state: shown, status: 'opening' } });
-      const seeds = cmds.map((seed) => withTemplateLang(seed));
-      const ack = await read().sendCmdAwaitAck({ cmd: 'sandbox.open', sandbox: id, game, cmds: seeds });
-      const { sandbox } = read();
-      if (sandbox.id !== id) return ack;
-      if (ack.ok) merge({ sandbox: { ...sandbox, status: 'open' } });
-      else merge({ sandbox: { ...CLOSED, status: isUnknownCmdError(ack.error) ? 'unavailable' : 'closed' } });
-      return ack;
-    },
-
-    closeSandbox() {
-      const { sandbox, sendCmd } = read();
-      if (sandbox.id !== null && isInUse(sandbox)) {
-        sendCmd({ cmd: 'sandbox.close', sandbox: sandbox.id }, { automatic: true });
-      }
-      if (sandbox.status !== 'unavailable') merge({ sandbox: CLOSED });
-    },
-  };
 }

@@ -75,8 +75,8 @@ export function createSending(
     const { state, connectHandle, sendRoomConnect } = read();
     const { source, errorCode } = state.connection;
     if (!connectHandle || !shouldAutoReconnectOnStart({ cmd, source, errorCode, connectHandle })) return;
-    if (environment.now() - lastAutoReconnectAt < AUTO_RECONNECT_DEDUPE_MS) return;
-    lastAutoReconnectAt = environment.now();
+    if (environment.uptime() - lastAutoReconnectAt < AUTO_RECONNECT_DEDUPE_MS) return;
+    lastAutoReconnectAt = environment.uptime();
     toast(STR.shell.autoReconnectToast(connectHandle), { durationMs: RECONNECT_NOTICE_MS });
     // Later, so that it follows the start command on the wire.
     environment.after(0, () => sendRoomConnect(connectHandle, { automatic: true }));

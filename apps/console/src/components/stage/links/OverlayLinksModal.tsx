@@ -42,6 +42,7 @@ function OverlayLinks({ stageWidget }: { stageWidget: WidgetId | undefined }) {
   const rows = useRoomContent(({ state }) => listedLinkRows({ category, search, stageWidget }, state));
   const links = useOverlayLinks();
   const copying = useCopying(links);
+  const [isResetting, setIsResetting] = useState(false);
   useEffect(overlayAccess.refresh, []);
 
   return (
@@ -85,7 +86,9 @@ function OverlayLinks({ stageWidget }: { stageWidget: WidgetId | undefined }) {
         {rows.length === 0 && <p className={styles.empty}>{texts.noResults}</p>}
       </div>
       <Hint>{texts.footerHint}</Hint>
-      {links.linkStatus === 'permanent' && <ResetSection />}
+      {(links.linkStatus === 'permanent' || isResetting) && (
+        <ResetSection isResetting={isResetting} onResetting={setIsResetting} />
+      )}
     </>
   );
 }
@@ -154,12 +157,16 @@ function Row({ row, copiedKey, isPending, canCopy, copy }: Copying & { row: Link
   );
 }
 
-function ResetSection() {
-  const [isResetting, setIsResetting] = useState(false);
+interface ResetSectionProps {
+  isResetting: boolean;
+  onResetting: (isResetting: boolean) => void;
+}
+
+function ResetSection({ isResetting, onResetting }: ResetSectionProps) {
   async function reset() {
-    setIsResetting(true);
+    onResetting(true);
     const isReset = await overlayAccess.resetKey();
-    setIsResetting(false);
+    onResetting(false);
     if (isReset) toast(texts.resetDone, { tone: 'success' });
     else toast(texts.resetFailed, { tone: 'error' });
   }

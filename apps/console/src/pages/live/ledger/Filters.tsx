@@ -39,16 +39,17 @@ const FilterFields = memo(function FilterFields({
   const { audienceAllHosts, audienceUnassigned } = STR.liveData;
   const change = (part: Partial<FeedFilter>) => onChange((last) => ({ ...last, ...part }));
   const gifts = found.giftNames.map((name) => ({ value: name, label: name }));
-  const hosts: SelectOption[] = found.hosts.map(({ key, name }) => ({ value: key, label: name }));
+  const hosts = found.hosts.map(({ key, name }) => ({ value: key, label: name }));
   if (found.hasUnassigned || filter.host === UNCLASSIFIED_BUCKET_KEY) {
     hosts.unshift({ value: UNCLASSIFIED_BUCKET_KEY, label: audienceUnassigned });
   }
+  const hostName = filter.host.replace(/^(host|name):/, '');
   return (
     <div className={styles.filters}>
       <Select
         ariaLabel={giftHeader}
         value={filter.gift}
-        options={[{ value: '', label: filterAll }, ...gifts]}
+        options={[{ value: '', label: filterAll }, ...withChosen(gifts, filter.gift, filter.gift)]}
         onChange={(gift) => change({ gift })}
       />
       <Input
@@ -67,10 +68,16 @@ const FilterFields = memo(function FilterFields({
         <Select
           ariaLabel={hostFilter}
           value={filter.host}
-          options={[{ value: '', label: audienceAllHosts }, ...hosts]}
+          options={[{ value: '', label: audienceAllHosts }, ...withChosen(hosts, filter.host, hostName)]}
           onChange={(host) => change({ host })}
         />
       </div>
     </div>
   );
 });
+
+/** A field says what it is set to, also when no gift in the records fits any more. */
+function withChosen(options: SelectOption[], value: string, label: string): SelectOption[] {
+  const isOffered = !value || options.some((option) => option.value === value);
+  return isOffered ? options : [...options, { value, label }];
+}

@@ -1,6 +1,6 @@
 import type { AttributionReassignEntry, RecentGift } from '@kelvo/protocol';
 import { type CSSProperties, memo } from 'react';
-import { BareButton, Button, CoinIcon, Select } from '../../../components/kit';
+import { BareButton, Button, CoinIcon, Select, type SelectOption } from '../../../components/kit';
 import { readingArrows } from '../../../components/kit/direction';
 import { groupDigits } from '../../../locales/digits';
 import { STR } from '../../../locales/first';
@@ -123,13 +123,16 @@ interface ReassignEditorProps {
 
 function ReassignEditor({ gift, choices, open: { side, isSending }, operations }: ReassignEditorProps) {
   const { reassignTitle, reassignScopeOne, reassignCancel } = STR.giftLedger;
-  const options = choices.map((choice) => ({ value: choice.side, label: choice.label }));
+  const options: SelectOption[] = choices.map((choice) => ({ value: choice.side, label: choice.label }));
+  const canSend = choices.some((choice) => choice.side === side);
+  // Somebody else has moved the gift: nobody is chosen any more, least of all unasked.
+  if (!canSend) options.unshift({ value: '', label: '—', disabled: true });
   return (
     <div className={styles.editor}>
       <p>{reassignTitle}</p>
       <Select
         ariaLabel={reassignTitle}
-        value={side}
+        value={canSend ? side : ''}
         options={options}
         onChange={operations.pick}
         style={{ flex: '1 1 96px' }}
@@ -137,7 +140,7 @@ function ReassignEditor({ gift, choices, open: { side, isSending }, operations }
       <Button
         tone="primary"
         pending={isSending}
-        disabled={choices.every((choice) => choice.side !== side)}
+        disabled={!canSend}
         onClick={() => void operations.send(gift, side)}
       >
         {reassignScopeOne}

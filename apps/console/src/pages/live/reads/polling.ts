@@ -62,17 +62,17 @@ async function within<Reply>(
 }
 
 /** To be told of every read, with its error when it has failed: notes where a row of failures begins and ends. */
-export function pollFailureLogger(name: string, now: () => number = Date.now) {
+export function pollFailureLogger(name: string) {
   let failingSince: number | undefined;
   return (error?: unknown) => {
     if (error === undefined) {
       if (failingSince === undefined) return;
-      const seconds = Math.round((now() - failingSince) / 1000);
-      logEvent('http', `${name}_recovered after=${seconds}s`, now());
+      const seconds = Math.round((performance.now() - failingSince) / 1000);
+      logEvent('http', `${name}_recovered after=${seconds}s`);
       failingSince = undefined;
     } else if (failingSince === undefined) {
-      failingSince = now();
-      logEvent('http', `${name}_failed ${httpFailureDetail(error)}`, failingSince);
+      failingSince = performance.now();
+      logEvent('http', `${name}_failed ${httpFailureDetail(error)}`);
     }
   };
 }

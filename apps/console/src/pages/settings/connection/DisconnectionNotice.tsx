@@ -1,4 +1,5 @@
 import { CLOSE_UNAUTHORIZED } from '@kelvo/protocol';
+import { browserPage } from '@kelvo/ws-client';
 import { useEffect, useState } from 'react';
 import { Banner, Button } from '../../../components/kit';
 import { usePendingFlash } from '../../../components/kit/flash';
@@ -119,7 +120,8 @@ function useDisconnectedFor(limitMs: number): boolean {
   const [isLong, setLong] = useState(false);
   useEffect(() => {
     if (isOpen) return;
-    const left = (since ?? Date.now()) + limitMs - Date.now();
+    const now = browserPage.environment.uptime();
+    const left = (since ?? now) + limitMs - now;
     const timer = setTimeout(() => setLong(true), Math.max(0, left));
     return () => {
       clearTimeout(timer);

@@ -42,9 +42,14 @@ test('a dragged colour goes out every 80 ms and at its end, and later changes bu
   fireEvent.click(screen.getByRole('button', { name: 'Score bar colors' }));
   fireEvent.click(screen.getByRole('button', { name: 'Ann Follow style' }));
   const chooser = screen.getByLabelText('Custom color');
-  for (const value of ['#AA0000', '#aa0001', '#aa0002']) fireEvent.change(chooser, { target: { value } });
+  for (const value of ['#AA0000', '#aa0001', '#aa0002']) {
+    fireEvent.change(chooser, { target: { value } });
+    // The computer's clock is set back.
+    vi.setSystemTime(Date.now() - 3_600_000);
+  }
   expect(send.mock.calls.map(([colors]) => colors.seats[0])).toEqual(['#aa0000']);
   act(() => vi.advanceTimersByTime(80));
+  expect(send).toHaveBeenCalledTimes(2);
   fireEvent.keyDown(chooser, { key: 'Escape' });
   pick('Host 2 Follow style', `Color ${BLUE}`);
   act(() => vi.advanceTimersByTime(80));

@@ -212,7 +212,7 @@ export function usePkScorePulses(scores: readonly SideScore[], enabled: boolean)
   const follow = useEffectEvent(() => {
     const last = before.current;
     before.current = scores;
-    if (enabled && last) setPulses((current) => pulsesAfter(current, last, scores, Date.now()));
+    if (enabled && last) setPulses((current) => pulsesAfter(current, last, scores, performance.now()));
   });
   const signature = scores.map(({ side, score }) => `${side}${score}`).join();
   // biome-ignore lint/correctness/useExhaustiveDependencies: only these two make a new evaluation

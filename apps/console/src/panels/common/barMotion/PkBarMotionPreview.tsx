@@ -28,7 +28,7 @@ export function PkBarMotionPreview({ motion, live = false }: { motion: PkBarMoti
     ],
     playsBursts,
   );
-  const pulses: ScorePulses = isMoving ? played : { A: { seq: 1, amount: GAIN, at: Date.now() } };
+  const pulses: ScorePulses = isMoving ? played : { A: { seq: 1, amount: GAIN, at: performance.now() } };
   const bar = {
     motion,
     pulses,

@@ -100,5 +100,5 @@ const PULSE_FRESH_MS = 1100;
 
 /** The pulse as long as it plays. */
 export function freshPulse(pulse: ScorePulse | undefined): ScorePulse | undefined {
-  return pulse && Date.now() - pulse.at < PULSE_FRESH_MS ? pulse : undefined;
+  return pulse && performance.now() - pulse.at < PULSE_FRESH_MS ? pulse : undefined;
 }

@@ -56,13 +56,13 @@ export async function waitForEntranceVideo(
     timeoutMs = ENTRANCE_VIDEO_PROCESSING_TIMEOUT_MS,
   }: WaitOptions = {},
 ): Promise<EntranceVideo | AccountError> {
-  const startedAt = Date.now();
+  const startedAt = performance.now();
   while (!signal?.aborted) {
     const answer = await completeEntranceVideoUpload(token, uploadId);
     const isProcessing = 'processing' in answer;
     const mayPass = 'error' in answer && isOneOf(TRANSIENT_WAIT_ERRORS, answer.error);
     if (!isProcessing && !mayPass) return answer;
-    if (Date.now() - startedAt + pollMs > timeoutMs) {
+    if (performance.now() - startedAt + pollMs > timeoutMs) {
       return isProcessing ? { error: 'processing_timeout' } : answer;
     }
     await waitOrAbort(pollMs, signal);

@@ -1,0 +1,43 @@
+import type { CmdAck, CommandPayload, RoomState } from '@kelvo/protocol';
+import type { ConsoleActions } from '../consoleState';
+import type { ConsoleContext } from '../context';
+import { withTemplateLang } from '../sending/templateLanguage';
+import { closedSandbox, isUnknownCmdError, sandboxIsInUse } from './sandbox';
+
+export function createSandboxActions({
+  environment,
+  read,
+  merge,
+}: ConsoleContext): Pick<ConsoleActions, 'openSandbox' | 'closeSandbox'> {
+  let opened = 0;
+
+  return {
+    async openSandbox(
+      game: string,
+      cmds: readonly CommandPayload[],
+      shown: RoomState | null = null,
+    ): Promise<CmdAck> {
+      opened += 1;
+      const id = `sb-${environment.now().toString(36)}-${opened}`;
+      merge({ sandbox: { id, game, state: shown, status: 'opening' } });
+      const seeds = cmds.map((seed) => withTemplateLang(seed));
+      const ack = await read().sendCmdAwaitAck({ cmd: 'sandbox.open', sandbox: id, game, cmds: seeds });
+      const { sandbox } = read();
+      if (sandbox.id !== id) return ack;
+      if (ack.ok) merge({ sandbox: { ...sandbox, status: 'open' } });
+      else
+        merge({
+          sandbox: { ...closedSandbox(), status: isUnknownCmdError(ack.error) ? 'unavailable' : 'closed' },
+        });
+      return ack;
+    },
+
+    closeSandbox() {
+      const { sandbox, sendCmd } = read();
+      if (sandbox.id !== null && sandboxIsInUse(sandbox)) {
+        sendCmd({ cmd: 'sandbox.close', sandbox: sandbox.id }, { automatic: true });
+      }
+      if (sandbox.status !== 'unavailable') merge({ sandbox: closedSandbox() });
+    },
+  };
+}
