@@ -1,6 +1,7 @@
 import { join } from 'node:path';
 import { accountToken } from './lib/accountToken.mjs';
 import { buildServices } from './lib/build.mjs';
+import { pageSeed } from './lib/firstRecords.mjs';
 import { ensureInstalled } from './lib/install.mjs';
 import { consoleFolder } from './lib/paths.mjs';
 import { choosePorts, localDeployment, startServices } from './lib/services.mjs';
@@ -20,7 +21,7 @@ const server = await createServer({
       transformIndexHtml: () => [
         {
           tag: 'script',
-          children: `globalThis.kelvoAccountToken=${JSON.stringify(accountToken())}`,
+          children: pageSeed(accountToken()),
           injectTo: 'head-prepend',
         },
       ],

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { accountToken } from './lib/accountToken.mjs';
 import { findBrowser } from './lib/browser.mjs';
 import { buildConsole, buildServices } from './lib/build.mjs';
+import { firstRecords } from './lib/firstRecords.mjs';
 import { ensureInstalled } from './lib/install.mjs';
 import { claimTheRun, noteRun } from './lib/running.mjs';
 import { choosePorts, localDeployment, startServices } from './lib/services.mjs';
@@ -35,7 +36,12 @@ const browser = hasDisplay() ? findBrowser() : undefined;
 if (browser) {
   const host = spawn(process.execPath, [join(folder, 'host', 'chromium.js')], {
     stdio: 'inherit',
-    env: { ...process.env, KELVO_BROWSER: browser, KELVO_ACCOUNT_TOKEN: accountToken() },
+    env: {
+      ...process.env,
+      KELVO_BROWSER: browser,
+      KELVO_ACCOUNT_TOKEN: accountToken(),
+      KELVO_FIRST_RECORDS: JSON.stringify(firstRecords()),
+    },
   });
   children.push(host);
   host.once('exit', (code) => end(code ?? 0));

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { readFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import { extname, join, normalize, sep } from 'node:path';
+import { pageSeed } from './firstRecords.mjs';
 import { freePort } from './ports.mjs';
 
 const TYPES = {
@@ -37,8 +38,8 @@ export async function serveFolder(folder, { port, accountToken, announce }) {
       if (!file.startsWith(folder + sep)) throw new Error('outside');
       let content = await readFile(file);
       if (file.endsWith('index.html') && searchParams.get('key') === key) {
-        const seed = `<script>globalThis.kelvoAccountToken=${JSON.stringify(accountToken)}</script>`;
-        content = String(content).replace('<head>', `<head>${seed}`);
+        const seed = `<head><script>${pageSeed(accountToken)}</script>`;
+        content = String(content).replace('<head>', () => seed);
         announceNext();
       }
       response

@@ -19,7 +19,7 @@ test('a gauntlet takes over the roster, and its round is won after the console w
   await desk.page.getByRole('textbox', { name: 'Enter name to join queue' }).fill('Guest');
   await button('Add').click();
   await fighter('Guest').getByRole('button', { name: 'Sticker' }).click();
-  await desk.page.getByRole('dialog').getByText('甜甜圈', { exact: true }).click();
+  await desk.page.getByRole('dialog').getByText('Doughnut', { exact: true }).click();
   await fighter('Mia').getByRole('button', { name: 'Move down' }).click();
   await desk.page.getByRole('combobox', { name: 'Players on stage' }).selectOption('2p');
   await desk.page.getByRole('button', { name: /^○ Last place leaves/ }).click();

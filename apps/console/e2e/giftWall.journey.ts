@@ -19,7 +19,7 @@ test('a gift wall is set up from the roster, played across a restart of the cons
   await expect(page.getByRole('combobox', { name: 'Host name 3' })).toHaveText(/ZOE/);
   await button('Delete Slot').nth(3).click();
   await button('Select Sticker').click();
-  await page.getByRole('dialog').getByText('甜甜圈', { exact: true }).click();
+  await page.getByRole('dialog').getByText('Doughnut', { exact: true }).click();
   await texts.first().fill('Sing!');
   await page.getByTitle(/^Drag/).first().press('ArrowDown');
   await page.getByTitle('Star orbit').click();

@@ -25,8 +25,8 @@ test('a duel is set up from nothing, started, corrected, boosted and settled, an
     await dialog.getByRole('button', { name: 'Add Host' }).click();
     await expect(dialog).toHaveCount(0);
   }
-  await addHost('mia.after.dark', '玫瑰');
-  await addHost('dj_nebula', '棒棒糖');
+  await addHost('mia.after.dark', 'Rose');
+  await addHost('dj_nebula', 'Lollipop');
   await page.getByRole('combobox', { name: 'Team A Host' }).selectOption({ label: 'Mia After Dark' });
   await page.getByRole('combobox', { name: 'Team B Host' }).selectOption({ label: 'Dj Nebula' });
   await page.getByTitle('Glowing VS').click();

@@ -44,16 +44,16 @@ test('a gift is moved to the right host while others come in, and its points go 
     room.experience({ kind: 'gift', viewer: viewer(nickname), giftId: '1001', count, to: 'A' });
   room.carryOut({ cmd: 'pk.start', durationMs: 600_000 });
   give('Penelope', 700);
-  await expect(ranking.nth(1)).toContainText('Luna Nightshow700');
+  await expect(ranking.nth(1)).toContainText('Luna 🌙700');
 
   const row = page.getByText('Penelope', { exact: true }).locator('..');
   await row.getByRole('button', { name: 'Reassign' }).click();
   for (let fan = 1; fan <= 30; fan++) give(`Fan ${fan}`, 1);
-  await expect(ranking.nth(1)).toContainText('Luna Nightshow730');
+  await expect(ranking.nth(1)).toContainText('Luna 🌙730');
   await expect(row).toBeInViewport();
   await row.getByRole('button', { name: 'Only this gift' }).click();
-  await expect(ranking.nth(1)).toContainText('Ray On Air700');
-  await expect(ranking.nth(2)).toContainText('Luna Nightshow30');
+  await expect(ranking.nth(1)).toContainText('阿瑞700');
+  await expect(ranking.nth(2)).toContainText('Luna 🌙30');
   await expect(row).toContainText('Currently counts for');
-  await expect(row).toContainText('originally Luna Nightshow');
+  await expect(row).toContainText('originally Luna 🌙');
 });

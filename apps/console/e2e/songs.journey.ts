@@ -20,13 +20,13 @@ test('after a restart too viewers win the right to a song with the chosen gift; 
   await page.getByRole('radio', { name: /Specific gifts/ }).click();
   await button('Pick gifts ▾').click();
   const dialog = page.getByRole('dialog');
-  await dialog.getByText('玫瑰', { exact: true }).click();
+  await dialog.getByText('Rose', { exact: true }).click();
   await dialog.getByRole('button', { name: 'Confirm' }).last().click();
   await page.getByRole('textbox', { name: 'Slots' }).fill('1');
   await page.getByTitle('Vinyl Deck').click();
   await takeHome(desk);
   await button('Put on live').click();
-  await expect(page.getByText('Send 玫瑰 to sign up / 1 winner(s) (Top N)')).toBeVisible();
+  await expect(page.getByText('Send Rose to sign up / 1 winner(s) (Top N)')).toBeVisible();
 
   page = await desk.restart();
   await button('Start Signup').click();

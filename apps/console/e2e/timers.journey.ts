@@ -15,11 +15,7 @@ test('a marathon is set up, run from the home page and extended by gifts, also o
   await page.getByRole('textbox', { name: 'Name', exact: true }).fill('Until midnight');
   await page.getByRole('switch', { name: 'Add/remove time for gifts' }).click();
   await button('+ Add gift').click();
-  await page
-    .getByRole('dialog')
-    .getByRole('button', { name: /Rose|玫瑰/ })
-    .first()
-    .click();
+  await page.getByRole('dialog').getByRole('button', { name: /Rose/ }).first().click();
   const seconds = page.getByRole('table').getByRole('spinbutton');
   await seconds.fill('60');
   await seconds.press('Enter');

@@ -141,6 +141,16 @@ test('the host runs on without settings that it cannot read', async () => {
   expect(await request('device:id')).toEqual(expect.any(String));
 });
 
+test('settings that are given at the start replace none that are there', async () => {
+  const userData = temporaryFolder();
+  const { request } = await start({ userData, firstRecords: { account: 'demo' } });
+  expect(await request('store:get', ['account', ''])).toBe('demo');
+  await request('store:set', ['account', 'own']);
+  const again = await start({ userData, firstRecords: { account: 'demo', other: 1 } });
+  const stored = ['account', 'other'].map((key) => again.request('store:get', [key, '']));
+  expect(await Promise.all(stored)).toEqual(['own', 1]);
+});
+
 test('a given account token goes into the secret store and nowhere else', async () => {
   const userData = temporaryFolder();
   const environment = { KELVO_ACCOUNT_TOKEN: 'given-at-start' };

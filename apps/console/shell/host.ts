@@ -27,6 +27,8 @@ export interface HostOptions {
   createCollector?(emit: (event: CollectorEvent) => void, log: (entry: string) => void): Collector;
   createUpdater?(host: { facts: ApplicationFacts; send: SendToWindow; diagnosticsFile: string }): Updater;
   tools?: HostTools;
+  /** What the settings begin with, by key; whatever is there already stays. */
+  firstRecords?: Readonly<Record<string, unknown>>;
   /** Where the uncaught errors of this process are told. */
   process?: EventEmitter;
 }
@@ -46,6 +48,7 @@ export async function startHost(platform: DesktopPlatform, options: HostOptions)
   const log = (entry: string) => appendSupportLog(files.supportLog, entry);
 
   const store = tryToOpenStore(inUserData('settings.json'), log);
+  beginWith(store, options.firstRecords ?? {}, log);
   log(`launch version=${facts.version} platform=${facts.os}`);
   (options.process ?? process).on('uncaughtExceptionMonitor', (error: unknown) => log(describeError(error)));
   platform.onPageLog(log);
@@ -105,6 +108,20 @@ function tryToOpenStore(file: string, log: (entry: string) => void): SettingsSto
   } catch (error) {
     log(`settings cannot be opened: ${describeError(error)}`);
     return undefined;
+  }
+}
+
+function beginWith(
+  store: SettingsStore | undefined,
+  records: Readonly<Record<string, unknown>>,
+  log: (entry: string) => void,
+): void {
+  try {
+    for (const [key, value] of Object.entries(records)) {
+      if (store?.read(key).found === false) store.write(key, value);
+    }
+  } catch (error) {
+    log(`the first settings were not stored: ${describeError(error)}`);
   }
 }
 

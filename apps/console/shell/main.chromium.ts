@@ -34,6 +34,7 @@ await startHost(platform, {
   environment,
   createCollector: nativeCollectorMaker(platform.facts.isPackaged),
   createUpdater: updates?.playUpdates(platform),
+  firstRecords: JSON.parse(environment.KELVO_FIRST_RECORDS ?? '{}'),
 });
 
 /** On Windows and macOS "Kelvo" belongs to the installed application, whose secrets this host cannot read. */

@@ -10,6 +10,7 @@ import {
   type RoomStatePatch,
 } from '@kelvo/protocol';
 import type { GiftRecord, Journal, VoteRecord } from './journal';
+import type { ViewerEvent } from './viewers';
 
 /**
  * The frame of the local room server's commands. A handler is a pure function: it gets the room as it is and says
@@ -61,27 +62,6 @@ type FieldOf<Fields> = Fields extends unknown ? keyof Fields : never;
 export type CommandHandler<Name extends CommandName> = Handler<
   Unverified<RoomCommands[Name]> & { cmd: string }
 >;
-
-/** What a viewer does in the live room. */
-export type ViewerEvent =
-  | {
-      kind: 'gift';
-      viewer: Viewer;
-      giftId: string;
-      count: number;
-      /** The side, seat, slot or member whose picture the viewer tapped; else the gift itself decides. */
-      to?: string;
-    }
-  | { kind: 'comment'; viewer: Viewer; text: string }
-  | { kind: 'like'; viewer: Viewer; count: number }
-  | { kind: 'follow' | 'join'; viewer: Viewer };
-
-export interface Viewer {
-  id: string;
-  handle: string;
-  nickname: string;
-  avatarUrl?: string | null;
-}
 
 /** A viewer event as the families hear it: a gift comes with its entry in the journal. */
 export type RoomEvent = Exclude<ViewerEvent, { kind: 'gift' }> | ({ kind: 'gift' } & GiftRecord);

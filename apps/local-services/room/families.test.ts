@@ -141,6 +141,7 @@ const SCRIPTS: Record<string, Step[]> = {
     ['grid.pause', {}, { grid: { phase: 'paused', pausedRemainingMs: 299_000 } }],
     ['grid.resume', {}, { grid: { phase: 'running' } }],
     299_000,
+    10_000,
     ['grid.resetVotes', {}, { grid: { phase: 'ended' } }],
     ['grid.end', {}, { grid: { phase: 'ended' } }],
     ['grid.reset', {}, { grid: { phase: 'idle' } }],
@@ -251,6 +252,7 @@ const SCRIPTS: Record<string, Step[]> = {
     5000,
     ['luckyFans.draw', {}, 'lucky_fans_round_already_drawn'],
     ['luckyFans.end', {}, { luckyFans: { status: 'ended', entries: [] } }],
+    ['luckyFans.start', {}, { luckyFans: { status: 'idle', roundStatus: 'running' } }],
     ['luckyFans.reset', {}, { luckyFans: { status: 'idle', history: [], lastWinners: null } }],
   ],
   timers: [
@@ -337,6 +339,7 @@ const SCRIPTS: Record<string, Step[]> = {
     ['profileBorder.removeSlot', { slotId: 's8' }, 'profile_border_unknown_slot'],
     ['profileBorder.configureSlot', { slotId: 's9', labelText: 'Hi' }, { profileBorder: { slots: [{}, { status: 'ok', nickname: 'Luna', labelText: 'Hi' }] } }],
     ['profileBorder.removeSlot', { slotId: 's9' }, { profileBorder: { slots: [{}] } }],
+    ['profileBorder.configureSlot', { slotId: 's9', labelText: 'Late' }, 'profile_border_unknown_slot'],
   ],
   'machine games': [
     ...Object.entries({

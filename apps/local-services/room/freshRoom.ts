@@ -24,7 +24,7 @@ export function freshRoom(key: string, lang: LanguageCode, now: number): RoomSta
     bingo: emptyBingo(lang),
     pinball: emptyPinball(lang),
     drawTools: freshDrawTools(lang),
-    giftCatalog: giftCatalogue(now),
+    giftCatalog: giftCatalogue(now, lang),
     settingsRestorable: true,
   };
 }

@@ -1,9 +1,11 @@
 import { findCatalogGift, GAUNTLET_GAME, type GiftEffect, type RoomState } from '@kelvo/protocol';
-import type { CommandContext, ViewerEvent } from './commands';
+import type { CommandContext } from './commands';
 import { joinedBySign } from './families/votes';
+import { hostKeyOf } from './hostNames';
 import type { GiftRecord } from './journal';
 import { pointsOf } from './powerups';
 import { receiverOf } from './targets';
+import type { ViewerEvent } from './viewers';
 
 /** What a gift is worth, whom it is for and whether it scores, as the journal keeps it. */
 export function recordGift(
@@ -27,7 +29,7 @@ export function recordGift(
       recordId: `gift-${id}`,
       senderId: viewer.id,
       attributedTo: receiver?.label ?? null,
-      attributedHostKey: receiver?.hostKey ?? null,
+      attributedHostKey: receiver ? hostKeyOf(room, receiver.host) : null,
       attributedMemberId: receiver?.key ?? null,
       ...(!receiver && room.activeGame === GAUNTLET_GAME && { arenaScoreUnassigned: true as const }),
       ...(!round && { outsideRound: true as const }),

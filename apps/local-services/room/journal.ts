@@ -9,11 +9,12 @@ import {
   RECENT_VOTES_MAX,
   type RecentGift,
   type RoomState,
+  settlementGraceMsOf,
   UNCLASSIFIED_BUCKET_KEY,
 } from '@kelvo/protocol';
-import type { Viewer } from './commands';
 import { leaderOf, roundPhaseOf } from './scoring';
 import { type ScoreTarget, targetsOf } from './targets';
+import type { Viewer } from './viewers';
 
 /** One gift, and whom it scored for. */
 export interface GiftRecord {
@@ -54,12 +55,12 @@ export interface SeatDeals extends Pick<MonopolySeat, 'side' | 'name' | 'color'>
 /** Boards that are kept with everything needed to go on. */
 const BOARDS_MAX = 30;
 
-/** What one viewer has given, by host. */
+/** What one viewer has given, also to each host. */
 export interface Donor {
   id: string;
   name: string;
   diamonds: number;
-  hosts: Map<string, { key: string; name: string; diamonds: number }>;
+  hosts: Map<string, number>;
 }
 
 interface CurrentRound {
@@ -71,6 +72,8 @@ interface CurrentRound {
   isOver: boolean;
   /** The board that it goes on from. */
   fromId: string | null | undefined;
+  /** How long gifts still count once its clock has run out. A change of the setting waits for the next round. */
+  bufferMs: number;
 }
 
 /** What a room server remembers of one live show beyond the room's state. */
@@ -79,7 +82,7 @@ export class Journal {
   readonly votes: ConsoleVoteRow[] = [];
   readonly rounds: FinishedRound[] = [];
   readonly donors = new Map<string, Donor>();
-  /** The names of all who have got gifts, by key. */
+  /** The last names of all who have got gifts, by key. */
   readonly hosts = new Map<string, string>();
   raffleDraws: readonly LegacyRaffleDraw[] = [];
   private round: CurrentRound | undefined;
@@ -141,6 +144,11 @@ export class Journal {
     return this.round?.isOver ? undefined : this.round;
   }
 
+  /** The stream reaches viewers late: what they give in the last second arrives when the clock has run out. */
+  get bufferMs(): number {
+    return settlementGraceMsOf(this.round?.bufferMs);
+  }
+
   /** Follows the rounds of whatever game is played: one begins, ends, is given up or loaded again. */
   follow(before: RoomState, after: RoomState, now: number) {
     const { source, errorCode } = after.connection;
@@ -157,9 +165,16 @@ export class Journal {
     }
     if (was === 'running') this.closeRound(before, after, is !== 'ended' || isOther, now);
     if (is === 'running') {
-      const no = 1 + this.rounds.filter((round) => round.game === after.activeGame).length;
       const id = `${this.sessionId}-${this.rounds.length + 1}`;
-      this.round = { id, no, startedAt: now, diamonds: 0, isOver: false, fromId: isLoaded ? fromId : null };
+      this.round = {
+        id,
+        no: 1 + this.rounds.filter((round) => round.game === after.activeGame).length,
+        startedAt: now,
+        diamonds: 0,
+        isOver: false,
+        fromId: isLoaded ? fromId : null,
+        bufferMs: settlementGraceMsOf(after.settlementGraceMs),
+      };
     } else if (is === 'idle' || isOther) {
       this.round = undefined;
     }
@@ -187,11 +202,10 @@ export class Journal {
     const { id, nickname: name } = viewer;
     const donor = this.donors.get(id) ?? { id, name, diamonds: 0, hosts: new Map() };
     const key = row.attributedHostKey ?? UNCLASSIFIED_BUCKET_KEY;
-    const host = donor.hosts.get(key) ?? { key, name: row.attributedTo ?? '', diamonds: 0 };
-    donor.hosts.set(key, { ...host, diamonds: host.diamonds + diamonds });
+    donor.hosts.set(key, (donor.hosts.get(key) ?? 0) + diamonds);
     donor.diamonds += diamonds;
     this.donors.set(id, donor);
-    this.hosts.set(key, host.name);
+    this.hosts.set(key, row.attributedTo ?? '');
   }
 
   private closeRound(before: RoomState, after: RoomState, voided: boolean, now: number) {

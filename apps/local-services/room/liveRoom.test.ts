@@ -1,10 +1,10 @@
 import { isConsoleGiftLedger, mergePatch, type RoomState, type RoomStatePatch } from '@kelvo/protocol';
 import { expect, test, vi } from 'vitest';
 import { seeded } from './chance';
-import type { ViewerEvent } from './commands';
 import { READS } from './reads';
 import { nextEvent } from './shows/audience';
 import { ann, bob, testRoom } from './testRoom';
+import type { ViewerEvent } from './viewers';
 
 const ROSE = '1001';
 const LOLLIPOP = '1004';
@@ -15,6 +15,8 @@ test('a round counts the gifts of its sides, settles by itself and is written do
   room.carryOut({ cmd: 'attribution.giftReplace', bindings: { [ROSE]: 'A', [LOLLIPOP]: 'B' } });
   give(ROSE, 50);
   room.carryOut({ cmd: 'pk.start', durationMs: 10_000 });
+  // Holds from the next round on.
+  room.carryOut({ cmd: 'scoring.setSettlementGrace', settlementGraceMs: 5000 });
   give('2001', 3);
   give(LOLLIPOP, 2, bob);
   give(BALLOON);
@@ -28,8 +30,9 @@ test('a round counts the gifts of its sides, settles by itself and is written do
   expect(room.state.pk.phase).toBe('running');
   pass(1);
   expect(room.state.pk.phase).toBe('settling');
+  pass(9_999);
   give(ROSE);
-  pass(1_500);
+  pass(1);
   expect(room.state.pk).toMatchObject({
     phase: 'ended',
     winner: 'B',
@@ -77,7 +80,7 @@ test('a correction of the last result gives the win to the other side', () => {
   room.carryOut({ cmd: 'pk.start', durationMs: 1_000 });
   give(ROSE, 5);
   pass(1_000);
-  pass(1_500);
+  pass(10_000);
   const { roundNo, roundToken } = room.state.pk;
   room.carryOut({ cmd: 'pk.correctScore', side: 'B', delta: 6, roundNo, roundToken, target: 'result' });
   expect(room.state.pk).toMatchObject({
@@ -99,7 +102,7 @@ test('a host has a record from the first moment on stage, and keeps it on the be
   room.carryOut({ cmd: 'pk.start', durationMs: 1_000 });
   room.experience(gift(ROSE));
   pass(1_000);
-  pass(1_500);
+  pass(10_000);
   place('mia');
   expect(room.state.pk.records?.[0]).toMatchObject({ side: 'A', memberId: 'mia', wins: 3, streak: 2 });
 });
@@ -171,6 +174,7 @@ const FEEDS: [string, object[], ViewerEvent, object][] = [
   ['boards and badges', [], gift(LOLLIPOP, 3), { roundRank: { entries: [{ nickname: 'Ann', count: 15 }] }, audienceBadge: { viewersTotal: 1, giftersTotal: 1, giftsTotal: 3 } }],
   ['like board', [], { kind: 'like', viewer: ann, count: 9 }, { topLikers: { entries: [{ count: 9 }] } }],
   ['member on stage', [{ cmd: 'memberBoard.setMembers', members: [{ memberId: 'm', name: 'Mia' }] }, { cmd: 'memberBoard.setCurrent', memberId: 'm' }], gift(ROSE, 7), { memberBoard: { members: [{ name: 'Mia', score: 7 }] } }],
+  ['member whom the group calls otherwise', [{ cmd: 'hostLibrary.upsert', id: 'h', handle: '@Mia' }, { cmd: 'hostProfile.setHandle', slot: 'A', handle: 'mia' }, { cmd: 'memberBoard.setMembers', members: [{ memberId: 'm', name: 'Captain', hostId: 'h' }] }], gift(ROSE, 7), { memberBoard: { members: [{ name: 'Captain', score: 7 }] } }],
   ['poll vote', [{ cmd: 'poll.open', options: [{ id: 'a', label: '' }, { id: 'b', label: '' }] }], { kind: 'comment', viewer: ann, text: ' B ' }, { poll: { options: [{ votes: 0 }, { votes: 1 }] } }],
   ['marathon', [{ cmd: 'timer.setItems', items: [{ id: 1, type: 'marathon', config: { durationMs: 1000, followOn: true, followSeconds: 30 } }] }, { cmd: 'timer.start', id: 1 }], { kind: 'follow', viewer: ann }, { timer: { items: [{ endsAt: 1_700_000_031_000 }] } }],
   ['fan who comes in', [{ cmd: 'vipEntrance.add', handle: 'ann' }], { kind: 'join', viewer: ann }, { vipEntrance: { entries: [{ handle: 'ann', via: 'join' }] } }],
@@ -277,7 +281,7 @@ test('the fans of a seat buy the plot that it lands on; without them a penalty i
   room.carryOut({ cmd: 'monopoly.resume' });
   pass(1_000);
   expect(room.state.monopoly?.funding?.settlesAt).toBeGreaterThan(0);
-  pass(1_500);
+  pass(10_000);
   room.carryOut({ cmd: 'monopoly.spin' });
   pass(5_000);
   expect(room.state.monopoly).toMatchObject({
@@ -285,6 +289,29 @@ test('the fans of a seat buy the plot that it lands on; without them a penalty i
     funding: null,
     wheel: { resultIndex: 0, settled: true },
   });
+});
+
+test('an open plot and a bail that find no money cost nobody a penalty', () => {
+  const { room, pass } = testRoom({ random: () => 0 });
+  const say = (cmd: string, fields = {}) => expect(room.carryOut({ cmd, ...fields })).toEqual({ ok: true });
+  say('game.load', { game: 'monopoly_board' });
+  say('monopoly.setSeats', { sides: ['A', 'B'], names: {} });
+  say('monopoly.start');
+  say('monopoly.roll');
+  pass(2_000);
+  const seats = room.state.monopoly?.seats.map((seat) => ({
+    ...seat,
+    ...(seat.side === 'B' && { inJail: true, jailRoundsRemaining: 3 }),
+  }));
+  room.apply({ patch: { monopoly: { seats } } });
+  for (const kind of [{ tileIndex: 2 }, { isBail: true }]) {
+    expect(room.state.monopoly?.funding).toMatchObject(kind);
+    say('monopoly.fundingStart');
+    pass(60_000);
+    pass(10_000);
+    expect(room.state.monopoly).toMatchObject({ phase: 'awaitingAdvance', funding: null, wheel: null });
+    say('monopoly.next');
+  }
 });
 
 test('a fresh room takes remembered settings once, in one message', () => {

@@ -17,16 +17,19 @@ import {
   type Refusal,
   type RoomEvent,
   rowsOf,
-  type ViewerEvent,
 } from './commands';
 import { families, handlerOf, stepOf } from './families';
 import { lineupAfter } from './families/gauntlet';
 import { wallAfter } from './families/grid';
-import { recordsAfter } from './families/pk';
+import { candidatesAfter, profilesAfter } from './families/hosts';
+import { recordsAfter, roundNumberAfter } from './families/pk';
+import { signsAfter } from './families/votes';
 import { freshRoom } from './freshRoom';
 import { giftEffect, recordGift } from './gifts';
+import { namesAfter } from './hostNames';
 import { Journal } from './journal';
 import { rankGapsAfter } from './scoring';
+import type { ViewerEvent } from './viewers';
 
 /** What the room tells everyone who watches it. */
 export interface RoomListener {
@@ -56,7 +59,17 @@ const NOT_SETTINGS: ReadonlySet<string> = new Set([
 ]);
 
 /** What a change brings with it, wherever it comes from. */
-const FOLLOWERS = [recordsAfter, lineupAfter, wallAfter, rankGapsAfter];
+const FOLLOWERS = [
+  profilesAfter,
+  candidatesAfter,
+  namesAfter,
+  recordsAfter,
+  roundNumberAfter,
+  signsAfter,
+  lineupAfter,
+  wallAfter,
+  rankGapsAfter,
+];
 
 /** One room, live or sandbox: its state, what changes it, and the steps that wait for their time. */
 export class Room {
@@ -158,7 +171,7 @@ export class Room {
       this.turnPage(before, now);
       this.journal.follow(before, this.state, now);
       for (const follow of FOLLOWERS) {
-        const following = follow(before, this.state);
+        const following = follow(before, this.state, this.journal);
         if (following) this.make({ patch: following });
       }
     }

@@ -16,8 +16,8 @@ import {
 
 /** The server also keeps how far a plot is built up, 0 to 4. */
 export type BoardTile = MonopolyTile & { level: number };
-/** And how often a seat had to do a penalty or went to jail. */
-export type BoardSeat = MonopolySeat & { penalties?: number; jailings?: number };
+/** And who sits on a seat, and how often he had to do a penalty or went to jail. */
+export type BoardSeat = MonopolySeat & { handle?: string | null; penalties?: number; jailings?: number };
 
 const ZONES = 4;
 const TILES_PER_ZONE = 6;

@@ -1,4 +1,5 @@
 import { type RoomState, type RoomStatsReply, UNCLASSIFIED_BUCKET_KEY } from '@kelvo/protocol';
+import { rosterNames } from './hostNames';
 import type { FinishedRound, GiftRecord, Journal } from './journal';
 import type { Room } from './liveRoom';
 
@@ -45,7 +46,7 @@ function overviewOf(state: RoomState, journal: Journal, now: number) {
   const peak = timeline.reduce((best, window) => (window.diamonds > best.diamonds ? window : best));
   const donors = [...groupsOf(gifts, ({ viewer }) => viewer.id).values()].map(diamondsOf);
   const topThree = sum(donors.sort((a, b) => b - a).slice(0, 3));
-  const hosts = hostsOf(gifts, diamonds);
+  const hosts = hostsOf(state, gifts, diamonds);
   const toNobody = gifts.filter(({ row }) => !row.attributedHostKey);
   return {
     status: endedAt === null ? 'live' : 'ended',
@@ -85,11 +86,12 @@ function timelineOf(gifts: readonly GiftRecord[], startedAt: number, until: numb
 }
 
 /** Who has got most comes first. */
-function hostsOf(gifts: readonly GiftRecord[], whole: number) {
+function hostsOf(state: RoomState, gifts: readonly GiftRecord[], whole: number) {
+  const names = rosterNames(state);
   return [...groupsOf(gifts, ({ row }) => row.attributedHostKey)]
     .flatMap(([key, own]) => {
       const diamonds = diamondsOf(own);
-      const label = own.at(-1)?.row.attributedTo ?? '';
+      const label = names.get(key) ?? own.at(-1)?.row.attributedTo ?? '';
       return key ? [{ key, label, diamonds, sharePct: percentOf(diamonds, whole) }] : [];
     })
     .sort((a, b) => b.diamonds - a.diamonds);

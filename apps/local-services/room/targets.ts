@@ -7,6 +7,7 @@ import {
   pkSideDisplayName,
   type RoomState,
 } from '@kelvo/protocol';
+import type { ParticipantReference } from '../../console/src/store/hosts/rosterLinks';
 
 /** Somebody who can receive gifts in the room's game: a side, a seat, a slot, a member. */
 export interface ScoreTarget {
@@ -15,8 +16,8 @@ export interface ScoreTarget {
   score: number;
   /** The gift that counts for the target without a choice of the viewer. */
   giftIds: string[];
-  /** How the session's ranking names the host behind the target. */
-  hostKey: string;
+  /** What is known of the host behind it. */
+  host: ParticipantReference;
   /** Not on stage: gets a gift only when the streamer moves it there. */
   isWaiting?: boolean;
 }
@@ -35,45 +36,50 @@ export function targetsOf(room: RoomState): ScoreTarget[] {
   return find(room);
 }
 
-function sidesOf({ pk, hostProfiles, giftBindings }: RoomState): ScoreTarget[] {
+function sidesOf(room: RoomState): ScoreTarget[] {
+  const { pk, hostProfiles, giftBindings } = room;
   const profiles = hostProfiles?.profiles ?? [];
   return pk.scores.map(({ side, label = side, score }) => {
+    const name = pkSideDisplayName(profiles, side, label);
     const bound = Object.entries(giftBindings ?? {}).filter(([, owner]) => owner === side);
     return target(
       side,
-      pkSideDisplayName(profiles, side, label),
+      name,
       score,
       bound.map(([giftId]) => giftId),
-      profiles.find((profile) => profile.slot === side)?.handle,
+      { name, handle: profiles.find((profile) => profile.slot === side)?.handle },
     );
   });
 }
 
 function seatsOf(room: RoomState): ScoreTarget[] {
-  return (room.monopoly?.seats ?? []).map(({ side, name, sponsoredDiamonds = 0 }) =>
-    target(side, name, sponsoredDiamonds, [], handleNamed(room, name)),
+  return (room.monopoly?.seats ?? []).map((seat) =>
+    target(seat.side, seat.name, seat.sponsoredDiamonds ?? 0, [], seat),
   );
 }
 
 function cellsOf(room: RoomState): ScoreTarget[] {
   return (room.grid?.slots ?? [])
     .filter((slot) => slot.type === 'member')
-    .map(({ slotId, name, votes = 0, giftId, handle, hostId }) =>
-      target(slotId, name, votes, giftId ? [giftId] : [], handle ?? handleOf(room, hostId)),
-    );
+    .map((slot) => {
+      const { slotId, name, votes = 0, giftId } = slot;
+      return target(slotId, name, votes, giftId ? [giftId] : [], slot);
+    });
 }
 
 /** Whoever is on stage, and those before and after. */
 function performersOf(room: RoomState): ScoreTarget[] {
   const { current, score = 0, queue = [], hallOfFame = [], roundCredits = [] } = room.solo ?? {};
+  const performer = (stageId: string, name: string, points: number) =>
+    target(stageId, name, points, [], { stageId, name });
   const others = [...queue, ...hallOfFame].flatMap(({ memberId, name }) =>
     memberId && memberId !== current?.memberId ? [{ memberId, name }] : [],
   );
   return [
-    ...(current ? [target(current.memberId, current.name, score, [], handleNamed(room, current.name))] : []),
+    ...(current ? [performer(current.memberId, current.name, score)] : []),
     ...others.map(({ memberId, name }) => {
       const credit = roundCredits.find((each) => each.memberId === memberId)?.score ?? 0;
-      return { ...target(memberId, name, credit, []), isWaiting: true };
+      return { ...performer(memberId, name, credit), isWaiting: true };
     }),
   ];
 }
@@ -83,25 +89,19 @@ function fightersOf(room: RoomState): ScoreTarget[] {
     const fighter = room.gauntlet?.[position];
     if (!fighter) return [];
     const score = room.pk.scores.find((row) => row.side === position)?.score ?? 0;
-    const { name, giftId, handle, hostId } = fighter;
-    return [target(position, name, score, giftId ? [giftId] : [], handle ?? handleOf(room, hostId))];
+    const { name, giftId } = fighter;
+    return [target(position, name, score, giftId ? [giftId] : [], fighter)];
   });
 }
-
-const handleOf = ({ hostLibrary }: RoomState, hostId: string | null | undefined) =>
-  hostLibrary?.entries.find((entry) => entry.id === hostId)?.handle;
-
-const handleNamed = ({ hostLibrary }: RoomState, name: string) =>
-  hostLibrary?.entries.find((entry) => entry.nickname === name)?.handle;
 
 function target(
   key: string,
   label: string,
   score: number,
   giftIds: string[],
-  handle?: string | null,
+  host: ParticipantReference,
 ): ScoreTarget {
-  return { key, label, score, giftIds, hostKey: handle ? `host:${handle}` : `name:${label}` };
+  return { key, label, score, giftIds, host };
 }
 
 /**

@@ -1,6 +1,6 @@
 import { seeded } from './chance';
-import type { Viewer } from './commands';
 import { Room, type RoomOptions } from './liveRoom';
+import type { Viewer } from './viewers';
 
 /** For tests: a room whose clock stands until it is moved. */
 export function testRoom(options: Partial<RoomOptions> = {}) {

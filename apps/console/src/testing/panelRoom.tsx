@@ -3,7 +3,7 @@ import { act, cleanup, type RenderResult, render } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event';
 import type { ReactNode } from 'react';
 import { onTestFinished, vi } from 'vitest';
-import type { ViewerEvent } from '../../../local-services/room/commands';
+import type { ViewerEvent } from '../../../local-services/room/viewers';
 import { LIVE_TARGET } from '../commands/target';
 import { GameConfigTargetProvider } from '../commands/targetContext';
 import { useConsole } from '../store/console';

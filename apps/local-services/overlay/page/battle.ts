@@ -18,9 +18,11 @@ import {
   pkPushSkinOf,
   pkRecordDisplayOf,
   pkScoreDisplayOf,
+  pkSideJoinOf,
   type RoomState,
   settlementShowsZero,
   supportsPkOfficialMatch,
+  supportsSideJoin,
 } from '@kelvo/protocol';
 import { colourAt } from '../../room/colours';
 import { leaderOf } from '../../room/scoring';
@@ -37,6 +39,8 @@ export interface BattleSide {
   share: number;
   colour: string;
   avatar: string | null;
+  /** On the avatar: what viewers write to join it. */
+  sign: string;
   /** The picture of the gift that counts for it. */
   sticker: string | null;
   /** Wins or win streak. */
@@ -74,7 +78,7 @@ export interface Battle {
 const PACES_MS = { flow: 1600, clash: 700, burst: 1000, aura: 2600, combo: 450, none: 0 } as const;
 const SCENES_TOP = 22;
 
-/** What viewers have given in this round: for each receiver the diamonds of every giver. */
+/** What viewers have given in this round: for each side the diamonds of every giver. */
 export type Given = ReadonlyMap<string, ReadonlyMap<string, number>>;
 
 /** The score bar of a PK, a team game or the gauntlet, with what its settings show and hide. */
@@ -150,6 +154,7 @@ function sideOf(
   const active = pk.powerups.active.filter(({ endsAt }) => endsAt > now);
   const isMisty = active.some(({ kind, side }) => kind === 'mist' && side === row.side);
   const name = target?.label ?? row.label ?? row.side;
+  const { mode, numbers } = pkSideJoinOf(supportsSideJoin(room.activeGame) ? pk.sideJoin : undefined);
   return {
     title: titles[Math.min(index, 1)] ?? '',
     name: shows.showName ? sideName(name) : '',
@@ -157,11 +162,13 @@ function sideOf(
     share: total === 0 ? 1 / pk.scores.length : row.score / total,
     colour: pkBarColorsOf(look.barColors).seats[index] ?? colourAt(index),
     avatar: shows.showAvatar ? (profile?.avatarUrl ?? row.avatarUrl ?? null) : null,
-    sticker: shows.showSticker
-      ? (findCatalogGift(room.giftCatalog?.items, target?.giftIds[0])?.icon ?? null)
-      : null,
+    sign: numbers.find(({ side }) => side === row.side)?.label ?? '',
+    sticker:
+      shows.showSticker && mode !== 'number'
+        ? (findCatalogGift(room.giftCatalog?.items, target?.giftIds[0])?.icon ?? null)
+        : null,
     record: index === 0 && streak ? `${streak} 🔥` : recordOf(room, row),
-    giver: showsGivers ? (best(given.get(name)) ?? '') : '',
+    giver: showsGivers ? (best(given.get(row.side)) ?? '') : '',
     isLeading: look.showLeaderGlow && isLeader,
     powerups: active.filter(({ targetSide }) => targetSide === row.side).map(({ kind }) => kind),
     scene: isLeader ? undefined : sceneOver(room),

@@ -36,10 +36,10 @@ function scoreBar({ sides, paceMs }: Battle): HTMLElement {
 }
 
 function seat(side: BattleSide): HTMLElement {
-  const { title, name, avatar, sticker, record, giver, isLeading, powerups, colour } = side;
+  const { title, name, avatar, sign, sticker, record, giver, isLeading, powerups, colour } = side;
   const parts = [
     title !== '' && element('title', [title]),
-    picture(avatar),
+    sign === '' ? picture(avatar) : element('signed', [picture(avatar), element('sign', [sign])]),
     textIfAny(name),
     picture(sticker),
     textIfAny(record),

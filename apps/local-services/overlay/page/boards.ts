@@ -109,8 +109,7 @@ export const BOARDS: Readonly<Record<string, Draw>> = {
           ...(icon && { picture: icon }),
         };
       }),
-      note: tracks
-        .map((track) => textOf(room, view, `warmup.${track}Caption`))
+      note: [...new Set(tracks.map((track) => textOf(room, view, `warmup.${track}Caption`)))]
         .filter(Boolean)
         .join(' · '),
     };

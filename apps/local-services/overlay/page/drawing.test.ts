@@ -15,22 +15,29 @@ const view = (widget: string, more: Partial<View> = {}): View => ({
   ...more,
 });
 
-/** What is set up, the widget that shows it, and how. */
+/** The widget, what is set up and how much time passes meanwhile, and what is shown. */
 // biome-ignore format: one case, one line
-const SHOWN: [string, object[], object, Partial<View>?][] = [
+const SHOWN: [string, (object | number)[], object, Partial<View>?][] = [
   ['poll', [{ cmd: 'poll.open', question: 'Why?', options: [{ id: 'a', label: 'x' }], durationSec: 65 }], { title: 'Why?', clock: '01:05', rows: [{ label: 'A x', value: '0 · 0 %' }] }],
   ['warmup', [{ cmd: 'warmup.configure', track: 'like', targetCount: 20 }], { title: 'Warm-up', rows: [{ value: '5 / 20', share: 0.25 }] }, { chosen: { track: 'like' } }],
   ['topLikers', [{ cmd: 'topLikers.configure', title: 'Hearts', rangeFrom: 2 }], { title: 'Hearts', rows: [{ label: '🥈 Bob', value: 2 }] }],
   ['wheel', [{ cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['x'] }, { cmd: 'drawTool.setRimStyle', rimStyle: 'neon' }], { figure: { rim: 'rim/neon', sectors: [{ label: 'x' }] } }],
+  ['wheel', [{ cmd: 'drawTool.addSet', tool: 'wheel', name: 'B' }, { cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['x'] }, { cmd: 'drawTool.spin', tool: 'wheel' }, 6000, { cmd: 'drawTool.switchSet', tool: 'wheel', index: 0 }], { result: undefined }],
+  ['grid', [{ cmd: 'grid.setSlots', slots: [{ slotId: 's', name: 'Mia', giftId: '1001' }] }, { cmd: 'grid.setSlotFlip', slotId: 's', flipped: true }], { rows: [{ label: 'Mia\nRose', isMirrored: true }] }],
+  ['monopoly', [{ cmd: 'monopoly.setSeats', sides: ['A', 'B'], names: { A: 'Mia', B: 'Leo' } }, { cmd: 'monopoly.start' }, { cmd: 'monopoly.finish' }], { title: '🏁', rows: [{}, {}, {}, { label: '💎 —' }, { label: 'Mia', value: '😇' }, {}] }],
   ['gacha', [], { rows: [{ label: 'Edited' }] }, { draft: { kind: 'gacha', draft: { prizes: [{ id: 'p', label: 'Edited', weight: 1, symbol: 0 }] } } }],
   ['luckyFans', [{ cmd: 'luckyFans.setEntries', entries: ['Mia', 'Leo'] }, { cmd: 'luckyFans.draw' }, { cmd: 'luckyFans.reveal' }, { cmd: 'luckyFans.configure', timed: true }, { cmd: 'luckyFans.start' }], { rows: [{ label: 'Mia' }, { label: 'Leo' }] }],
   ['timer', [{ cmd: 'timer.setItems', items: [{ id: 4, name: 'Four', type: 'countdown', config: { durationMs: 3_723_000 } }] }], { title: 'Four', time: '1:02:03' }],
   ['divination', [{ cmd: 'divination.draw', score: 88, viewer: {}, host: {} }], { title: 'Ready when you are' }, { idle: new Set(['divination']) }],
+  ['divination', [{ cmd: 'divination.draw', score: 88, viewer: {}, host: {} }, 7, { cmd: 'divination.again' }], { result: '♥ 88 %', decidedAt: 1_700_000_000_007 }],
 ];
 
 test.each(SHOWN)('%s shows what is set', (widget, commands, expected, more) => {
-  const { room } = testRoom();
-  for (const command of commands) expect(room.carryOut(command as { cmd: string })).toEqual({ ok: true });
+  const { room, pass } = testRoom({ lang: 'en' });
+  for (const step of commands) {
+    if (typeof step === 'number') pass(step);
+    else expect(room.carryOut(step as { cmd: string })).toEqual({ ok: true });
+  }
   room.carryOut({ cmd: 'warmup.start', track: 'like' });
   room.experience({ kind: 'like', viewer: bob, count: 2 });
   room.experience({ kind: 'like', viewer: ann, count: 3 });
@@ -44,6 +51,7 @@ test('viewers see who has won a song until the first song is named', () => {
   room.carryOut({ cmd: 'song.round.open', thresholdDiamonds: 1, winnerCount: 1, selection: 'lottery' });
   give('1001');
   room.carryOut({ cmd: 'song.round.close' });
+  expect(rows()).toMatchObject([{ label: 'Ann', value: 1 }]);
   room.carryOut({ cmd: 'song.round.settle' });
   expect(rows()).toEqual([{ label: '🎉 Ann' }]);
   room.carryOut({ cmd: 'song.add', title: 'Waltz', requestedBy: 'Ann' });
@@ -63,6 +71,8 @@ test('the battle shows scores, hosts and gifts as its settings allow', () => {
     sides: [{ share: 3 / 8 }, { score: '5', isLeading: true }],
   });
   expect(shown.sides[0]?.sticker).toMatch(/^data:image/);
+  room.carryOut({ cmd: 'votes.configure', join: { sideJoin: 'number', keywords: { B: 'go, run' } } });
+  expect(battleOf(room.state, clock.now).sides).toMatchObject([{ sign: '1', sticker: null }, { sign: 'go' }]);
   room.carryOut({ cmd: 'pk.setScoreDisplay', scoreDisplay: { hideCountdown: true, showLeaderGlow: false } });
   room.carryOut({ cmd: 'pk.setIdentityDisplay', identityDisplay: { showName: false, showScore: false } });
   expect(battleOf(room.state, clock.now)).toMatchObject({

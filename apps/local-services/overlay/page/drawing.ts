@@ -41,6 +41,7 @@ export interface Row {
   /** Around the picture, which shows through its round hole. */
   frame?: { picture: string; aperture: FrameAperture };
   isMarked?: boolean;
+  isMirrored?: boolean;
   /** Its emblem lies around the picture. */
   ring?: Look;
 }
@@ -75,6 +76,8 @@ export interface Drawing {
   figure?: Wheel | Track | Dial | (string | undefined)[];
   /** What chance has decided; it leaps out. */
   result?: string | undefined;
+  /** When it was decided: the same result may come twice. */
+  decidedAt?: number | undefined;
   /** The large time of a timer. */
   time?: string;
   rows?: Row[];

@@ -6,6 +6,7 @@ import {
   type RoomState,
 } from '@kelvo/protocol';
 import { colourAt } from '../../room/colours';
+import type { Reading } from '../../room/families/divination';
 import {
   countdown,
   type Draw,
@@ -44,12 +45,14 @@ function drawTool(tool: DrawToolId): Draw {
     const left = Math.max(state.spinEndsAt ?? 0, rehearsingUntil) - now;
     const isMoving = left > 0;
     const drawn = sectors.findIndex(({ label }) => label === lastResult?.label);
+    // Another set of prizes may have come since.
+    const isThere = tool === 'dice' || drawn >= 0;
     const common: Drawing = {
       title: ownTitle(state, view),
       look: GROUNDS[tool],
       isMoving,
       kind: isMoving ? 'playing' : '',
-      result: isMoving ? undefined : lastResult?.label,
+      result: isMoving || !isThere ? undefined : lastResult?.label,
       ...(tool === 'omikuji' && { note: textOf(room, view, 'omikuji.fortuneLabel') }),
     };
     if (tool === 'wheel') {
@@ -176,14 +179,15 @@ export const DRAWS: Readonly<Record<string, Draw>> = {
   },
 
   divination(room, view) {
-    const reading = view.idle.has('divination') ? null : room.divination?.current;
+    const reading: Reading | null | undefined = view.idle.has('divination') ? null : room.divination?.current;
     const look = LOOKS.heart_bloom;
     if (!reading) return { title: textOf(room, view, 'divination.idleHint'), look };
-    const { viewer, host, score } = reading;
+    const { viewer, host, score, readAt } = reading;
     return {
       title: textOf(room, view, 'divination.title'),
       look,
       result: `♥ ${score} %`,
+      decidedAt: readAt,
       rows: [{ label: `${viewer.name} ♥ ${host.name}`, share: score / 100 }],
     };
   },

@@ -6,7 +6,9 @@ import {
   GRID_FX_COLOR_HEX,
   gridSlotsPerPage,
   identityDisplayOf,
+  type MonopolyBadge,
   type MonopolySeat,
+  type MonopolySummary,
   ownValue,
   resolveGridCellBg,
   type SongRequestState,
@@ -15,9 +17,9 @@ import { FIRST_PLACE_LOOKS, soloLook } from '../../../console/art/pictures/goals
 import { countdown, type Draw, type Row, shareOf, sideName } from './drawing';
 import { LOOKS, lookOf } from './looks';
 
-/** Who signs up; then who has won, until the first of them has named a song; then the songs that wait. */
+/** Who has signed up; from the draw on who has won, until the first song is named; then the songs that wait. */
 function songRows({ nowPlaying, queue, round }: Partial<SongRequestState> = {}): Row[] {
-  if (round?.status === 'open') {
+  if (round?.status === 'open' || round?.status === 'closed') {
     return round.entries.map(({ nickname, diamonds }) => ({
       label: nickname,
       value: diamonds,
@@ -89,9 +91,10 @@ export const GAMES: Readonly<Record<string, Draw>> = {
       },
       rows: shown.map(
         (slot): Row => ({
-          label: slot.flipped ? '?' : `${slot.name}\n${slot.text || slot.giftName || ''}`.trim(),
+          label: `${slot.name}\n${slot.text || slot.giftName || ''}`.trim(),
           value: showScore === false ? '' : (slot.votes ?? 0),
           picture: slot.avatarUrl ?? findCatalogGift(room.giftCatalog?.items, slot.giftId)?.icon ?? null,
+          isMirrored: slot.flipped === true,
           ...(highlightTop !== false &&
             most > 0 &&
             slot.votes === most && { isMarked: true, ring: FIRST_PLACE_LOOKS[top1Style ?? 'classic'] }),
@@ -142,13 +145,18 @@ export const GAMES: Readonly<Record<string, Draw>> = {
       style = DEFAULT_MONOPOLY_STYLE,
       diceStyle,
       placeSet,
+      summary,
     } = monopoly ?? {};
     const result = wheel?.settled ? wheel.sectors[wheel.resultIndex ?? 0] : undefined;
     const money = funding && `${funding.raisedDiamonds} / ${funding.targetDiamonds} ◆`;
     const colourOf = (side: string | null) => seats.find((seat) => seat.side === side)?.color;
     return {
       title:
-        money || result?.label || result?.action || `${wheel ? '🎡' : '🎲'} ${seatName(seats, currentSide)}`,
+        (summary && '🏁') ||
+        money ||
+        result?.label ||
+        result?.action ||
+        `${wheel ? '🎡' : '🎲'} ${seatName(seats, currentSide)}`,
       clock: countdown(funding?.endsAt, now),
       look: LOOKS.coin_pop,
       figure: {
@@ -159,19 +167,50 @@ export const GAMES: Readonly<Record<string, Draw>> = {
         })),
         middle: [`monopoly/${style}`, ...(diceStyle ? [`monoDice/${diceStyle}`] : [])],
       },
-      columns: Math.min(4, seats.length),
+      columns: summary ? 2 : Math.min(4, seats.length),
       shape: 'card',
-      rows: seats.map((seat) => ({
-        label: `${seat.name}${seat.inJail ? ' ⛓' : ''}`,
-        value: `${tiles.filter((tile) => tile.ownerSide === seat.side).length} 🏠`,
-        colour: seat.color,
-        share: 1,
-        isMarked: seat.side === currentSide,
-      })),
+      rows: summary
+        ? summaryRows(seats, summary)
+        : seats.map((seat) => ({
+            label: `${seat.name}${seat.inJail ? ' ⛓' : ''}`,
+            value: `${tiles.filter((tile) => tile.ownerSide === seat.side).length} 🏠`,
+            colour: seat.color,
+            share: 1,
+            isMarked: seat.side === currentSide,
+          })),
       note: placeSet && !['none', 'auto'].includes(placeSet) ? placeSet.replaceAll('_', ' ') : '',
     };
   },
 };
+
+const BADGES: Readonly<Record<MonopolyBadge, string>> = {
+  tycoon: '🏦',
+  jailbird: '⛓️',
+  unlucky: '🎭',
+  beloved: '💖',
+  explorer: '🧭',
+  clean: '😇',
+};
+
+/** How the game went, in signs that every language reads. */
+function summaryRows(seats: readonly MonopolySeat[], summary: MonopolySummary): Row[] {
+  const { topJail, topPenalty, richestTile, topSponsor } = summary;
+  const records: [sign: string, name: string | undefined, value: string][] = [
+    [TILE_MARKS.jail ?? '', seatName(seats, topJail?.side), `${topJail?.value} ×`],
+    ['🎭', seatName(seats, topPenalty?.side), `${topPenalty?.value} ×`],
+    ['🏠', seatName(seats, richestTile?.ownerSide), `${richestTile?.dealDiamonds} ◆`],
+    ['💎', topSponsor?.nickname, `${topSponsor?.diamonds} ◆`],
+  ];
+  return [
+    ...records.map(([sign, name, value]) => ({ label: `${sign} ${name || '—'}`, value: name ? value : '' })),
+    ...summary.seats.map(({ name, color, badge }) => ({
+      label: name,
+      value: BADGES[badge],
+      colour: color,
+      share: 1,
+    })),
+  ];
+}
 
 /** How long the last seconds of a turn are counted in large figures. */
 const FINAL_MS = 10_000;

@@ -94,9 +94,10 @@ function hear(socket: WebSocket, message: { t: string; ts?: number; data?: unkno
 /** What happens without a lasting trace in the room. */
 function heed(effect: Record<string, unknown>) {
   if (effect.kind === 'gift' && live && BATTLES.includes(widget)) {
-    const { from, attributedTo, diamonds } = effect as unknown as GiftEffect;
-    const givers = given.get(attributedTo ?? '') ?? new Map<string, number>();
-    given.set(attributedTo ?? '', givers.set(from, (givers.get(from) ?? 0) + diamonds));
+    const { from, attributedMemberId, diamonds } = effect as unknown as GiftEffect;
+    const side = attributedMemberId ?? '';
+    const givers = given.get(side) ?? new Map<string, number>();
+    given.set(side, givers.set(from, (givers.get(from) ?? 0) + diamonds));
     // In a shower of gifts one effect follows the other.
     if (!document.querySelector('.rehearsal')) celebrate(giftMoment(live, diamonds));
   }

@@ -80,12 +80,24 @@ const ROWS = { line: 'rows', card: 'rows cards', circle: 'rows circles' };
 
 /** Nothing for a drawing without content. */
 export function card(drawing: Drawing): HTMLElement | undefined {
-  const { title, clock, look, figure, result, time, note, rows = [], columns = 1, shape = 'line' } = drawing;
+  const {
+    title,
+    clock,
+    look,
+    figure,
+    result,
+    decidedAt = 0,
+    time,
+    note,
+    rows = [],
+    columns = 1,
+    shape = 'line',
+  } = drawing;
   const parts = [
     (title || clock) &&
       element('head', [emblem(look), textIfAny(title), !!clock && element('clock', [clock])]),
     figure && figureOf(figure),
-    result && leaping(result),
+    result && leaping(result, decidedAt),
     time && element('time', [time]),
     rows.length > 0 && element(ROWS[shape], rows.map(line), { '--columns': String(columns) }),
     note && element('note', [note]),
@@ -97,20 +109,21 @@ export function card(drawing: Drawing): HTMLElement | undefined {
   });
 }
 
-function leaping(result: string): HTMLElement {
+function leaping(result: string, decidedAt: number): HTMLElement {
   const made = element('result', [result]);
   // Another result is another thing, and leaps again.
-  made.dataset.key = result;
+  made.dataset.key = `${decidedAt} ${result}`;
   return made;
 }
 
-function line({ label, value, share, colour, picture: face, frame, isMarked, ring }: Row): HTMLElement {
+function line(row: Row): HTMLElement {
+  const { label, value, share, colour, picture: face, frame, isMarked, isMirrored, ring } = row;
   const parts = [
     ring ? element('ringed', [picture(face), emblem(ring)]) : frame ? framed(face, frame) : picture(face),
     textIfAny(label),
     (value ?? '') !== '' && element('value', [String(value)]),
   ];
-  return element(`row${isMarked ? ' marked' : ''}`, parts, {
+  return element(`row${isMarked ? ' marked' : ''}${isMirrored ? ' mirrored' : ''}`, parts, {
     '--colour': colour,
     ...(share !== undefined && { '--share': `${Math.round(share * 100)}%` }),
   });

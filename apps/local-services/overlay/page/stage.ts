@@ -45,7 +45,6 @@ export const STAGE: Readonly<Record<string, Draw>> = {
         look: LOOKS.ornate_gold,
         ...(fan.avatarUrl && { figure: [fan.avatarUrl] }),
         result: `▶ ${fan.displayName || fan.nickname || fan.handle}`,
-        note: fan.note ?? '',
       }
     );
   },

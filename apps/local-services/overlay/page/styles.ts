@@ -20,6 +20,7 @@ export const STYLES = `
   .row { display: flex; align-items: center; gap: .4em; min-width: 0; padding: .16em .5em; border-radius: .5em;
     background: linear-gradient(90deg, color-mix(in srgb, var(--colour, var(--accent)) 85%, var(--panel)) var(--share), #0000 0), var(--cell, var(--panel));
     color: var(--on-panel); text-shadow: 0 0 .15em var(--panel), 0 0 .3em var(--panel); transition: --share .5s; }
+  .mirrored > img, .mirrored > .ringed > img:first-child { scale: -1 1; }
   .row > .text { flex: 1; }
   .row > .value { font-weight: 800; }
   .cards > .row, .circles > .row { flex-direction: column; justify-content: center; gap: 0; padding: .35em .25em; text-align: center; }
@@ -133,6 +134,11 @@ export const STYLES = `
   .side > img:first-child { border: .1em solid var(--colour); }
   .side > .text { max-width: 100%; }
   .sides:has(> :nth-child(4)) > .side { flex-direction: column; font-size: .62em; }
+  .signed { position: relative; display: flex; }
+  .signed > img { width: 2.2em; height: 2.2em; border: .1em solid var(--colour); box-sizing: border-box; }
+  .sign { min-width: 1em; padding: 0 .25em; border: .08em solid #fff; border-radius: 1em; background: var(--colour); font-size: .85em;
+    line-height: 1.2; text-align: center; text-shadow: 0 1px 2px #000; white-space: nowrap; }
+  img + .sign { position: absolute; left: 50%; top: 65%; translate: -50%; }
   .at-pill .side { background: linear-gradient(var(--top), var(--bottom)); color: var(--on-ground); text-shadow: none; }
   .at-kiv .sides { order: -1; }
   .at-push .bar { height: 3em; }

@@ -1,5 +1,6 @@
 import { type GiftBindings, isRecord, type ReassignmentMark, type RoomState } from '@kelvo/protocol';
 import type { Change, CommandContext, CommandFamily } from '../commands';
+import { hostKeyOf } from '../hostNames';
 import type { GiftRecord } from '../journal';
 import { addPoints, movePoints } from '../scoring';
 import { type ScoreTarget, targetsOf } from '../targets';
@@ -50,6 +51,7 @@ function reassign(room: RoomState, command: Record<string, unknown>, context: Co
 function move(room: RoomState, gift: GiftRecord, to: ScoreTarget, { now }: CommandContext): Change {
   const { row } = gift;
   const recordId = row.recordId;
+  const hostKey = hostKeyOf(room, to.host);
   const mark: ReassignmentMark = {
     atMs: now,
     operator: 'console',
@@ -63,7 +65,7 @@ function move(room: RoomState, gift: GiftRecord, to: ScoreTarget, { now }: Comma
   const moved = {
     recordId,
     toLabel: to.label,
-    toKey: to.hostKey,
+    toKey: hostKey,
     toMemberId: to.key,
     fromLabel: row.reassignedFrom ?? row.attributedTo ?? null,
     automatic: false,
@@ -86,7 +88,7 @@ function move(room: RoomState, gift: GiftRecord, to: ScoreTarget, { now }: Comma
         row: {
           ...row,
           attributedTo: to.label,
-          attributedHostKey: to.hostKey,
+          attributedHostKey: hostKey,
           attributedMemberId: to.key,
           arenaScoreUnassigned: null,
           reassignedFrom: moved.fromLabel,

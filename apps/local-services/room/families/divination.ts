@@ -1,6 +1,9 @@
-import { isIntegerWithin, isRecord, type RoomState } from '@kelvo/protocol';
+import { type DivinationReading, isIntegerWithin, isRecord, type RoomState } from '@kelvo/protocol';
 import { accountOf, handleIn } from '../accounts';
 import { always, type CommandContext, type CommandFamily, storeIn } from '../commands';
+
+/** The server also keeps when the answer was given: each one is revealed anew. */
+export type Reading = DivinationReading & { readAt?: number };
 
 const LOWEST_SCORE = 40;
 const HIGHEST_SCORE = 99;
@@ -12,15 +15,20 @@ export const divination: CommandFamily<'divination'> = {
       if (score !== undefined && !isIntegerWithin(score, LOWEST_SCORE, HIGHEST_SCORE)) {
         return { error: 'divination_score_out_of_range' };
       }
-      const reading = {
+      const reading: Reading = {
         viewer: personOf(viewer),
         host: personOf(host),
         score: score ?? anyScore(room, context),
+        readAt: context.now,
       };
       return { patch: { divination: { current: reading } } };
     },
     /** The same two people and the same score, read anew. */
-    again: (room) => ({ patch: { divination: { current: room.divination?.current } } }),
+    again({ divination }, _command, { now }) {
+      if (!divination?.current) return undefined;
+      const current: Reading = { ...divination.current, readAt: now };
+      return { patch: { divination: { current } } };
+    },
     clear: always({ divination: { current: null } }),
     configure: storeIn('divination', ['minScore', 'nameMode']),
   },

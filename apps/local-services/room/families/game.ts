@@ -16,7 +16,7 @@ import { freshMonopoly } from '../monopolyBoard';
 import { noPowerups } from '../powerups';
 import { freshGrid } from './grid';
 import { freshSolo } from './solo';
-import { freshVotes, joinSigns } from './votes';
+import { freshVotes } from './votes';
 
 /** Loads a scoring game: the record that the game needs begins to exist. */
 export const game: CommandFamily<'game'> = {
@@ -37,14 +37,20 @@ function load(room: RoomState, gameId: string) {
   if (gameId === 'solo_spotlight' && !room.solo) patch.solo = freshSolo();
   if (gameId === 'monopoly_board' && !room.monopoly) patch.monopoly = freshMonopoly();
   if (isOther) {
-    const scores = scoresFor(room, gameId);
-    patch.pk = { ...idlePk, scores, sideJoin: joinSigns(room.interactionVotes?.join, scores) };
+    patch.pk = { ...idlePk, scores: scoresFor(room, gameId) };
   }
   if (gameId === TEAMS_GAME && room.teams?.teams.length === 0) patch.teams = { teams: twoTeams() };
   return { patch };
 }
 
-const idlePk = { phase: 'idle' as const, endsAt: null, settlesAt: null, winner: null, powerups: noPowerups };
+const idlePk = {
+  phase: 'idle' as const,
+  endsAt: null,
+  settlesAt: null,
+  winner: null,
+  roundNo: 0,
+  powerups: noPowerups,
+};
 
 function scoresFor(room: RoomState, gameId: string): PkScore[] {
   if (gameId === GAUNTLET_GAME) return arenaScores(room.gauntlet ?? freshGauntlet());

@@ -15,7 +15,7 @@ import { type Change, type CommandFamily, changerOf, newId, pickFields, rowsOf }
 import { arenaScores, freshGauntlet, lineupOf, rotated, seated, seatsOf, winnerOf } from '../gauntletRounds';
 import { noPowerups } from '../powerups';
 import { isUnlinked } from './hosts';
-import { beginRound, isDuration, settlePk } from './pk';
+import { beginRound, hasSettled, isDuration, SETTLING_MS, settlePk } from './pk';
 
 /** A defender against challengers, round after round. The rounds run on the room's PK record. */
 export const gauntlet: CommandFamily<'gauntlet'> = {
@@ -88,7 +88,9 @@ export const gauntlet: CommandFamily<'gauntlet'> = {
       };
     },
     endRound: (room, _command, { now }) =>
-      isLive(gauntletOf(room)) ? settlePk(now, 'gauntlet.settled') : { error: 'gauntlet_not_running' },
+      isLive(gauntletOf(room))
+        ? settlePk(now, 'gauntlet.settled', SETTLING_MS)
+        : { error: 'gauntlet_not_running' },
     skipChallenger(room) {
       const before = gauntletOf(room);
       const [next, ...others] = before.queue;
@@ -123,13 +125,13 @@ export const gauntlet: CommandFamily<'gauntlet'> = {
     reviveDecline: (room) => finish(room, false),
   },
   steps: {
-    timeUp: (room, _command, { now }) =>
+    timeUp: (room, _command, { now, journal }) =>
       isLive(gauntletOf(room)) && room.pk.phase === 'running' && hasRunOut(room.pk, now)
-        ? settlePk(now, 'gauntlet.settled')
+        ? settlePk(now, 'gauntlet.settled', journal.bufferMs)
         : undefined,
-    settled(room) {
+    settled(room, _command, { now }) {
       const before = gauntletOf(room);
-      if (room.pk.phase !== 'settling' || !isLive(before)) return undefined;
+      if (!hasSettled(room, now) || !isLive(before)) return undefined;
       const winner = winnerOf(before, room.pk.scores);
       const streak = before.defender?.winStreak ?? 0;
       const mayRevive =

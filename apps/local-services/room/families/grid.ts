@@ -128,10 +128,16 @@ export const grid: CommandFamily<'grid'> = {
     resetVotes: (room) => changed(room, noVotes(room)),
   },
   steps: {
-    timeUp: (room, _command, { now }) =>
+    timeUp: (room, _command, { now, journal }) =>
       room.grid?.phase === 'running' && hasRunOut(room.grid, now)
-        ? changed(room, { phase: 'ended', endsAt: null })
+        ? { later: [{ afterMs: journal.bufferMs, step: { cmd: 'grid.settled' } }] }
         : undefined,
+    /** A wall has no phase for the last gifts: until they are in, its clock stands at zero. */
+    settled(room, _command, { now, journal }) {
+      const { phase, endsAt } = gridOf(room);
+      const isOver = phase === 'running' && endsAt && hasRunOut({ endsAt: endsAt + journal.bufferMs }, now);
+      return isOver ? changed(room, { phase: 'ended', endsAt: null }) : undefined;
+    },
     nextRound: (room) =>
       changed(room, { phase: 'running', roundNo: (gridOf(room).roundNo ?? 0) + 1, ...noVotes(room) }),
   },

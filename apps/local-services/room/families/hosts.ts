@@ -3,18 +3,17 @@ import {
   type HostProfile,
   type HostRosterEntry,
   isOneOf,
+  isSameJson,
   PK_SIDE_LETTERS,
   type RoomState,
+  type RoomStatePatch,
 } from '@kelvo/protocol';
+import { handleKey } from '../../../console/src/store/hosts/hostRoster';
 import { type AccountFound, accountOf, handleIn, LOOKING_UP, lookUpLater } from '../accounts';
 import { type Change, type CommandFamily, newId, textsOf } from '../commands';
 import { roundPhaseOf } from '../scoring';
 
 const ROSTER_MAX = 100;
-
-/** A handle as it is compared, however it was written. */
-export const keyOf = (handle: string | null | undefined) =>
-  (handle ?? '').trim().replace(/^@+/, '').toLowerCase();
 
 /** The roster of hosts, and the look-up that any view of a console may ask for. */
 export const hostLibrary: CommandFamily<'hostLibrary'> = {
@@ -59,7 +58,7 @@ export const hostLibrary: CommandFamily<'hostLibrary'> = {
             entries: known ? others.map((each) => (each.id === id ? entry : each)) : [...others, entry],
           },
         },
-        later: isNewAccount ? lookUpLater(keyOf(handle), { cmd: 'hostLibrary.resolved', id }) : [],
+        later: isNewAccount ? lookUpLater(handleKey(handle), { cmd: 'hostLibrary.resolved', id }) : [],
       };
     },
     bulkAdd(room, command, context) {
@@ -109,8 +108,8 @@ export const hostLibrary: CommandFamily<'hostLibrary'> = {
       if (!first || !second) return { error: 'pk_lineup_swap_stale' };
       const profiles = room.hostProfiles?.profiles ?? [];
       const swapped = profiles.map((profile) => {
-        if (keyOf(profile.handle) === keyOf(first.handle)) return profileOf(profile.slot, second);
-        if (keyOf(profile.handle) === keyOf(second.handle)) return profileOf(profile.slot, first);
+        if (handleKey(profile.handle) === handleKey(first.handle)) return profileOf(profile.slot, second);
+        if (handleKey(profile.handle) === handleKey(second.handle)) return profileOf(profile.slot, first);
         return profile;
       });
       const touchesStage = swapped.some((profile, index) => profile !== profiles[index]);
@@ -136,7 +135,7 @@ export const hostLibrary: CommandFamily<'hostLibrary'> = {
     resolved: (room, { id }) =>
       roster(
         entriesOf(room).map((entry) =>
-          entry.id === id ? { ...entry, ...resolved(accountOf(keyOf(entry.handle))) } : entry,
+          entry.id === id ? { ...entry, ...resolved(accountOf(handleKey(entry.handle))) } : entry,
         ),
       ),
   },
@@ -186,6 +185,33 @@ export const hostProfile: CommandFamily<'hostProfile'> = {
   },
 };
 
+/** On the sides the hosts of the roster look as they do there, also in the result that still shows. */
+export function profilesAfter(before: RoomState, room: RoomState): RoomStatePatch | undefined {
+  const { hostLibrary, hostProfiles, pk } = room;
+  const isSame = before.hostProfiles === hostProfiles && before.pk.result === pk.result;
+  if (isSame && before.hostLibrary?.entries === hostLibrary?.entries) return undefined;
+  const current = (profiles: readonly HostProfile[] = []) =>
+    profiles.map((profile) => {
+      const entry = sameHandle(entriesOf(room), profile.handle);
+      return entry ? profileOf(profile.slot, entry) : profile;
+    });
+  const profiles = current(hostProfiles?.profiles);
+  const ofResult = current(pk.result?.profiles);
+  const changed: RoomStatePatch = {
+    ...(!isSameJson(profiles, hostProfiles?.profiles ?? []) && { hostProfiles: { profiles } }),
+    ...(!isSameJson(ofResult, pk.result?.profiles ?? []) && { pk: { result: { profiles: ofResult } } }),
+  };
+  return Object.keys(changed).length > 0 ? changed : undefined;
+}
+
+/** Whoever is in the roster is no longer "outside the roster". */
+export function candidatesAfter(before: RoomState, room: RoomState): RoomStatePatch | undefined {
+  const candidates = room.hostLibrary?.candidates ?? [];
+  if (before.hostLibrary === room.hostLibrary) return undefined;
+  const others = candidates.filter(({ handle }) => !sameHandle(entriesOf(room), handle));
+  return others.length < candidates.length ? { hostLibrary: { candidates: others } } : undefined;
+}
+
 const entriesOf = (room: RoomState) => room.hostLibrary?.entries ?? [];
 const roster = (entries: HostRosterEntry[]): Change => ({ patch: { hostLibrary: { entries } } });
 
@@ -200,12 +226,12 @@ export function isUnlinked(room: RoomState, { hostId, handle, tiktokUserId }: Pa
   const isHost = (entry: HostRosterEntry) =>
     entry.id === hostId ||
     (tiktokUserId && entry.tiktokUserId === tiktokUserId) ||
-    (handle && keyOf(entry.handle) === keyOf(handle));
+    (handle && handleKey(entry.handle) === handleKey(handle));
   return Boolean(hostId) && !entriesOf(room).some(isHost);
 }
 
 function sameHandle(entries: readonly HostRosterEntry[], handle: string) {
-  return entries.find((entry) => keyOf(entry.handle) === keyOf(handle));
+  return entries.find((entry) => handleKey(entry.handle) === handleKey(handle));
 }
 
 function resolved({ nickname, ...found }: AccountFound) {
@@ -224,7 +250,7 @@ function previewOf(handle: string, { status, errorKind, nickname, avatarUrl }: A
 function profileOf(slot: HostProfile['slot'], entry: HostRosterEntry): HostProfile {
   return {
     slot,
-    handle: keyOf(entry.handle),
+    handle: handleKey(entry.handle),
     nickname: entry.nickname || entry.resolvedNickname || null,
     avatarUrl: entry.avatarUrl ?? null,
     status: entry.status ?? 'loading',

@@ -22,6 +22,7 @@ export const luckyFans: CommandFamily<'luckyFans'> = {
       const clock = startClock(fans.timed ? (fans.roundDurationMs ?? 180_000) : null, now);
       return {
         ...changed({
+          status: 'idle',
           roundStatus: 'running',
           roundEndsAt: clock.endsAt,
           pausedRemainingMs: null,

@@ -2,10 +2,12 @@ import {
   emptyRoomState,
   type MemberBoardMember,
   type MemberBoardState,
+  type RecentGift,
   type RoomState,
   type SentBoardMember,
 } from '@kelvo/protocol';
 import { type Change, type CommandFamily, fieldsOf, rowsOf, storeIn } from '../commands';
+import { hostKeyOf } from '../hostNames';
 
 /** The members of a group and what they have earned. Gifts count for the member on stage, or the one they name. */
 export const memberBoard: CommandFamily<'memberBoard'> = {
@@ -45,12 +47,18 @@ export const memberBoard: CommandFamily<'memberBoard'> = {
   onViewerEvent(room, event) {
     const { members, currentMemberId, source } = boardOf(room);
     const worth = event.kind === 'gift' ? (source === 'points' ? event.points : event.row.diamonds) : 0;
-    const named = event.kind === 'gift' && members.find((member) => member.name === event.row.attributedTo);
+    const named = event.kind === 'gift' && members.find((member) => isFor(room, event.row, member));
     const receiver = named ? named.id : currentMemberId;
     if (worth === 0 || !members.some((member) => member.id === receiver)) return undefined;
     return changed(scored(room, (member) => member.score + (member.id === receiver ? worth : 0)));
   },
 };
+
+/** Only who is not in the roster is known by the name. */
+function isFor(room: RoomState, gift: RecentGift, { name, hostId, rosterLinkDisabled }: MemberBoardMember) {
+  const key = rosterLinkDisabled ? '' : hostKeyOf(room, { hostId, name });
+  return key.startsWith('host:') ? key === gift.attributedHostKey : name === gift.attributedTo;
+}
 
 /** What an earlier show left; the server keeps its scores. */
 interface LastSession {

@@ -6,6 +6,7 @@ import {
   MONOPOLY_STYLE_IDS,
   type MonopolyState,
   PK_SIDE_LETTERS,
+  type PkSideLetter,
   type RoomState,
 } from '@kelvo/protocol';
 import { drawIndex } from '../chance';
@@ -39,7 +40,6 @@ import {
   withSeat,
   withTile,
 } from '../monopolyBoard';
-import { SETTLING_MS } from './pk';
 
 const notNow = { error: 'monopoly_not_now' };
 
@@ -52,6 +52,7 @@ export const monopoly: CommandFamily<'monopoly'> = {
         (side, index): BoardSeat => ({
           side,
           name: typeof named[side] === 'string' ? named[side] : side,
+          handle: playerOn(room, side),
           color: colourAt(index),
           ...AT_START,
         }),
@@ -155,17 +156,22 @@ export const monopoly: CommandFamily<'monopoly'> = {
     fundingAuto: (room, _command, { now }) =>
       hasRunOut({ endsAt: gameOf(room).funding?.autoStartAt }, now) ? startFunding(room, now) : undefined,
     /** The last gifts may still be on their way. */
-    fundingOver(room, _command, { now }) {
+    fundingOver(room, _command, { now, journal }) {
       const { funding } = gameOf(room);
       if (!funding?.started || funding.settlesAt || !hasRunOut(funding, now)) return undefined;
       return {
-        ...changed(room, { funding: { ...funding, settlesAt: now + SETTLING_MS } }),
-        later: [{ afterMs: SETTLING_MS, step: { cmd: 'monopoly.fundingFailed' } }],
+        ...changed(room, { funding: { ...funding, settlesAt: now + journal.bufferMs } }),
+        later: [{ afterMs: journal.bufferMs, step: { cmd: 'monopoly.fundingFailed' } }],
       };
     },
     fundingFailed(room, _command, context) {
-      const { funding, penaltyItems = [], seats } = gameOf(room);
+      const { funding, penaltyItems = [], seats, tiles } = gameOf(room);
       if (!funding || !hasRunOut({ endsAt: funding.settlesAt }, context.now)) return undefined;
+      const owner = tiles.find(({ index }) => index === funding.tileIndex)?.ownerSide;
+      // Nobody is harmed by an open plot, an upgrade or a bail that finds no money.
+      if (!owner || owner === funding.side) {
+        return changed(room, { phase: 'awaitingAdvance', funding: null });
+      }
       const penalties = (seats as BoardSeat[]).find((seat) => seat.side === funding.side)?.penalties ?? 0;
       const failed = {
         phase: 'penalty' as const,
@@ -187,11 +193,10 @@ export const monopoly: CommandFamily<'monopoly'> = {
     },
   },
   onViewerEvent(room, event) {
+    if (event.kind !== 'gift' || room.activeGame !== 'monopoly_board') return undefined;
     const game = gameOf(room);
     const { funding } = game;
-    if (event.kind !== 'gift' || room.activeGame !== 'monopoly_board' || !funding?.started || game.paused) {
-      return undefined;
-    }
+    if (!funding?.started || game.paused) return undefined;
     const raisedDiamonds = funding.raisedDiamonds + event.row.diamonds;
     const sponsored = game.seats.find((seat) => seat.side === funding.side)?.sponsoredDiamonds ?? 0;
     const seats = withSeat(game, funding.side, { sponsoredDiamonds: sponsored + event.row.diamonds });
@@ -205,6 +210,12 @@ export const monopoly: CommandFamily<'monopoly'> = {
     });
   },
 };
+
+/** Seats are taken in the order of the roster; behind its end, the host on that side of a battle plays. */
+function playerOn({ hostLibrary, hostProfiles }: RoomState, side: PkSideLetter) {
+  const host = hostLibrary?.entries[PK_SIDE_LETTERS.indexOf(side)];
+  return host?.handle ?? hostProfiles?.profiles.find(({ slot }) => slot === side)?.handle ?? null;
+}
 
 const gameOf = (room: RoomState) => room.monopoly ?? freshMonopoly();
 const changed = changerOf('monopoly', freshMonopoly);

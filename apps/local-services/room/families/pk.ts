@@ -1,4 +1,5 @@
 import {
+  GAUNTLET_GAME,
   isOneOf,
   isPkDuelGame,
   PK_POWERUP_KINDS,
@@ -11,13 +12,15 @@ import {
   type RoomState,
   type RoomStatePatch,
   roundClampOr,
+  usesPkWorkbench,
 } from '@kelvo/protocol';
 import { atEndOf, type Clock, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
 import { type CommandFamily, fieldsOf, newId, storeIn } from '../commands';
+import type { Journal } from '../journal';
 import { freezePowerups, noPowerups, thawPowerups, usePowerup } from '../powerups';
 import { leaderOf } from '../scoring';
 
-/** Long enough to see the settling phase. */
+/** A round that is ended by hand settles by what it has now, but not unseen. */
 export const SETTLING_MS = 1_500;
 
 /** The server also keeps the time left of a paused round. */
@@ -30,7 +33,7 @@ export const pk: CommandFamily<'pk'> = {
   commands: {
     start(room, { durationMs }, context) {
       if (!isDuration(durationMs)) return { error: 'invalid_duration' };
-      if (isUnderWay(room)) return { error: 'pk_already_running' };
+      if (isUnderWay(room) || room.pk.phase === 'settling') return { error: 'pk_already_running' };
       const clock = startClock(durationMs, context.now);
       return {
         patch: { pk: beginRound(room, clock, newId(context)) },
@@ -52,7 +55,7 @@ export const pk: CommandFamily<'pk'> = {
       };
     },
     end: (room, _command, { now }) =>
-      isUnderWay(room) ? settlePk(now, 'pk.settled') : { error: 'pk_not_running' },
+      isUnderWay(room) ? settlePk(now, 'pk.settled', SETTLING_MS) : { error: 'pk_not_running' },
     reset: (room) => ({
       patch: {
         pk: {
@@ -117,10 +120,12 @@ export const pk: CommandFamily<'pk'> = {
     }),
   },
   steps: {
-    timeUp: (room, _command, { now }) =>
-      room.pk.phase === 'running' && hasRunOut(room.pk, now) ? settlePk(now, 'pk.settled') : undefined,
-    settled(room) {
-      if (room.pk.phase !== 'settling') return undefined;
+    timeUp: (room, _command, { now, journal }) =>
+      room.pk.phase === 'running' && hasRunOut(room.pk, now)
+        ? settlePk(now, 'pk.settled', journal.bufferMs)
+        : undefined,
+    settled(room, _command, { now }) {
+      if (!hasSettled(room, now)) return undefined;
       const winner = leaderOf(room.pk.scores)?.side ?? null;
       return {
         patch: {
@@ -167,20 +172,29 @@ export function beginRound(room: RoomState, clock: Clock, roundToken: string) {
     ...clock,
     settlesAt: null,
     winner: null,
-    roundNo: (room.pk.roundNo ?? 0) + 1,
     roundToken,
     scores: noScores(room),
     powerups: noPowerups,
   };
 }
 
+/** The round has the number under which the report lists it. */
+export function roundNumberAfter(_before: RoomState, room: RoomState, journal: Journal) {
+  const round = journal.openRound();
+  const isBattle = usesPkWorkbench(room.activeGame) || room.activeGame === GAUNTLET_GAME;
+  return isBattle && round && round.no !== room.pk.roundNo ? { pk: { roundNo: round.no } } : undefined;
+}
+
 /** The last gifts may still be on their way; `settled` names the step that then decides the round. */
-export function settlePk(now: number, settled: 'pk.settled' | 'gauntlet.settled') {
+export function settlePk(now: number, settled: 'pk.settled' | 'gauntlet.settled', afterMs: number) {
   return {
-    patch: { pk: { phase: 'settling' as const, endsAt: now, settlesAt: now + SETTLING_MS } },
-    later: [{ afterMs: SETTLING_MS, step: { cmd: settled } }],
+    patch: { pk: { phase: 'settling' as const, endsAt: now, settlesAt: now + afterMs } },
+    later: [{ afterMs, step: { cmd: settled } }],
   };
 }
+
+export const hasSettled = ({ pk }: RoomState, now: number) =>
+  pk.phase === 'settling' && hasRunOut({ endsAt: pk.settlesAt }, now);
 
 /** One record for each seat. A host keeps his on another seat, and on the bench. */
 function recordsOf({ pk: { scores, records = [] }, hostProfiles }: RoomState): PkRecord[] {

@@ -7,10 +7,11 @@ export const profileBorder: CommandFamily<'profileBorder'> = {
   commands: {
     addSlot: (room, _command, context) =>
       changed([...slotsOf(room), { id: newId(context, 'border-'), enabled: true, handle: null }]),
-    configureSlot(room, command) {
+    configureSlot(room, command, { journal }) {
       const { slotId, ...fields } = fieldsOf(command) as Partial<ProfileBorderSlot> & { slotId?: string };
       if (!slotId) return { error: 'invalid_slot' };
       const known = slotsOf(room).find((slot) => slot.id === slotId);
+      if (!known && journal.countOf(removalOf(slotId)) > 0) return unknownSlot;
       const handle = handleIn(fields.handle);
       const isNewAccount = fields.handle !== undefined && fields.handle !== known?.handle;
       const account = { status: handle ? ('loading' as const) : undefined, nickname: null, avatarUrl: null };
@@ -25,7 +26,8 @@ export const profileBorder: CommandFamily<'profileBorder'> = {
     },
     removeSlot(room, { slotId }) {
       const left = slotsOf(room).filter((slot) => slot.id !== slotId);
-      return left.length < slotsOf(room).length ? changed(left) : { error: 'profile_border_unknown_slot' };
+      if (left.length === slotsOf(room).length) return unknownSlot;
+      return { ...changed(left), counts: { [removalOf(String(slotId))]: 1 } };
     },
   },
   steps: {
@@ -42,5 +44,8 @@ export const profileBorder: CommandFamily<'profileBorder'> = {
   },
 };
 
+const unknownSlot = { error: 'profile_border_unknown_slot' };
+/** An edit that was on its way when its slot was removed must not bring it back. */
+const removalOf = (slotId: string) => `border removed:${slotId}`;
 const slotsOf = (room: RoomState) => room.profileBorder?.slots ?? [];
 const changed = (slots: ProfileBorderSlot[]): Change => ({ patch: { profileBorder: { slots } } });

@@ -109,7 +109,9 @@ export const roomSettings: Families<
   fountain: { commands: { configure: storeAllIn('fountain') } },
   gift: {
     commands: {
-      refreshCatalog: (_room, _command, { now }) => ({ patch: { giftCatalog: giftCatalogue(now) } }),
+      refreshCatalog: (_room, _command, { now, lang }) => ({
+        patch: { giftCatalog: giftCatalogue(now, lang) },
+      }),
     },
   },
   /** The server only writes down what went wrong with a console's update. */

@@ -1,5 +1,6 @@
-import type { SessionRankState } from '@kelvo/protocol';
+import type { RoomState, SessionRankState } from '@kelvo/protocol';
 import type { CommandFamily } from '../commands';
+import { rosterNames } from '../hostNames';
 import type { Journal } from '../journal';
 
 const TOP = 50;
@@ -7,9 +8,10 @@ const TOP = 50;
 /** Who has given most in the whole show, to all hosts or to one. */
 export const sessionRank: CommandFamily<'sessionRank'> = {
   commands: {
-    select: (_room, { hostKey, userId }, { journal }) => ({
+    select: (room, { hostKey, userId }, { journal }) => ({
       patch: {
         sessionRank: rankingOf(
+          room,
           journal,
           typeof hostKey === 'string' ? hostKey : null,
           typeof userId === 'string' ? userId : null,
@@ -22,6 +24,7 @@ export const sessionRank: CommandFamily<'sessionRank'> = {
       ? {
           patch: {
             sessionRank: rankingOf(
+              room,
               journal,
               room.sessionRank?.hostKey ?? null,
               room.sessionRank?.detail?.id ?? null,
@@ -32,6 +35,7 @@ export const sessionRank: CommandFamily<'sessionRank'> = {
 };
 
 function rankingOf(
+  room: RoomState,
   { donors, hosts }: Journal,
   hostKey: string | null,
   userId: string | null,
@@ -40,16 +44,23 @@ function rankingOf(
     .map(({ id, name, diamonds, hosts: received }) => ({
       id,
       name,
-      diamonds: hostKey === null ? diamonds : (received.get(hostKey)?.diamonds ?? 0),
+      diamonds: hostKey === null ? diamonds : (received.get(hostKey) ?? 0),
     }))
     .filter((entry) => entry.diamonds > 0);
+  const names = rosterNames(room);
+  const nameOf = (key: string) => names.get(key) ?? hosts.get(key) ?? '';
   const chosen = userId === null ? undefined : donors.get(userId);
   return {
     complete: true,
     topN: TOP,
     hostKey,
-    hosts: [...hosts].map(([key, name]) => ({ key, name })),
+    hosts: [...hosts.keys()].map((key) => ({ key, name: nameOf(key) })),
     entries: entries.sort((a, b) => b.diamonds - a.diamonds).slice(0, TOP),
-    detail: chosen ? { id: chosen.id, hosts: [...chosen.hosts.values()] } : null,
+    detail: chosen
+      ? {
+          id: chosen.id,
+          hosts: [...chosen.hosts].map(([key, diamonds]) => ({ key, name: nameOf(key), diamonds })),
+        }
+      : null,
   };
 }

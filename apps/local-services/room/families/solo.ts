@@ -82,7 +82,7 @@ export const solo: CommandFamily<'solo'> = {
         later: atEndOf(clock, now, { cmd: 'solo.timeUp' }),
       };
     },
-    end: (room) => settle(room),
+    end: (room, _command, { now }) => settle(room, now, SETTLING_MS),
     next(room) {
       const { phase, current } = soloOf(room);
       // Who was called up and has not performed is not ranked.
@@ -120,11 +120,13 @@ export const solo: CommandFamily<'solo'> = {
     },
   },
   steps: {
-    timeUp: (room, _command, { now }) =>
-      soloOf(room).phase === 'running' && hasRunOut(soloOf(room), now) ? settle(room) : undefined,
-    settled(room) {
-      const { phase, queue = [] } = soloOf(room);
-      if (phase !== 'settling') return undefined;
+    timeUp: (room, _command, { now, journal }) =>
+      soloOf(room).phase === 'running' && hasRunOut(soloOf(room), now)
+        ? settle(room, now, journal.bufferMs)
+        : undefined,
+    settled(room, _command, { now }) {
+      const { phase, queue = [], settlesAt } = soloOf(room);
+      if (phase !== 'settling' || !hasRunOut({ endsAt: settlesAt }, now)) return undefined;
       // With nobody to follow, the host steps down at once.
       const isLast = queue.length === 0 && { current: null, score: 0, hallOfFame: withCurrent(room) };
       return changed(room, { phase: 'ended', lastVerdict: verdictOf(room), ...isLast });
@@ -138,14 +140,20 @@ export const solo: CommandFamily<'solo'> = {
   },
 };
 
-const soloOf = (room: RoomState) => room.solo ?? freshSolo();
+/** The server also keeps until when the last gifts count. */
+type ServerSolo = SoloState & { settlesAt?: number };
+
+const soloOf = (room: RoomState): ServerSolo => room.solo ?? freshSolo();
 const changed = changerOf('solo', freshSolo);
 
-function settle(room: RoomState): Change {
-  return {
-    ...changed(room, { phase: 'settling', endsAt: null, pausedRemainingMs: null }),
-    later: [{ afterMs: SETTLING_MS, step: { cmd: 'solo.settled' } }],
+function settle(room: RoomState, now: number, afterMs: number): Change {
+  const settling: ServerSolo = {
+    phase: 'settling',
+    endsAt: null,
+    pausedRemainingMs: null,
+    settlesAt: now + afterMs,
   };
+  return { ...changed(room, settling), later: [{ afterMs, step: { cmd: 'solo.settled' } }] };
 }
 
 /** In a chase the goal is the score of the host before. */

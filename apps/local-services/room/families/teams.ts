@@ -1,7 +1,7 @@
 import { type AudienceTeam, isOneOf, PK_SIDE_LETTERS, type TeamRosterMember } from '@kelvo/protocol';
+import { handleKey } from '../../../console/src/store/hosts/hostRoster';
 import { colourAt } from '../colours';
 import { type CommandFamily, rowsOf, storeIn } from '../commands';
-import { keyOf } from './hosts';
 
 /** The audience teams. A viewer is in one team at most. */
 export const teams: CommandFamily<'teams'> = {
@@ -11,7 +11,7 @@ export const teams: CommandFamily<'teams'> = {
       if (!isOneOf(PK_SIDE_LETTERS, side)) return { error: 'invalid_side' };
       const roster = rowsOf<TeamRosterMember>(members).map((member) => ({
         ...member,
-        handle: keyOf(member.handle),
+        handle: handleKey(member.handle),
       }));
       const known = room.teams?.teams ?? [];
       const team: AudienceTeam = known.find((each) => each.side === side) ?? {

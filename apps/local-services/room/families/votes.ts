@@ -1,9 +1,11 @@
 import {
   type InteractionVotesState,
+  isSameJson,
   mergePatch,
   type PkScore,
   type PkSideJoin,
   pkSideJoinModeOf,
+  pkSideJoinOf,
   type RoomState,
   supportsInteractionVotes,
   type VoteJoinRules,
@@ -15,11 +17,11 @@ import {
   type CommandFamily,
   pickFields,
   type RoomEvent,
-  type Viewer,
 } from '../commands';
 import type { Journal } from '../journal';
 import { addPoints } from '../scoring';
 import { type ScoreTarget, targetsOf } from '../targets';
+import type { Viewer } from '../viewers';
 
 export function freshVotes(): InteractionVotesState {
   return {
@@ -30,8 +32,16 @@ export function freshVotes(): InteractionVotesState {
   };
 }
 
+/** Every side has a sign as soon as it is there. */
+export function signsAfter(before: RoomState, { activeGame, interactionVotes, pk }: RoomState) {
+  const isSameStage = activeGame === before.activeGame && pk.scores.length === before.pk.scores.length;
+  if (isSameStage && before.interactionVotes === interactionVotes) return undefined;
+  const sideJoin = joinSigns(interactionVotes?.join, pk.scores);
+  return isSameJson(sideJoin, pkSideJoinOf(pk.sideJoin)) ? undefined : { pk: { sideJoin } };
+}
+
 /** What the sides' join signs say: the first keyword, or a number. */
-export function joinSigns(rules: VoteJoinRules | undefined, scores: readonly PkScore[]): PkSideJoin {
+function joinSigns(rules: VoteJoinRules | undefined, scores: readonly PkScore[]): PkSideJoin {
   const mode = pkSideJoinModeOf(rules?.sideJoin);
   const numbers = scores.map(({ side }, index) => {
     const number = index + 1;
@@ -51,13 +61,8 @@ export const votes: CommandFamily<'votes'> = {
   commands: {
     configure(room, command) {
       const change = pickFields(command, ['enabled', 'join', 'comment', 'like']);
-      const { join } = mergePatch(room.interactionVotes ?? freshVotes(), change, 'interactionVotes');
-      return {
-        patch: {
-          interactionVotes: mergePatch(room.interactionVotes ? {} : freshVotes(), change, 'interactionVotes'),
-          ...(command.join !== undefined && { pk: { sideJoin: joinSigns(join, room.pk.scores) } }),
-        },
-      };
+      const before = room.interactionVotes ? {} : freshVotes();
+      return { patch: { interactionVotes: mergePatch(before, change, 'interactionVotes') } };
     },
   },
   onViewerEvent(room, event, context) {

@@ -1,8 +1,8 @@
 import { numberOf } from '../accounts';
 import { drawIndex } from '../chance';
 import { colourAt } from '../colours';
-import type { Viewer, ViewerEvent } from '../commands';
 import { GIFT_CATALOGUE, portraitOf } from '../giftCatalogue';
+import type { Viewer, ViewerEvent } from '../viewers';
 
 /** The people who watch the local shows, and what they do. */
 

@@ -35,6 +35,11 @@ test('every diamond of the journal stands in the report, once', () => {
   );
   expect(diamondsOf(rounds.flatMap(({ sides }) => sides)) + inNoRow).toBe(whole);
   expect(monopolySummaries).toHaveLength(1);
+  const names = room.state.hostLibrary?.entries.map(({ nickname }) => nickname) ?? [];
+  expect(new Set(hosts.map(({ label }) => label)).size).toBe(hosts.length);
+  expect(names).toEqual(expect.arrayContaining(hosts.map(({ label }) => label)));
+  // All of them are in the roster by now.
+  expect(room.state.hostLibrary?.candidates).toEqual([]);
 });
 
 test('an evening is made in a moment, and the same each time', () => {

@@ -1,8 +1,10 @@
 import type { LanguageCode, LegacyRaffleDraw } from '@kelvo/protocol';
+import { rosterMemberIdForEntry } from '../../../console/src/store/hosts/stageMembers';
 import { accountOf } from '../accounts';
 import { seeded } from '../chance';
 import type { Room } from '../liveRoom';
 import { setStage } from './script';
+import streamer from './streamer.json' with { type: 'json' };
 import { TimeLapse } from './timeLapse';
 
 const MINUTE = 60_000;
@@ -79,7 +81,7 @@ function givenUpDuel(evening: TimeLapse) {
 }
 
 const HOSTS = [
-  ['luna.nightshow', 'Luna 🌙'],
+  [streamer.handle, streamer.nickname],
   ['ray_on_air', '阿瑞'],
   ['mina.sings', 'Mina'],
   ['dj.koko', 'DJ コーコー'],
@@ -94,9 +96,9 @@ const HOSTS = [
 ] as const;
 
 const hosts = (count: number) =>
-  HOSTS.slice(0, count).map(([handle, name], index) => {
+  HOSTS.slice(0, count).map(([handle, name]) => {
     const { avatarUrl } = accountOf(handle);
-    return { memberId: `member-${index + 1}`, handle, name, avatarUrl };
+    return { memberId: rosterMemberIdForEntry({ id: '', handle }), handle, name, avatarUrl };
   });
 
 function wall(evening: TimeLapse) {

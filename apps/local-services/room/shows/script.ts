@@ -2,15 +2,16 @@ import type { HostCandidate, RoomCommand } from '@kelvo/protocol';
 import { seeded } from '../chance';
 import type { Room } from '../liveRoom';
 import { nextEvent } from './audience';
+import streamer from './streamer.json' with { type: 'json' };
 
 /** A live show that plays itself, so that a first look at the console finds something going on. */
 
 const SETTING: readonly RoomCommand[] = [
-  { cmd: 'room.connect', uniqueId: 'luna.nightshow' },
-  { cmd: 'hostLibrary.upsert', handle: 'luna.nightshow', nickname: 'Luna 🌙', signatureGiftId: '1001' },
+  { cmd: 'room.connect', uniqueId: streamer.handle },
+  { cmd: 'hostLibrary.upsert', ...streamer, signatureGiftId: '1001' },
   { cmd: 'hostLibrary.upsert', handle: 'ray_on_air', nickname: '阿瑞', signatureGiftId: '1004' },
   { cmd: 'hostLibrary.upsert', handle: 'mina.sings', nickname: 'Mina', signatureGiftId: '1006' },
-  { cmd: 'hostProfile.setHandle', slot: 'A', handle: 'luna.nightshow' },
+  { cmd: 'hostProfile.setHandle', slot: 'A', handle: streamer.handle },
   { cmd: 'hostProfile.setHandle', slot: 'B', handle: 'ray_on_air' },
   { cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'B' } },
 ];

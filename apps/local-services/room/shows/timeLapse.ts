@@ -1,7 +1,7 @@
 import type { RoomCommand } from '@kelvo/protocol';
-import type { ViewerEvent } from '../commands';
 import { Room, type RoomOptions } from '../liveRoom';
 import { targetsOf } from '../targets';
+import type { ViewerEvent } from '../viewers';
 import { eventOf } from './audience';
 
 const MINUTE = 60_000;

@@ -45,8 +45,8 @@ import {
   WIDGET_STYLE_OPTIONS,
 } from '@kelvo/protocol';
 import fc, { type Arbitrary } from 'fast-check';
-import type { ViewerEvent } from '../../../../local-services/room/commands';
 import { Room } from '../../../../local-services/room/liveRoom';
+import type { ViewerEvent } from '../../../../local-services/room/viewers';
 
 /** Rooms as streamers leave them behind: any game, any settings, in the middle of a round or between two. */
 

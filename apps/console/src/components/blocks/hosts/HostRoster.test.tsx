@@ -88,10 +88,7 @@ test('someone who got gifts without being on the roster can be added', async () 
   press('Not a host', 1);
   press('Add to roster');
   await room.settle();
-  expect([roster().map(({ handle }) => handle), room.state.hostLibrary?.candidates?.length]).toEqual([
-    ['cid'],
-    1,
-  ]);
+  expect([roster().map(({ handle }) => handle), room.state.hostLibrary?.candidates]).toEqual([['cid'], []]);
   expect(recentHosts.shown.getState()[0]?.handle).toBe('cid');
 });
 

@@ -74,7 +74,7 @@ test('a defender who has lost a long streak can be bought back', async () => {
   const revive = { enabled: true, streakThreshold: 0, targetDiamonds: 20 };
   const room = await live({ cmd: 'gauntlet.configure', revive }, { cmd: 'gauntlet.start', durationMs: 1000 });
   await room.experience(gift('1002'));
-  await room.pass(3000);
+  await room.pass(12_000);
   expect([screen.queryByText(/^Zoe lost this round/), buttons().includes('End this round')]).toEqual([
     expect.anything(),
     false,

@@ -73,7 +73,7 @@ function penaltyTitle(game: MonopolyState): string | undefined {
   if (!seat) return undefined;
   const tile = game.tiles.find(({ index }) => index === seat.position);
   const place = tile?.index ?? 0;
-  // Who could not pay for an open plot does a penalty too.
+  // A tile without an owner has nobody to name.
   if (!tile?.ownerSide) return `${seat.name} · ${texts.tilePosition(place)}`;
   return texts.penaltyTitle(seat.name, seatName(game, tile.ownerSide), place);
 }

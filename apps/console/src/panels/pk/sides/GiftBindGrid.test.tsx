@@ -55,7 +55,7 @@ test('who stands on the fourth side of a larger battle can play in a smaller one
     { cmd: 'pk.start', durationMs: 1000 },
   ]);
   expect(Array.from(hostOf('A').options, ({ text }) => text)).toEqual(['— Empty —', 'Mia']);
-  await room.pass(4000);
+  await room.pass(12_000);
   place('A', 'zoe');
   await room.pass(2000);
   const seats = room.state.hostProfiles?.profiles.map(({ slot, handle }) => slot + handle);
