@@ -6,6 +6,7 @@ import { id } from './id/language';
 import { ja } from './ja/language';
 import { kk } from './kk/language';
 import { ko } from './ko/language';
+import type { LanguageTexts } from './languageTexts';
 import { ms } from './ms/language';
 import { ru } from './ru/language';
 import { th } from './th/language';
@@ -13,17 +14,6 @@ import { uz } from './uz/language';
 import { vi } from './vi/language';
 import { zhCN } from './zh-CN/language';
 import { zhTW } from './zh-TW/language';
-
-export interface LanguageTexts {
-  /** What the language calls itself. */
-  name: string;
-  /** The picker of the first start speaks the language that is selected in it. */
-  picker: { title: string; confirm: string };
-  /** The names of the ten card slots, slot 1 first. Once shipped, neither they nor `configName` change. */
-  slotNames: readonly string[];
-  /** The name of a card whose name was left empty. */
-  configName: string;
-}
 
 /** The few texts that the console needs of every language, whichever it speaks: all of them load at the start. */
 export const EVERY_LANGUAGE: Localized<LanguageTexts> = {

@@ -1,5 +1,6 @@
 import type { FormEvent, ReactNode } from 'react';
 import { STR } from '../../locales/first';
+import { unitAfter } from '../../locales/units';
 import { Button } from './Button';
 import styles from './DurationPicker.module.css';
 import { DEFAULT_PRESETS_MS, type DurationDraft, formatDurationMs } from './duration';
@@ -78,7 +79,7 @@ export function DurationPicker({
         onBlur={entry.leaveField}
         onKeyDown={entry.answerKey}
       />
-      {unit}
+      {unitAfter(Number(entry.draft[part]), unit)}
     </>
   );
 

@@ -1,4 +1,5 @@
 import { STR } from '../../locales/first';
+import { withUnit } from '../../locales/units';
 
 const SEC_MS = 1000;
 const MIN_MS = 60_000;
@@ -15,8 +16,8 @@ export function formatDurationMs(ms: number): string {
   const total = wholeSeconds(ms);
   const [minutes, seconds] = [Math.floor(total / 60), total % 60];
   const parts = [
-    minutes > 0 && `${minutes} ${unitMin}`,
-    (seconds > 0 || total === 0) && `${seconds} ${unitSec}`,
+    minutes > 0 && withUnit(minutes, unitMin),
+    (seconds > 0 || total === 0) && withUnit(seconds, unitSec),
   ];
   return parts.filter(Boolean).join(' ');
 }

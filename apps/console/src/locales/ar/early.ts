@@ -223,7 +223,7 @@ export const early: EarlyTexts = {
   },
   lineup: {
     signatureGift: 'الهدية الخاصة',
-    missingGift: 'لم تُحدَّد هدية تمثيلية',
+    missingGift: 'لم تُحدَّد هدية الفريق',
     missingBanner: 'اختر هدايا للبطاقات المميزة بالأحمر أدناه.',
     onStage: 'على المسرح',
     bench: 'الاحتياط',

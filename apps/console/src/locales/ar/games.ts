@@ -78,7 +78,7 @@ export const games: GamesTexts = {
     endConfirm: 'هل تريد احتساب هذه الجولة الآن بالنقاط الحالية؟',
     stickerPick: 'الملصق',
     stickerHelpHint:
-      'لكل عضو ملصق تمثيلي واحد يرافقه، ويضيف إليه النقاط ما دام على المسرح. الهدايا المرسلة بالضغط على صورة مضيف تُحتسب له أيضًا (اختره من قائمة المضيفين كي يُتعرف على صورته).',
+      'لكل عضو ملصق خاص به يرافقه، ويضيف إليه النقاط ما دام على المسرح. الهدايا المرسلة بالضغط على صورة مضيف تُحتسب له أيضًا (اختره من قائمة المضيفين كي يُتعرف على صورته).',
     guestTag: '(ضيف)',
     guestHint: 'الضيوف المكتوبة أسماؤهم بلا صورة، ولا يمكن للمشاهدين دعمهم إلا بملصقهم',
     reviveTargetLabel: 'هدف العودة (بالماس)',
@@ -260,7 +260,7 @@ export const games: GamesTexts = {
     resetVotesButton: 'تصفير الأصوات',
     resetVotesConfirm: 'هل تريد تصفير أصوات جدار الهدايا؟ ستعود كل الخانات إلى الصفر.',
     startOutsideConfirm: (d: string, v: string) =>
-      `على الجدار ${d} ماسة (الأصوات: ${v}). بدء جولة جديدة يسجلها «خارج الجولة» ويفرغ الجدار. اضغط مرة أخرى للبدء`,
+      `على الجدار الآن: الماس ${d}، الأصوات ${v}. بدء جولة جديدة يسجلها «خارج الجولة» ويفرغ الجدار. اضغط مرة أخرى للبدء`,
     helpHint:
       'لكل خانة ملصق واحد (هدية واحدة) ومضيف واحد، ومن يرسل تلك الهدية يضيف أصواتًا إلى الخانة. تعرض الخانة الملصق وعدد الأصوات واسم الهدية، أو نصك المخصص إن كتبته. الخانة المتصدرة تضيء وحدها.',
     decayHelpHint:
@@ -598,12 +598,12 @@ export const games: GamesTexts = {
     chanceUpgraded: (name: string, toLevel: number) => `حصل ${name} على ترقية مجانية إلى المستوى ${toLevel}`,
     chanceUpgradeNoEffect: (name: string) =>
       `سحب ${name} ترقية مجانية، لكن لا أرض لديه لترقيتها، فلا أثر لها`,
-    chanceJail: (name: string) => `سحب ${name} بطاقة “إلى السجن مباشرة”`,
-    chanceExtraRoll: (name: string) => `سحب ${name} بطاقة “ارمِ مرة أخرى”`,
+    chanceJail: (name: string) => `سحب ${name} بطاقة «إلى السجن مباشرة»`,
+    chanceExtraRoll: (name: string) => `سحب ${name} بطاقة «ارمِ مرة أخرى»`,
     chanceExtraRollHint: 'منحت بطاقة حظ هذا المقعد رمية إضافية. الضغط على «اللاعب التالي» يتنازل عنها.',
     chanceCardText: (who: string, text: string) => `${who}: ${text}`,
     chanceMove: (name: string, steps: number) =>
-      steps >= 0 ? `سحب ${name} بطاقة “تقدّم ${steps}”` : `سحب ${name} بطاقة “تراجع ${-steps}”`,
+      steps >= 0 ? `سحب ${name} بطاقة «تقدّم ${steps}»` : `سحب ${name} بطاقة «تراجع ${-steps}»`,
     chanceNoneFallback: (name: string) => `سحب ${name} بطاقة حظ`,
     statusPenalty: 'بانتظار المضيف',
     penaltyFinish: 'تم',
@@ -611,7 +611,7 @@ export const games: GamesTexts = {
       `حطّ ${name} على المربع ${tile} المملوك لـ ${ownerName}`,
     penaltyHint: 'وقف على أرض لاعب آخر. نفّذ النتيجة ثم اضغط «تم».',
     statusFinished: 'انتهت (لوحة الإحصاءات على الشاشة)',
-    finish: 'إنهاء اللعبة',
+    finish: 'انتهت اللعبة',
     summaryTitle: 'إحصاءات طريفة',
     summaryTopJail: 'الأكثر سجنًا',
     summaryTopPenalty: 'الأكثر غرامات',

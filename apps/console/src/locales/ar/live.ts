@@ -1,5 +1,8 @@
-import { EVERY_LANGUAGE } from '../everyLanguage';
+import { pluralsIn } from '../plurals';
 import type { LiveTexts } from '../zh-TW/live';
+import { ar } from './language';
+
+const plural = pluralsIn('ar');
 
 export const live: LiveTexts = {
   scoringPage: {
@@ -12,8 +15,8 @@ export const live: LiveTexts = {
       solo_spotlight: 'المسرح الحر',
       monopoly_board: 'مونوبولي',
     },
-    defaultConfigName: EVERY_LANGUAGE.ar.configName,
-    peopleCountLabel: (n: number) => (n === 2 ? 'لاعبان' : `${n} لاعبين`),
+    defaultConfigName: ar.configName,
+    peopleCountLabel: (n: number) => plural(n, { two: 'لاعبان', other: `${n} لاعبين` }),
     pkStyleLabel: 'النظام',
     pkStyleOptions: {
       normal: 'جولة واحدة',
@@ -77,20 +80,20 @@ export const live: LiveTexts = {
   presetRail: {
     corruptedNotice: 'كان ملف الإعدادات المحفوظة تالفًا، فحُفظت نسخة منه وأُنشئ من جديد',
     emptySlotTitle: 'اضغط هذه الخانة ← جهّز لعبة ← اضغط «حفظ في الرئيسية»',
-    filledSlotTitle: 'اضغط للتحميل في غرفة البث. اضغط ✎ لإعادة تسمية الإعداد',
+    filledSlotTitle: 'اضغط لتعديل هذا الإعداد. اضغط ✎ لإعادة تسميته',
     emptySlotHint: '+ إعداد جديد',
     addSlotHint: '+ إضافة خانة',
     addSlotTitle: 'إظهار خانة أخرى (10 كحد أقصى)',
     pinnedHint: 'في الرئيسية',
     renameHint: 'إعادة تسمية الإعداد',
     deleteHint: 'حذف الإعداد',
-    defaultSlotNames: EVERY_LANGUAGE.ar.slotNames,
+    defaultSlotNames: ar.slotNames,
   },
   liveData: {
     audienceSinceUpgrade:
       'كان هذا البث جاريًا عند تحديث الأداة. تبدأ المجاميع من لحظة التحديث ولا تشمل الهدايا السابقة.',
     gapHeader: 'الفارق عن السابق',
-    audienceHostFilter: 'تصفية حسب المضيف المستلم',
+    audienceHostFilter: 'المستلم',
     audienceAllHosts: 'كل المضيفين',
     audienceUnassigned: 'غير محددة',
     bucketUnclassified: 'غير مصنف / دخل عام',
@@ -158,7 +161,7 @@ export const live: LiveTexts = {
     boardHistoryConfirmNo: 'إلغاء',
   },
   giftLedger: {
-    hostFilter: 'تصفية حسب المضيف المستلم',
+    hostFilter: 'المستلم',
     title: 'سجل الهدايا',
     filterAll: 'كل الهدايا',
     searchPlaceholder: 'ابحث عن مشاهد',
@@ -243,10 +246,10 @@ export const live: LiveTexts = {
     insightsTitle: 'لمحات سريعة',
     noInsights: 'تظهر اللمحات بعد وصول الهدايا.',
     topDonorsShare: (percent: string) => `قدّم أفضل 3 داعمين ${percent}% من ماس هذا البث.`,
-    peakWindow: (time: string, diamonds: string) => `فترة الذروة: ${time}، بمقدار ${diamonds} ماسة.`,
+    peakWindow: (time: string, diamonds: string) => `فترة الذروة: ${time}، والماس فيها ${diamonds}.`,
     unassigned: (diamonds: string) => `ماس لم يُحتسب لأي مضيف: ${diamonds}.`,
-    roomWide: (diamonds: string) => `الإجمالي المشترك لهذا البث: ${diamonds} ماسة.`,
-    otherHosts: (diamonds: string) => `بقية المضيفين: ${diamonds} ماسة.`,
+    roomWide: (diamonds: string) => `الماس المشترك في هذا البث: ${diamonds}.`,
+    otherHosts: (diamonds: string) => `ماس بقية المضيفين: ${diamonds}.`,
     incomplete: 'بعض البيانات المحفوظة مفقودة. الأرقام تشمل السجلات المتاحة فقط.',
     startedAt: (time: string) => `بدأ ${time}`,
     updatedAt: (time: string) => `تحدّثت البيانات ${time}`,
@@ -281,11 +284,11 @@ export const live: LiveTexts = {
     akaHint: (aka: string) => `تظهر في البث باسم «${aka}»`,
     sameNameWarning: (name: string, price: string | null) =>
       price
-        ? `في القائمة هدية أخرى باسم «${name}» (${price} ماسة). قد يرسل المشاهدون الهدية الخطأ، فتحقق من السعر على بطاقة الهدية قبل اختيارها.`
+        ? `في القائمة هدية أخرى باسم «${name}» (السعر بالماس: ${price}). قد يرسل المشاهدون الهدية الخطأ، فتحقق من السعر على بطاقة الهدية قبل اختيارها.`
         : `في القائمة هدية أخرى باسم «${name}». قد يرسل المشاهدون الهدية الخطأ، فتحقق من السعر على بطاقة الهدية قبل اختيارها.`,
     sameNameSamePriceWarning: (name: string, price: string | null) =>
       price
-        ? `في القائمة هدية أخرى باسم «${name}» وبالسعر نفسه (${price} ماسة)، فلا يميّز السعر بينهما. تُحتسب الهدية المختارة فقط: ذكّر المشاهدين بها بصوتك أو اطلب منهم التحقق من أيقونتها.`
+        ? `في القائمة هدية أخرى باسم «${name}» وبالسعر نفسه (بالماس: ${price})، فلا يميّز السعر بينهما. تُحتسب الهدية المختارة فقط: ذكّر المشاهدين بها بصوتك أو اطلب منهم التحقق من أيقونتها.`
         : `في القائمة هدية أخرى باسم «${name}» وبالسعر نفسه، فلا يميّز السعر بينهما. تُحتسب الهدية المختارة فقط: ذكّر المشاهدين بها بصوتك أو اطلب منهم التحقق من أيقونتها.`,
     emptyCatalogTitle: 'لا توجد قائمة هدايا بعد',
     emptyCatalogHint: 'اضغط «تحديث» أو اتصل بغرفة بث لجلبها تلقائيًا',

@@ -1,4 +1,13 @@
+import { lettersInPlaceOf } from '../letters';
+import { pluralsIn } from '../plurals';
 import type { MachinesTexts } from '../zh-TW/machines';
+
+const plural = pluralsIn('ar');
+
+function letters(fullWidthCharacters: number): string {
+  const n = lettersInPlaceOf(fullWidthCharacters);
+  return `${n} ${plural(n, { few: 'أحرف', many: 'حرفًا', other: 'حرف' })}`;
+}
 
 /** The capsule toys of the gacha skins that share one set of pictures, by prize symbol. */
 export const approvedGachaToys = ['نجمة', 'ميكروفون', 'صندوق هدية', 'قلب', 'كأس', 'تاج', 'سماعات', 'تميمة'];
@@ -49,8 +58,8 @@ export const machines: MachinesTexts = {
     prizesLongLabelHint: (max: number) =>
       `بعض أسماء الجوائز أطول من الحد (${max}). تُحفظ التغييرات تلقائيًا بعد اختصارها.`,
     clawLabelFitHint: (prizes: number, chars: number) =>
-      `عدد الجوائز ${prizes}: تظهر كاملةً الأسماء حتى نحو ${chars} من الحروف الصينية، ويظهر من الاسم الأطول هذا القدر فقط (الحروف العربية واللاتينية أضيق، فيتسع المكان لأكثر قليلًا).`,
-    clawLabelCutHint: (chars: number) => `يظهر على الشاشة نحو ${chars} من الحروف الصينية الأولى فقط.`,
+      `عدد الجوائز ${prizes}: تظهر كاملةً الأسماء حتى نحو ${letters(chars)}، ومن الاسم الأطول يظهر أوله فقط.`,
+    clawLabelCutHint: (chars: number) => `يظهر على الشاشة أول الاسم فقط، نحو ${letters(chars)}.`,
     prizeLabelTooLongRow: (max: number) => `أطول من الحد (${max}). اختصر هذا الاسم.`,
     prizesZeroWeightHint: 'كل الأوزان 0، فلا يمكن سحب شيء. ارفع وزنًا واحدًا على الأقل فوق 0 للحفظ.',
     missTextLabel: 'نص عدم الفوز',

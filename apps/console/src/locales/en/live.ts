@@ -1,5 +1,5 @@
-import { EVERY_LANGUAGE } from '../everyLanguage';
 import type { LiveTexts } from '../zh-TW/live';
+import { en } from './language';
 
 export const live: LiveTexts = {
   scoringPage: {
@@ -12,7 +12,7 @@ export const live: LiveTexts = {
       solo_spotlight: 'Free Stage',
       monopoly_board: 'Monopoly',
     },
-    defaultConfigName: EVERY_LANGUAGE.en.configName,
+    defaultConfigName: en.configName,
     peopleCountLabel: (n: number) => `${n}p`,
     pkStyleLabel: 'Format',
     pkStyleOptions: {
@@ -87,7 +87,7 @@ export const live: LiveTexts = {
     pinnedHint: 'On Home',
     renameHint: 'Rename config',
     deleteHint: 'Delete config',
-    defaultSlotNames: EVERY_LANGUAGE.en.slotNames,
+    defaultSlotNames: en.slotNames,
   },
   liveData: {
     audienceSinceUpgrade:

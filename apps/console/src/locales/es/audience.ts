@@ -130,7 +130,7 @@ export const audience: AudienceTexts = {
   },
   vipEntrance: {
     intro:
-      'Cuando un fan de tu lista entra en la sala en vivo, la consola te avisa para que pongas su vídeo a tiempo. Se le reconoce al entrar o con su primer regalo, comentario, me gusta, seguimiento o compartido, y se avisa una vez por directo. En salas muy llenas, TikTok puede no informar de todas las entradas; entonces el aviso llega con su primera interacción.',
+      'Cuando un fan de tu lista entra en el directo, la consola te avisa para que pongas su vídeo a tiempo. Se le reconoce al entrar o con su primer regalo, comentario, me gusta, seguimiento o compartido, y se avisa una vez por directo. En directos muy llenos, TikTok puede no informar de todas las entradas; entonces el aviso llega con su primera interacción.',
     summary: 'Te avisa cuando entra un fan de tu lista, una vez por directo.',
     homeNote:
       'Si lo pones en Inicio, verás allí quién ha entrado y la vista previa de cada vídeo mientras se reproduce.',

@@ -150,9 +150,9 @@ export const boards: BoardsTexts = {
     includeManualAdjust: 'Contar los ajustes a mano',
     includeManualAdjustHint:
       'Si lo desactivas, los puntos cambiados a mano en cada sala no entran en las tablas conjuntas.',
-    includeForwarded: 'Contar los regalos recibidos por «Este ordenador»',
+    includeForwarded: 'Contar los regalos recibidos por «Esta computadora»',
     includeForwardedHint:
-      'En la ruta «Este ordenador», los regalos los reenvía la consola de cada sala y no se pueden confirmar con TikTok, así que de entrada no cuentan en las tablas conjuntas. La puntuación y los ingresos de cada sala no cambian.',
+      'En la ruta «Esta computadora», los regalos los reenvía la consola de cada sala y no se pueden confirmar con TikTok, así que de entrada no cuentan en las tablas conjuntas. La puntuación y los ingresos de cada sala no cambian.',
     layoutLabel: 'Orden',
     layoutVertical: 'Por columnas',
     layoutHorizontal: 'Por filas',

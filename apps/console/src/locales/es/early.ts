@@ -263,8 +263,8 @@ export const early: EarlyTexts = {
   },
   connection: {
     collector: {
-      connecting: 'Se ha interrumpido la conexión de la nube. Probando con la de este ordenador.',
-      local: 'Los mensajes del directo llegan a través de este ordenador. Deja la consola abierta.',
+      connecting: 'Se ha interrumpido la conexión de la nube. Probando con la de esta computadora.',
+      local: 'Los mensajes del directo llegan a través de esta computadora. Deja la consola abierta.',
       unavailable: 'No llegan mensajes del directo. Reintentando automáticamente.',
     },
     status: {
@@ -288,9 +288,9 @@ export const early: EarlyTexts = {
     panelTitle: 'Conexión con el servidor',
     backendSourceLabel: 'Datos del directo: ',
     backendSourceHint:
-      'Indica si el servidor recibe los regalos, comentarios y demás mensajes de tu sala en vivo de TikTok.',
+      'Indica si el servidor recibe los regalos, comentarios y demás mensajes de tu directo de TikTok.',
     autoConnectedHint:
-      'Conexión automática con las credenciales guardadas en este ordenador. No hay que configurar nada.',
+      'Conexión automática con las credenciales guardadas en esta computadora. No hay que configurar nada.',
     disconnectedBanner:
       'La consola ha perdido la conexión y no puede mostrar la puntuación al día. Si no vuelve en 1 minuto, pulsa «Diagnosticar ahora» abajo y envía el resultado a soporte.',
     diag: {
@@ -349,7 +349,7 @@ export const early: EarlyTexts = {
     downloading: 'Descargando actualización',
     restartCta: 'Reiniciar para actualizar',
     restartHint:
-      'Tarda unos 30 s. La consola se cierra y se vuelve a abrir. No lo hagas en pleno directo ni apagues el ordenador durante la instalación.',
+      'Tarda unos 30 s. La consola se cierra y se vuelve a abrir. No lo hagas en pleno directo ni apagues la computadora durante la instalación.',
     failed: 'No se pudo descargar la actualización',
     retry: 'Reintentar',
     updatedTo: 'Actualizado a',
@@ -395,7 +395,7 @@ export const early: EarlyTexts = {
   },
   widgetPreview: {
     fullPkPreview: 'Lienzo completo',
-    compactPkPreview: 'Compacta',
+    compactPkPreview: 'Compacto',
     previewTitle: (label: string) => `Vista Previa de ${label}`,
     previewingTimer: (name: string) => `En la vista previa: ${name}`,
     obsSizeLabel: (size: string) => `Tamaño recomendado ${size}`,

@@ -78,7 +78,7 @@ export const frame: FrameTexts = {
   connectConfirm: {
     title: 'Confirmar Conexión',
     checking: 'Buscando cuenta…',
-    confirmQuestion: '¿Conectar con esta sala en vivo?',
+    confirmQuestion: '¿Conectar con este directo?',
     notFound: 'Cuenta no encontrada — puede estar mal escrita o no existir',
     fetchFailed:
       'Ahora no se puede cargar el perfil de esta cuenta — puede que esté bien, así que puedes conectar de todos modos',
@@ -149,8 +149,7 @@ export const frame: FrameTexts = {
     actionFailed: 'No ha funcionado — inténtalo de nuevo; si sigue fallando, comprueba la conexión',
     giftCatalogFetchFailed:
       'No se pudo cargar el catálogo de regalos de TikTok — se muestra la lista incluida. Prueba a actualizar más tarde.',
-    roomLeaseLost:
-      'Otra consola ha tomado el control de esta sala en vivo — la conexión de esta se ha detenido.',
+    roomLeaseLost: 'Otra consola ha tomado el control de este directo — la conexión de esta se ha detenido.',
     roomConnectSuperseded: 'Otra conexión más reciente ha sustituido a esta. Comprueba el estado actual.',
     secureStorageUnavailable:
       'No se pudo guardar de forma segura. Reinicia Kelvo e inténtalo de nuevo. Si sigue fallando, contacta con soporte.',
@@ -239,10 +238,10 @@ export const frame: FrameTexts = {
   },
   storedHere: {
     diskFull:
-      'El disco está lleno: este cambio no se ha guardado en este ordenador. Libera espacio e inténtalo de nuevo.',
+      'El disco está lleno: este cambio no se ha guardado en esta computadora. Libera espacio e inténtalo de nuevo.',
     noCredential: 'No se pudieron leer las credenciales guardadas, así que la consola no se conecta.',
     settingsNotRemembered:
-      'No se pudo guardar en este ordenador la última configuración de los widgets. Puede que un texto o una lista sea demasiado larga.',
+      'No se pudo guardar en esta computadora la última configuración de los widgets. Puede que un texto o una lista sea demasiado larga.',
     hostsNotAdded: (n: number) =>
       `Anfitriones de la lista guardada que no se pudieron añadir a esta sala: ${n}`,
   },

@@ -408,7 +408,7 @@ export const games: GamesTexts = {
   monopolyPanel: {
     panelTitle: 'Control — Monopoly',
     helpHint:
-      'Un Monopoly al ritmo del anfitrión: pulsa Iniciar y los asientos tiran por turnos. En una casilla libre se abre una recaudación y los espectadores envían regalos para comprarla o mejorarla; en la casilla de otro gira la ruleta de castigos, y en las casillas de suerte, la ruleta del destino. En cada paso se ilumina un solo botón principal: síguelo. «Terminar esta ronda» muestra el resumen; «Reiniciar» vacía el tablero para empezar otra vez.',
+      'Un Monopoly al ritmo del anfitrión: pulsa Iniciar y los asientos tiran por turnos. En una casilla libre se abre una recaudación y los espectadores envían regalos para comprarla o mejorarla; en la casilla de otro gira la ruleta de castigos, y en las casillas de suerte, la ruleta de la suerte. En cada paso se ilumina un solo botón principal: síguelo. «Terminar esta ronda» muestra el resumen; «Reiniciar» vacía el tablero para empezar otra vez.',
     retiredStyleNotice:
       'Esta configuración usaba un estilo retirado. Ahora se aplica el estilo predeterminado.',
     seatsLabel: 'Asientos en juego (de la lista de hoy, 2–8)',
@@ -522,7 +522,7 @@ export const games: GamesTexts = {
     chanceCardStepsUnit: 'casillas',
     chanceCardAddButton: 'Añadir carta de suerte',
     chanceCardRemoveTitle: 'Eliminar esta carta de suerte',
-    statusChance: 'Esperando a que gires la ruleta del destino',
+    statusChance: 'Esperando a que gires la ruleta de la suerte',
     wheelSpin: 'Girar la ruleta',
     wheelSpinning: 'Girando…',
     wheelResultLabel: 'Ha salido',
@@ -530,9 +530,9 @@ export const games: GamesTexts = {
     chanceWheelHint: 'Pulsa «Girar la ruleta» para sacar una carta de suerte.',
     penaltyWheelHint: 'Pulsa «Girar la ruleta» para elegir un castigo.',
     wheelHelpHint:
-      'La ruleta gira en las casillas de suerte y en los terrenos de otro jugador.\n· Ruleta del destino: se aplica al detenerse\n· Ruleta de castigos: muestra el castigo; pulsa Hecho al terminar',
+      'La ruleta gira en las casillas de suerte y en los terrenos de otro jugador.\n· Ruleta de la suerte: se aplica al detenerse\n· Ruleta de castigos: muestra el castigo; pulsa Hecho al terminar',
     chanceHelpHint:
-      'El tablero tiene 5 casillas de destino; quien cae en una saca una carta.\n· Solo texto: el anfitrión la cumple en directo\n· Mejora gratis: tu terreno de menor nivel sube 1 nivel\n· Directo a la cárcel: abre la cuenta atrás de la fianza\n· Vuelve a tirar: vale hasta pasar el turno\n· Mover: avanza o retrocede N casillas',
+      'El tablero tiene 5 casillas de suerte; quien cae en una saca una carta.\n· Solo texto: el anfitrión la cumple en directo\n· Mejora gratis: tu terreno de menor nivel sube 1 nivel\n· Directo a la cárcel: abre la cuenta atrás de la fianza\n· Vuelve a tirar: vale hasta pasar el turno\n· Mover: avanza o retrocede N casillas',
     wheelSpinMsLabel: 'Duración del giro (ms)',
     wheelToggleHint: 'Solo cambia la duración de la animación de la ruleta.',
     autoStartToggle: 'Inicio automático',
@@ -550,7 +550,7 @@ export const games: GamesTexts = {
     penaltyNewDefaultText: '15 sentadillas',
     penaltyDefaultText,
     chanceCardNewDefaultText: 'Canta una canción',
-    chanceCardTextPlaceholderNone: 'Escribe el texto de la carta, p. ej. “Canta una canción”',
+    chanceCardTextPlaceholderNone: 'Escribe el texto de la carta, p. ej. «Canta una canción»',
     chanceCardDefaultText,
     placeSetGroupTitle: 'Nombres de lugares',
     placeSetNames: {
@@ -615,13 +615,13 @@ export const games: GamesTexts = {
       `${name} consiguió una mejora gratis al nivel ${toLevel}`,
     chanceUpgradeNoEffect: (name: string) =>
       `${name} sacó una mejora gratis, pero no tiene nada que mejorar — sin efecto`,
-    chanceJail: (name: string) => `${name} sacó "directo a la cárcel"`,
-    chanceExtraRoll: (name: string) => `${name} sacó "vuelve a tirar"`,
+    chanceJail: (name: string) => `${name} sacó «directo a la cárcel»`,
+    chanceExtraRoll: (name: string) => `${name} sacó «vuelve a tirar»`,
     chanceExtraRollHint:
-      'Una carta de suerte dio a este asiento una tirada extra. Si pulsas "Siguiente jugador", la pierde.',
+      'Una carta de suerte dio a este asiento una tirada extra. Si pulsas «Siguiente jugador», la pierde.',
     chanceCardText: (who: string, text: string) => `${who}: ${text}`,
     chanceMove: (name: string, steps: number) =>
-      steps >= 0 ? `${name} sacó “avanza ${steps}”` : `${name} sacó “retrocede ${-steps}”`,
+      steps >= 0 ? `${name} sacó «avanza ${steps}»` : `${name} sacó «retrocede ${-steps}»`,
     chanceNoneFallback: (name: string) => `${name} sacó una carta de suerte`,
     statusPenalty: 'Esperando a que resuelvas el castigo',
     penaltyFinish: 'Hecho',

@@ -1,5 +1,5 @@
-import { EVERY_LANGUAGE } from '../everyLanguage';
 import type { LiveTexts } from '../zh-TW/live';
+import { es } from './language';
 
 export const live: LiveTexts = {
   scoringPage: {
@@ -12,7 +12,7 @@ export const live: LiveTexts = {
       solo_spotlight: 'Escenario libre',
       monopoly_board: 'Monopoly',
     },
-    defaultConfigName: EVERY_LANGUAGE.es.configName,
+    defaultConfigName: es.configName,
     peopleCountLabel: (n: number) => `${n} jug.`,
     pkStyleLabel: 'Formato',
     pkStyleOptions: {
@@ -30,7 +30,7 @@ export const live: LiveTexts = {
     autosaveNotePinned: (name: string) =>
       `Los cambios se guardan solos en «${name}»; «Guardar» los guarda ya y te lo confirma.`,
     backendOfflineHint:
-      'Aún no hay conexión con el servidor; de momento los ajustes se guardan en este ordenador.',
+      'Aún no hay conexión con el servidor; de momento los ajustes se guardan en esta computadora.',
     liveCardNote:
       'Los espectadores están viendo esta tarjeta: lo que cambies aquí se aplica al momento y ellos lo ven.',
     sandboxUnavailable:
@@ -82,20 +82,20 @@ export const live: LiveTexts = {
   presetRail: {
     corruptedNotice: 'El archivo de preajustes estaba dañado — se ha hecho una copia y se ha creado de nuevo',
     emptySlotTitle: 'Pulsa esta tarjeta → prepara un juego y pulsa «Guardar en Inicio»',
-    filledSlotTitle: 'Pulsa para cargarla en la sala en vivo; pulsa ✎ para cambiarle el nombre',
+    filledSlotTitle: 'Pulsa para editarla; pulsa ✎ para cambiarle el nombre',
     emptySlotHint: '+ Nueva configuración',
     addSlotHint: '+ Añadir tarjeta',
     addSlotTitle: 'Mostrar una tarjeta más (máximo 10)',
     pinnedHint: 'En Inicio',
     renameHint: 'Cambiar nombre',
     deleteHint: 'Eliminar configuración',
-    defaultSlotNames: EVERY_LANGUAGE.es.slotNames,
+    defaultSlotNames: es.slotNames,
   },
   liveData: {
     audienceSinceUpgrade:
       'Este directo ya estaba en marcha cuando se actualizó la herramienta. Los totales empiezan ahí; los regalos anteriores no están incluidos.',
     gapHeader: 'Diferencia',
-    audienceHostFilter: 'Filtrar por anfitrión que recibe',
+    audienceHostFilter: 'Receptor',
     audienceAllHosts: 'Todos los anfitriones',
     audienceUnassigned: 'Sin asignar',
     bucketUnclassified: 'Sin clasificar / ingresos generales',
@@ -122,7 +122,7 @@ export const live: LiveTexts = {
     lastRoundOutside: 'Fuera de ronda (regalos antes de iniciar, no puntúan)',
     lastRoundNoWinner: 'Sin ganador',
     lastRoundEmpty: 'Este juego aún no tiene rondas terminadas. Cuando acabe una, su resultado queda aquí.',
-    lastRoundNotConnected: 'Conecta con una sala en vivo para ver la última ronda.',
+    lastRoundNotConnected: 'Conecta con un directo para ver la última ronda.',
     lastRoundPickerLabel: 'Ver rondas anteriores',
     lastRoundPickerLatest: 'La última',
     lastRoundPickerOption: (t: string, g: string, n: number) => `${t} · ${g} n.º ${n}`,
@@ -144,7 +144,7 @@ export const live: LiveTexts = {
     boardHistoryEmpty:
       'Aún no hay historial. Cada ronda que termina o se reinicia se guarda aquí sola, hasta 30.',
     boardHistoryLoadFailed: 'No se pudo cargar el historial. Reintentando automáticamente.',
-    boardHistoryNotConnected: 'Conecta con la sala en vivo para ver el historial.',
+    boardHistoryNotConnected: 'Conecta con tu directo para ver el historial.',
     boardHistoryTime: (start: string, end: string) => `${start}–${end}`,
     boardHistoryHosts: (n: number) => `${n} bandos`,
     boardHistoryVoided: 'Anulada (reiniciada)',
@@ -166,7 +166,7 @@ export const live: LiveTexts = {
     boardHistoryConfirmNo: 'Cancelar',
   },
   giftLedger: {
-    hostFilter: 'Filtrar por anfitrión que recibe',
+    hostFilter: 'Receptor',
     title: 'Regalos recibidos',
     filterAll: 'Todos los regalos',
     searchPlaceholder: 'Buscar nombre',
@@ -201,7 +201,7 @@ export const live: LiveTexts = {
     reassignErrorLedger:
       'Los diamantes de este regalo no cuadran en el registro, así que no se ha cambiado nada. Avísanos, por favor.',
     reassignErrorSendFailed:
-      'No se ha enviado — puede que se haya cortado la conexión. Comprueba la de la sala en vivo e inténtalo de nuevo.',
+      'No se ha enviado — puede que se haya cortado la conexión. Comprueba la del directo e inténtalo de nuevo.',
     reassignResultChanged: (n: number) => `Corrección hecha. Reasignados: ${n}`,
     reassignResultSkipped: (n: number, reason: string) => `; omitidos: ${n} (${reason})`,
     reassignSkipAlreadyTarget: 'ya cuentan para esa persona',
@@ -242,10 +242,10 @@ export const live: LiveTexts = {
     stale: 'Los datos no se están actualizando. Se muestran los últimos recibidos.',
     retry: 'Reintentar',
     emptyTitle: 'Tu directo de un vistazo',
-    emptyHint: 'Conecta con tu sala en vivo para ver aquí los datos de este directo.',
+    emptyHint: 'Conecta con tu directo para ver aquí sus datos.',
     unsupported: 'Este resumen aún no está disponible aquí. Puedes ver los informes en la web.',
     diamonds: 'Total de diamantes',
-    donors: 'Donantes identificados',
+    donors: 'Donantes',
     gifts: 'Cantidad de regalos',
     duration: 'Duración',
     timelineTitle: 'Diamantes a lo largo del directo',
@@ -298,7 +298,7 @@ export const live: LiveTexts = {
     sameNameSamePriceWarning: (name: string, price: string | null) =>
       `En el catálogo hay otro regalo llamado «${name}» al mismo precio${price ? ` (${price} diamantes)` : ''}, así que el precio no los distingue. Solo cuenta el elegido: recuérdalo en voz alta o pide que se fijen en el icono.`,
     emptyCatalogTitle: 'Aún no hay catálogo de regalos',
-    emptyCatalogHint: 'Pulsa «Actualizar» o conecta con una sala en vivo para cargarlo automáticamente',
+    emptyCatalogHint: 'Pulsa «Actualizar» o conecta con un directo para cargarlo automáticamente',
     noMatch: 'Ningún regalo coincide. Prueba con otra palabra o precio.',
   },
 };

@@ -4,7 +4,7 @@ export const looks: LooksTexts = {
   widgetStyle: {
     label: 'Estilo Artístico',
     helpHint:
-      'Cambia todo el aspecto de este widget. Las reglas y los números del juego no cambian. Cada widget se ajusta por separado. "Clásico" es el aspecto original.',
+      'Cambia todo el aspecto de este widget. Las reglas y los números del juego no cambian. Cada widget se ajusta por separado. «Clásico» es el aspecto original.',
     names: {
       classic: 'Clásico',
       violetGalaxy: 'Galaxia Violeta',

@@ -1,3 +1,4 @@
+import { lettersInPlaceOf } from '../letters';
 import type { MachinesTexts } from '../zh-TW/machines';
 
 /** The capsule toys of the gacha skins that share one set of pictures, by prize symbol. */
@@ -58,9 +59,9 @@ export const machines: MachinesTexts = {
     prizesLongLabelHint: (max: number) =>
       `Hay nombres de premio de más de ${max} caracteres. Los cambios se guardan solos cuando los acortes.`,
     clawLabelFitHint: (prizes: number, chars: number) =>
-      `Con ${prizes} premios se ven enteros los nombres de hasta unos ${chars} caracteres chinos; de uno más largo solo se ven los primeros ${chars}, más o menos (las letras latinas son más estrechas, así que caben algunas más).`,
+      `Con ${prizes} premios se ven enteros los nombres de hasta unas ${lettersInPlaceOf(chars)} letras; de uno más largo solo se ve el principio.`,
     clawLabelCutHint: (chars: number) =>
-      `En pantalla solo se ven los primeros ${chars} caracteres chinos, más o menos.`,
+      `En pantalla solo se ve el principio, unas ${lettersInPlaceOf(chars)} letras.`,
     prizeLabelTooLongRow: (max: number) => `Más de ${max} caracteres. Acórtalo.`,
     prizesZeroWeightHint:
       'Todos los pesos son 0, así que no puede salir nada. Sube al menos uno para guardar.',

@@ -26,7 +26,7 @@ export const overlay: OverlayTexts = {
     resetDone: 'Hecho. Copia de nuevo los enlaces y pégalos en TikTok LIVE Studio.',
     resetFailed: 'No se pudieron restablecer. Inténtalo más tarde',
     footerHint:
-      'Consejo: añade una "Fuente de navegador" en TikTok LIVE Studio, pega el enlace copiado y pon el tamaño recomendado.',
+      'Consejo: añade una «Fuente de navegador» en TikTok LIVE Studio, pega el enlace copiado y pon el tamaño recomendado.',
   },
   textSlots: {
     slots: {

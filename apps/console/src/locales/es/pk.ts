@@ -10,7 +10,7 @@ export const pk: PkTexts = {
     score: 'Texto de la puntuación',
     name: 'Texto de los nombres',
     backplate: 'Placa de fondo',
-    backplateHint: 'Se ve si "Mostrar placa de fondo" está activado.',
+    backplateHint: 'Se ve si «Mostrar placa de fondo» está activado.',
     follow: 'Según el estilo',
     custom: 'Color propio',
     swatch: 'Color',
@@ -77,12 +77,12 @@ export const pk: PkTexts = {
       kiv: 'Nombres encima de la barra',
     },
     identityLayoutMultiHint:
-      'Con 3 o más hosts hay dos diseños. "Nombres encima de la barra" pone el nombre de cada uno sobre su parte de la barra, con el tiempo y los regalos debajo. Si la tarjeta lleva "Nombres abajo, tiempo en el centro", los avatares van debajo de la barra.',
+      'Con 3 o más anfitriones hay dos diseños. «Nombres encima de la barra» pone el nombre de cada uno sobre su parte de la barra, con el tiempo y los regalos debajo. Si la tarjeta lleva «Nombres abajo, tiempo en el centro», los avatares van debajo de la barra.',
   },
   pkTimeBonus: {
     sectionTitle: 'Tiempo extra del PK',
     sectionHint:
-      'En una ronda de PK, cuando cualquiera de los dos lados llega a un umbral, la cuenta regresiva se alarga automáticamente. Cada etapa salta una vez por ronda.',
+      'En una ronda de PK, cuando cualquiera de los dos lados llega a un umbral, la cuenta atrás se alarga automáticamente. Cada etapa salta una vez por ronda.',
     enabledLabel: 'Activar tiempo extra',
     stageLabel: (n: number) => `Bonus ${n}`,
     reachLabel: 'Llegar a',
@@ -185,7 +185,7 @@ export const pk: PkTexts = {
     targetSuffix: (target: string) => ` · ataca a ${target}`,
     targetOpponent: 'el rival',
     randomTargetHint: 'Con 3 o más bandos, ataca a un rival al azar',
-    statusNoGifts: '⚠ Aún sin regalo, el presentador solo puede activarlo a mano',
+    statusNoGifts: '⚠ Aún sin regalo: el anfitrión solo puede activarlo a mano',
     statusOk: 'Todo listo',
     editDefault: 'Editar regalos y segundos ›',
     editCleanse: 'Editar regalos ›',

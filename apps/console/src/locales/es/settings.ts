@@ -4,7 +4,7 @@ export const settings: SettingsTexts = {
   settingsTransfer: {
     title: 'Cambiar de computadora',
     includes:
-      'Incluye tus preajustes guardados, lo que tienes en Inicio y los ajustes de sorteos, encuesta y fuente de regalos. No incluye credenciales, puntuaciones ni reportes.',
+      'Incluye tus preajustes guardados, lo que tienes en Inicio y los ajustes de sorteos, encuesta y fuente de regalos. No incluye credenciales, puntuaciones ni informes.',
     export: 'Exportar a un archivo',
     import: 'Importar de un archivo',
     backup: 'Guardar en la nube',
@@ -14,7 +14,7 @@ export const settings: SettingsTexts = {
       '¿Reemplazar con esta copia tus preajustes, lo que tienes en Inicio y los ajustes de sorteos, encuesta y fuente de regalos? Antes se hace una copia local de tus preajustes actuales.',
     done: 'Preajustes actualizados.',
     errorNoBackup:
-      'Esta cuenta aún no tiene copia en la nube. Pulsa "Guardar en la nube" en tu computadora anterior primero.',
+      'Esta cuenta aún no tiene copia en la nube. Pulsa «Guardar en la nube» en tu computadora anterior primero.',
     errorRoundRunning: 'Hay una ronda en curso. Termínala antes de restaurar.',
     errorBadFile: 'Este archivo no es una copia de ajustes de Kelvo o está dañado.',
     errorConflict: 'La copia en la nube acaba de actualizarse desde otra computadora. Inténtalo de nuevo.',
@@ -69,10 +69,10 @@ export const settings: SettingsTexts = {
     },
   },
   overlayPerf: {
-    label: 'Rendimiento de la superposición',
+    label: 'Rendimiento del overlay',
     lite: 'Siempre ligero',
     full: 'Siempre completo',
-    hint: 'Si tu ordenador va justo, elige «Siempre ligero» para usar efectos más simples. Después vuelve a copiar los enlaces de widgets.',
+    hint: 'Si tu computadora va justa, elige «Siempre ligero» para usar efectos más simples. Después vuelve a copiar los enlaces de widgets.',
   },
   sound: {
     label: 'Sonido del Overlay',
@@ -91,7 +91,7 @@ export const settings: SettingsTexts = {
     },
   },
   sourceStatus: {
-    connected: 'Sala en vivo conectada',
+    connected: 'Directo conectado',
     connecting: 'Conectando...',
     reconnecting: 'Reconectando...',
     disconnected: 'Sin conexión',
@@ -120,23 +120,23 @@ export const settings: SettingsTexts = {
     title: 'Ruta de los mensajes del directo',
     auto: 'Automática (predeterminada)',
     cloud: 'Nube',
-    local: 'Este ordenador',
+    local: 'Esta computadora',
     current: 'Ahora se usa: ',
     unknown: 'Sin confirmar',
     offline: 'Sin conexión',
     switching: 'Cambiando…',
-    unavailable: 'Conecta con una sala en vivo y empieza a recibir mensajes para elegir una ruta.',
+    unavailable: 'Conecta con un directo y empieza a recibir mensajes para elegir una ruta.',
     offlineHint: 'Reconecta la consola con la nube antes de cambiar de ruta.',
     timeout: 'No se ha confirmado el cambio. Comprueba la ruta actual antes de volver a intentarlo.',
     failed: 'No se pudo cambiar de ruta. Comprueba la actual e inténtalo de nuevo.',
     cloudUnavailable: 'La nube no se ha conectado. Se mantiene la ruta actual mientras se reintenta.',
     localRequiresCloudFailure:
-      'Solo puedes pasar a «Este ordenador» si la ruta de la nube no conecta. La nube funciona, así que se mantiene la ruta actual.',
-    hint: 'Al cambiar se puede perder algún mensaje. Con «Este ordenador», deja la consola abierta. Todas las rutas necesitan la nube para puntuar. La elección vale para la conexión actual.',
+      'Solo puedes pasar a «Esta computadora» si la ruta de la nube no conecta. La nube funciona, así que se mantiene la ruta actual.',
+    hint: 'Al cambiar se puede perder algún mensaje. Con «Esta computadora», deja la consola abierta. Todas las rutas necesitan la nube para puntuar. La elección vale para la conexión actual.',
     actual: {
       cloud: 'Nube',
       connecting: 'Conectando',
-      local: 'Este ordenador',
+      local: 'Esta computadora',
       unavailable: 'No disponible por ahora',
     },
   },
@@ -155,7 +155,7 @@ export const settings: SettingsTexts = {
     adviceSmooth: 'La consola va fluida. Puedes empezar el directo.',
     adviceLean: 'El rendimiento es justo. Usa pocos widgets y efectos ligeros.',
     adviceStrained:
-      'El ordenador va muy cargado y el directo puede perder fotogramas. Deja solo los widgets imprescindibles o usa un ordenador más potente.',
+      'La computadora va muy cargada y el directo puede perder fotogramas. Deja solo los widgets imprescindibles o usa una computadora más potente.',
     adviceUnknown: 'No hay datos suficientes. Pulsa «Comprobar de nuevo».',
     hardwareTitle: 'Hardware',
     cpu: 'Procesador',

@@ -3,7 +3,7 @@ import type { SoundLibraryTexts } from '../zh-TW/soundLibrary';
 export const soundLibrary: SoundLibraryTexts = {
   soundLibrary: {
     intro:
-      'Pulsa un botón para que suene un efecto una vez en tu directo. Escuchar lo reproduce solo en este ordenador.',
+      'Pulsa un botón para que suene un efecto una vez en tu directo. Escuchar lo reproduce solo en esta computadora.',
     sourceNotice:
       'Los sonidos solo llegan a tu directo por este enlace: añádelo a LIVE Studio como fuente de navegador. No tiene imagen, solo sonido. Sin él, los espectadores no oyen nada.',
     linkLabel: 'Enlace de la biblioteca de sonidos',

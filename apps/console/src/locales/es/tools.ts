@@ -128,7 +128,7 @@ export const tools: ToolsTexts = {
       paused: 'En pausa',
       ended: 'Terminado',
     },
-    clockNoControls: 'El reloj muestra la hora de este ordenador. No hay nada que manejar.',
+    clockNoControls: 'El reloj muestra la hora de esta computadora. No hay nada que manejar.',
     adjustLabel: 'Sumar o restar tiempo',
   },
   wheel: {
@@ -240,14 +240,14 @@ export const tools: ToolsTexts = {
     soundEnabled: 'Sonido del sorteo',
     revealModeLabel: 'Cómo se revela',
     autoReveal: 'Automático',
-    manualReveal: 'A mano',
+    manualReveal: 'Manual',
     manualRevealHint:
-      'Automático: «Iniciar» hace girar los nombres los segundos que elijas y muestra el resultado. A mano: giran hasta que pulses «Revelar». Mientras giran, las listas están bloqueadas.',
+      'Automático: «Iniciar» hace girar los nombres los segundos que elijas y muestra el resultado. Manual: giran hasta que pulses «Revelar». Mientras giran, las listas están bloqueadas.',
     revealDelayLabel: 'Revelar tras',
     revealDelaySeconds: (n: number) => `${n} s`,
     excludedLabel: 'Nombres excluidos',
     excludedHelp:
-      'Los nombres que coinciden exactamente no ganan nunca, ni aunque estén garantizados. Se conservan para el próximo directo y se guardan en este ordenador.',
+      'Los nombres que coinciden exactamente no ganan nunca, ni aunque estén garantizados. Se conservan para el próximo directo y se guardan en esta computadora.',
     guaranteedLabel: 'Ganadores garantizados',
     guaranteedHelp:
       'Estos nombres ganan primero, aunque no estén en la lista. Las plazas que sobran se sortean; si hay demasiados garantizados, se sortea entre ellos. Quien gana sale de la lista, que se vacía entre directos. Las exclusiones mandan.',
@@ -297,7 +297,7 @@ export const tools: ToolsTexts = {
       guaranteedDisabledHint:
         'Participar con regalo: no hay ganadores garantizados (en un sorteo de pago no se elige a nadie). Los nombres excluidos siguen valiendo.',
       lockNoTimer: 'Cerrar participación',
-      thresholdLabel: 'Umbral por regalo (monedas)',
+      thresholdLabel: 'Umbral por regalo (diamantes)',
       thresholdHelp:
         'Cuántos diamantes debe valer un regalo para dar 1 boleto.\nSe divide: con un umbral de 100, un regalo de 100 diamantes da 1 boleto y uno de 500, 5.\nLos regalos no se suman — dos de 90 diamantes siguen dando 0. Un combo cuenta como un solo regalo, con su total al terminar.',
       durationLabel: 'Duración de la ronda',

@@ -3,13 +3,13 @@ import type { AudienceTexts } from '../zh-TW/audience';
 export const audience: AudienceTexts = {
   audienceBadge: {
     intro:
-      'Beri tiap statistik tautan sendiri, atau taruh beberapa lencana di satu tautan, berdampingan atau ditumpuk. Angka dihitung sejak reset terakhir dan tidak kembali ke nol sendiri: tekan "Reset angka" sebelum acara baru. Angka tetap tersimpan saat koneksi atau server dimulai ulang.',
+      'Beri tiap statistik tautan sendiri, atau taruh beberapa lencana di satu tautan, berdampingan atau ditumpuk. Angka dihitung sejak reset terakhir dan tidak kembali ke nol sendiri: tekan "Reset angka" sebelum siaran baru. Angka tetap tersimpan saat koneksi atau server dimulai ulang.',
     metricHints: {
       viewersTotal:
         'Lencana penonton menampilkan angka resmi TikTok: total penonton atau yang sedang menonton. Sampai TikTok mengirim angka pertamanya, yang tampil adalah hitungan konsol sendiri.',
       giftersTotal: 'Orang yang mengirim hadiah; tiap orang dihitung sekali.',
       giftsTotal:
-        'Jumlah hadiah (bukan berlian). Combo ditambahkan sekali beserta totalnya setelah berakhir.',
+        'Jumlah hadiah (bukan diamond). Combo ditambahkan sekali beserta totalnya setelah berakhir.',
     },
     viewersModeLabel: 'Jumlah penonton',
     viewersModes: {
@@ -155,7 +155,7 @@ export const audience: AudienceTexts = {
     logTitle: 'Sudah masuk di live ini',
     playbackTitle: 'Video masuk',
     playbackHint:
-      'Tiap fans bisa punya satu video masuk (maksimal 60 detik dan 200 MB). Videonya diputar di tautan overlay “Video masuk”.',
+      'Tiap fans bisa punya satu video masuk (maksimal 60 detik dan 200 MB). Videonya diputar di tautan widget "Video masuk".',
     modeLabel: 'Pemutaran',
     modes: {
       prompt: 'Notifikasi saja',
@@ -163,7 +163,7 @@ export const audience: AudienceTexts = {
     },
     modeHints: {
       prompt:
-        'Saat fans masuk, Anda mendapat notifikasi; videonya diputar setelah Anda menekan “Putar video masuk”.',
+        'Saat fans masuk, Anda mendapat notifikasi; videonya diputar setelah Anda menekan "Putar video masuk".',
       auto: 'Saat fans masuk, video masuknya langsung diputar. Notifikasi tetap muncul.',
     },
     soundLabel: 'Putar suara video',

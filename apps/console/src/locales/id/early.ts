@@ -79,7 +79,7 @@ export const early: EarlyTexts = {
     failedPrefix: 'Gagal menyimpan: ',
     noAck: 'tidak ada konfirmasi yang diterima. Coba lagi.',
     pollRunningSave: 'polling sedang berjalan, jadi gaya dan judul tidak bisa diubah.',
-    removedActive: 'Pengaturan dihapus. Sekarang memakai “{name}”',
+    removedActive: 'Pengaturan dihapus. Sekarang memakai "{name}"',
   },
   soundLibrary: {
     label: 'Pustaka suara',
@@ -102,7 +102,7 @@ export const early: EarlyTexts = {
   },
   luckyFans: {
     rollingLocked: 'Nama sedang diacak. Umumkan hasilnya dulu sebelum mengubah daftar.',
-    importNoneMatched: 'Tidak ada penonton yang cocok. Turunkan minimal berliannya',
+    importNoneMatched: 'Tidak ada penonton yang cocok. Turunkan minimal diamondnya',
     voidDrawArchived: 'Undian ini sudah diarsipkan dan tidak bisa dibatalkan lagi dari konsol.',
     voidDrawNotFound: 'Undian itu sudah tidak ada di riwayat',
     round: {
@@ -154,7 +154,7 @@ export const early: EarlyTexts = {
     codeAmbiguousError: 'Kode undangan tidak pernah memakai 0, 1, I, L, atau O. Periksa lagi.',
     codeSymbolError: 'Kode undangan hanya berisi huruf dan angka. Periksa lagi.',
     sourceMismatchJoinError:
-      'Papan anggota Anda menghitung dengan cara yang berbeda dari penyelenggara (berlian vs. poin). Samakan dulu untuk bergabung.',
+      'Papan anggota Anda menghitung dengan cara yang berbeda dari penyelenggara (diamond vs. poin). Samakan dulu untuk bergabung.',
   },
   vipEntrance: {
     entered: (name: string) => `${name} masuk`,
@@ -289,7 +289,7 @@ export const early: EarlyTexts = {
     backendSourceHint: 'Apakah server menerima hadiah, komentar, dan pesan lain dari ruang live TikTok Anda.',
     autoConnectedHint: 'Terhubung otomatis dengan kredensial di komputer ini. Tidak perlu diatur manual.',
     disconnectedBanner:
-      'Koneksi konsol terputus sehingga skor terbaru tidak tampil. Jika setelah 1 menit belum tersambung, tekan “Diagnosis sekarang” di bawah dan kirim hasilnya ke dukungan.',
+      'Koneksi konsol terputus sehingga skor terbaru tidak tampil. Jika setelah 1 menit belum tersambung, tekan "Diagnosis sekarang" di bawah dan kirim hasilnya ke dukungan.',
     diag: {
       diagnoseNow: 'Diagnosis sekarang',
       title: 'Diagnosis koneksi',
@@ -409,9 +409,9 @@ export const early: EarlyTexts = {
   },
   overlayLinkExpiry: {
     expiredTitle: (n: number, widgets: string) =>
-      `${n} tautan overlay versi lama sudah kedaluwarsa (${widgets}). Salin ulang tautannya dan ganti URL di LIVE Studio. Tautan baru diperpanjang otomatis.`,
+      `${n} tautan widget versi lama sudah kedaluwarsa (${widgets}). Salin ulang tautannya dan ganti URL di LIVE Studio. Tautan baru diperpanjang otomatis.`,
     soonTitle: (h: number, widgets: string) =>
-      `Tautan overlay versi lama kedaluwarsa sekitar ${h} jam lagi (${widgets}). Salin ulang tautannya dan ganti URL sebelum mulai live. Tautan baru diperpanjang otomatis.`,
+      `Tautan widget versi lama kedaluwarsa sekitar ${h} jam lagi (${widgets}). Salin ulang tautannya dan ganti URL sebelum mulai live. Tautan baru diperpanjang otomatis.`,
     openLinks: 'Buka tautan widget',
     later: 'Nanti',
   },

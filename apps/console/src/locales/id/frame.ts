@@ -153,7 +153,7 @@ export const frame: FrameTexts = {
       'Gagal menyimpan dengan aman. Mulai ulang Kelvo lalu coba lagi. Jika terus gagal, hubungi dukungan.',
     notConnected: 'Belum terhubung — perintah tidak terkirim',
     cmdUncertain: 'Koneksi terputus — belum pasti berhasil; periksa overlay',
-    cardLoadUncertain: 'Koneksi tidak stabil — kartu ini mungkin belum tayang; tekan “Tayangkan” lagi',
+    cardLoadUncertain: 'Koneksi tidak stabil — kartu ini mungkin belum tayang; tekan "Tayangkan" lagi',
     pinned: 'Ditaruh di Beranda',
     unpinned: 'Dihapus dari Beranda',
     undo: 'Urungkan',

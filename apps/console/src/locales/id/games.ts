@@ -74,7 +74,7 @@ export const games: GamesTexts = {
     helpHint:
       'Gauntlet PK: defender bertahan di panggung; kalau hadiah challenger lebih banyak, posisi mereka bertukar',
     reviveHelpHint:
-      'Saat defender dengan kemenangan beruntun yang cukup kalah, Anda bisa membuka kesempatan bangkit: jika penonton mengirim berlian sesuai target tepat waktu, defender tetap di panggung.',
+      'Saat defender dengan kemenangan beruntun yang cukup kalah, Anda bisa membuka kesempatan bangkit: jika penonton mengirim diamond sesuai target tepat waktu, defender tetap di panggung.',
     streakBonusHelpHint: 'Makin lama defender menang beruntun, makin tinggi pengali skor hadiahnya.',
     skipConfirm: 'Challenger ini pindah ke akhir antrean dan yang berikutnya mulai dari 0. Lewati?',
     endConfirm: 'Selesaikan ronde ini sekarang dengan skor saat ini?',
@@ -84,7 +84,7 @@ export const games: GamesTexts = {
     guestTag: '(tamu)',
     guestHint:
       'Tamu yang diketik manual tidak punya avatar; penonton hanya bisa menambah skornya lewat stikernya',
-    reviveTargetLabel: 'Target bangkit (berlian)',
+    reviveTargetLabel: 'Target bangkit (diamond)',
     reviveExtensionsLabel: 'Tambahan waktu bangkit',
     reviveExtensionsHelpHint:
       'Saat progres bangkit mencapai persentase yang diatur, hitung mundur mendapat detik tambahan. Tiap tambahan hanya berlaku sekali; maksimal tiga.',
@@ -93,7 +93,7 @@ export const games: GamesTexts = {
     addExtension: 'Tambah waktu',
     removeExtension: 'Hapus tambahan ini',
     reviveOfferTitle: (name: string) => `${name} kalah di ronde ini. Beri kesempatan bangkit?`,
-    reviveNeedLabel: 'Target berlian untuk bangkit',
+    reviveNeedLabel: 'Target diamond untuk bangkit',
     reviveStartButton: 'Bangkitkan',
     reviveDeclineButton: 'Tidak, langsung ganti',
     reviveProgress: (current: number, target: number) =>
@@ -103,7 +103,7 @@ export const games: GamesTexts = {
       `Jumlah host yang bertanding sekaligus tiap ronde; bisa diatur manual hingga ${max}. Menambah host menaikkannya otomatis mengikuti antrean, tetapi hanya sampai 4 — sisanya menunggu di antrean; turunkan manual jika ingin ada yang menunggu. Tidak bisa diubah selama ronde berjalan.`,
     rotationLabel: 'Aturan rotasi',
     rotationHelpHint:
-      'Menentukan siapa yang turun panggung setelah tiap ronde. Pilih “Pemenang bertahan (yang lain turun)” agar susunannya baru tiap ronde dan antrean cepat naik; pilih “Posisi terakhir turun” agar kelompok yang sama bermain lebih lama dan hanya satu host yang turun tiap ronde. Dengan 2 orang di panggung hasilnya sama. Tidak bisa diubah selama ronde berjalan.',
+      'Menentukan siapa yang turun panggung setelah tiap ronde. Pilih "Pemenang bertahan (yang lain turun)" agar susunannya baru tiap ronde dan antrean cepat naik; pilih "Posisi terakhir turun" agar kelompok yang sama bermain lebih lama dan hanya satu host yang turun tiap ronde. Dengan 2 orang di panggung hasilnya sama. Tidak bisa diubah selama ronde berjalan.',
     rotationOptions: {
       champion: 'Pemenang bertahan (yang lain turun)',
       eliminate: 'Posisi terakhir turun',
@@ -266,7 +266,7 @@ export const games: GamesTexts = {
     resetVotesButton: 'Reset suara',
     resetVotesConfirm: 'Reset suara Dinding Hadiah? Semua slot kembali ke nol. Lanjutkan?',
     startOutsideConfirm: (d: string, v: string) =>
-      `Dinding sudah berisi ${d} berlian (${v} suara). Memulai ronde baru mencatatnya sebagai "di luar ronde" dan mengosongkan dinding. Klik lagi untuk mulai`,
+      `Dinding sudah berisi ${d} diamond (${v} suara). Memulai ronde baru mencatatnya sebagai "di luar ronde" dan mengosongkan dinding. Klik lagi untuk mulai`,
     helpHint:
       'Tiap slot punya satu stiker (satu hadiah) dan satu host; penonton yang mengirim hadiah itu menambah suara slotnya. Slot menampilkan stiker, jumlah suara, dan nama hadiah, atau teks kustom jika diisi. Slot teratas menyala sendiri.',
     decayHelpHint:
@@ -293,7 +293,7 @@ export const games: GamesTexts = {
     moveDown: '↓',
     remove: 'Hapus',
     empty:
-      'Antrean kosong — ketik nama streamer di bawah lalu tekan "Tambah"; semua naik panggung sesuai urutan.',
+      'Antrean kosong — ketik nama host di bawah lalu tekan "Tambah"; semua naik panggung sesuai urutan.',
     queueLockedHint:
       'Antrean tidak bisa diubah selama penampilan berlangsung. Tekan "Berikutnya", atau tunggu hitung mundur habis dan berganti otomatis.',
     durationLabel: 'Durasi ronde',
@@ -316,9 +316,9 @@ export const games: GamesTexts = {
     queueHelpHint:
       'Ini daftar tunggu — belum naik panggung, belum ada skor, hanya urutan tampil. Setelah seseorang selesai, skornya masuk ke Hall of Fame di bawah. Nama yang sama tidak muncul di kedua daftar sekaligus. Ingin satu tim tampil bersama? Masukkan saja akun siaran grupnya ke antrean — tidak perlu mode khusus.',
     panelHelpHint:
-      'Host tampil bergantian di panggung: susun nama di antrean, tekan "Mulai" untuk memanggil yang pertama, lalu berganti saat hitung mundur habis atau Anda menekan "Berikutnya". Skor tiap host saat turun masuk ke Hall of Fame sepanjang acara.',
+      'Host tampil bergantian di panggung: susun nama di antrean, tekan "Mulai" untuk memanggil yang pertama, lalu berganti saat hitung mundur habis atau Anda menekan "Berikutnya". Skor tiap host saat turun masuk ke Hall of Fame sepanjang siaran.',
     hallOfFameHelpHint:
-      'Skor akhir tiap host saat turun panggung otomatis masuk ke papan ini dan langsung diperingkat — supaya terlihat siapa yang tampil terbaik sepanjang acara.',
+      'Skor akhir tiap host saat turun panggung otomatis masuk ke papan ini dan langsung diperingkat — supaya terlihat siapa yang tampil terbaik sepanjang siaran.',
     lastVerdictLabel: 'Hasil terakhir',
     verdictPass: '✅ Lolos',
     verdictFail: '❌ Gagal',
@@ -360,18 +360,18 @@ export const games: GamesTexts = {
       geo_burst: 'Ledakan geometris',
     },
     levelsTitle: 'Pencapaian',
-    levelsAtLabel: 'Capai (berlian)',
+    levelsAtLabel: 'Capai (diamond)',
     levelsAddButton: 'Tambah baris',
     levelsRemoveButton: 'Hapus',
     levelsHelpHint:
-      'Tiap baris adalah pencapaian berlian, mis. 200 / 500 / 1000; host memberi tahu penonton apa yang terjadi di tiap angka. Bar timer menampilkan target di kanan, menandai tiap pencapaian, dan berkedip saat tercapai. Baris terakhir adalah target: capai sebelum waktu habis untuk lolos.',
+      'Tiap baris adalah pencapaian diamond, mis. 200 / 500 / 1000; host memberi tahu penonton apa yang terjadi di tiap angka. Bar timer menampilkan target di kanan, menandai tiap pencapaian, dan berkedip saat tercapai. Baris terakhir adalah target: capai sebelum waktu habis untuk lolos.',
     levelsAscendingError: 'Ambang harus naik berurutan.',
     levelsMinMaxHint: 'Maksimal 5 baris; baris terakhir adalah target. Kosongkan jika tanpa target.',
     baseLevelLabel: 'Awal',
     levelsEmptyHint: 'Kosong = tanpa target: tidak ada lolos/gagal; bar timer hanya menghitung mundur.',
     goalTextLabel: 'Teks target',
     goalTextHint:
-      'Opsional. Menggantikan angka target di kanan bar timer, mis. “Terima kasih dukungannya”. Bisa diubah saat live; maksimal 24 karakter.',
+      'Opsional. Menggantikan angka target di kanan bar timer, mis. "Terima kasih dukungannya". Bisa diubah saat live; maksimal 24 karakter.',
     goalTextPlaceholder: 'Kosongkan untuk menampilkan angka target',
     judgeLabel: 'Nilai berhasil / gagal saat waktu habis',
     judgeHint:
@@ -383,7 +383,7 @@ export const games: GamesTexts = {
     targetModeFixed: 'Target tetap',
     targetModeChase: 'Kejar penampil sebelumnya',
     targetModeHint:
-      'Kejar: saat penampil mulai, batas lolosnya mengikuti skor akhir penampil sebelumnya dan tetap selama ronde. Pencapaian tidak berubah. Untuk penampil pertama di sesi ini, atau jika skor sebelumnya 0, target tetap yang berlaku.',
+      'Kejar: saat penampil mulai, batas lolosnya mengikuti skor akhir penampil sebelumnya dan tetap selama ronde. Pencapaian tidak berubah. Untuk penampil pertama di siaran ini, atau jika skor sebelumnya 0, target tetap yang berlaku.',
     feverConfigTitle: 'Pengaturan Fever',
     feverHelpHint:
       'Setelah target tercapai, Anda bisa memulai Mode Fever dan memberi host waktu tambahan untuk mengumpulkan skor.',
@@ -407,14 +407,14 @@ export const games: GamesTexts = {
   monopolyPanel: {
     panelTitle: 'Kontrol — Monopoli',
     helpHint:
-      'Papan Monopoli dengan tempo di tanganmu: tekan Mulai dan tiap kursi melempar dadu bergantian. Berhenti di petak kosong membuka galang dana, penonton mengirim hadiah untuk membeli atau menaikkan levelnya; berhenti di petak orang lain berarti tebusan, akuisisi, atau roda hukuman, dan petak kesempatan memutar roda kesempatan. Di tiap langkah hanya satu tombol utama yang menyala, jadi ikuti saja. "Akhiri ronde ini" menampilkan papan penutup; "Reset" mengosongkan papan untuk mulai lagi.',
+      'Papan Monopoli dengan tempo di tangan Anda: tekan Mulai dan tiap kursi melempar dadu bergantian. Berhenti di petak kosong membuka galang dana, penonton mengirim hadiah untuk membeli atau menaikkan levelnya; berhenti di petak orang lain berarti tebusan, akuisisi, atau roda hukuman, dan petak kesempatan memutar roda kesempatan. Di tiap langkah hanya satu tombol utama yang menyala, jadi ikuti saja. "Akhiri ronde ini" menampilkan papan penutup; "Reset" mengosongkan papan untuk mulai lagi.',
     retiredStyleNotice: 'Konfigurasi ini memakai gaya yang sudah tidak tersedia. Gaya bawaan kini dipakai.',
     seatsLabel: 'Kursi yang bermain (dari daftar hari ini, 2–8)',
     seatFallback: (slot: string) => `Kursi ${slot}`,
     tooFewSeats: (n: number) => `Minimal ${n} kursi harus bermain`,
     seatUnresolvedWarning: 'Akunnya belum terbaca. Hadiah tidak bisa otomatis dihitung untuk host ini.',
     statusIdle: 'Belum dimulai',
-    statusAwaitingRoll: 'Giliranmu melempar',
+    statusAwaitingRoll: 'Giliran Anda melempar',
     statusMoving: 'Bidak bergerak',
     statusAwaitingAdvance: 'Menunggu kamu',
     currentTurn: (name: string) => `Giliran ${name}`,
@@ -444,7 +444,7 @@ export const games: GamesTexts = {
       'Hanya fans kursi ini yang boleh mengirim; gagal jika target belum tercapai saat waktu habis.',
     propertyChoiceHint: 'Pilih tebusan atau akuisisi sebelum memulai galang dana.',
     acquisitionPendingHint:
-      'Tekan «Mulai akuisisi» untuk memulai hitung mundur. Hadiah yang dikirim sebelumnya tidak dihitung untuk akuisisi ini.',
+      'Tekan "Mulai akuisisi" untuk memulai hitung mundur. Hadiah yang dikirim sebelumnya tidak dihitung untuk akuisisi ini.',
     propertyChoiceTitle: 'Pilih tebusan atau akuisisi',
     chooseRansom: 'Bayar tebusan',
     chooseAcquisition: 'Akuisisi tanah',
@@ -455,13 +455,13 @@ export const games: GamesTexts = {
       'Harga akuisisi = harga tanah × levelnya × pengali ini, jadi zona mahal dan bangunan tinggi lebih sulit diambil. Contoh: harga tanah 1000, level 2, pengali 2 → 4000. Level bangunan tetap. Perubahan berlaku untuk kunjungan berikutnya; target yang sedang berjalan tidak berubah.',
     acquisitionDurationLabel: 'Durasi akuisisi',
     acquisitionDurationHint:
-      'Hitung mundur dimulai saat kamu menekan «Mulai akuisisi». Capai target sebelum waktu habis untuk mengambil tanahnya; jika tidak, akuisisi gagal dan kena hukuman.',
+      'Hitung mundur dimulai saat Anda menekan "Mulai akuisisi". Capai target sebelum waktu habis untuk mengambil tanahnya; jika tidak, akuisisi gagal dan kena hukuman.',
     propertyRule:
-      'Level tertinggi adalah 4. Di tanah level 1–3 milik pemain lain, pilih tebusan atau akuisisi. Akuisisi mempertahankan level bangunan; galang dana yang gagal berujung hukuman. Landmark level 4 milik pemain lain langsung mengirimmu ke penjara: tanpa akuisisi atau roda hukuman, tetapi bisa bebas dengan uang jaminan.',
+      'Level tertinggi adalah 4. Di tanah level 1–3 milik pemain lain, pilih tebusan atau akuisisi. Akuisisi mempertahankan level bangunan; galang dana yang gagal berujung hukuman. Landmark level 4 milik pemain lain langsung berarti penjara: tanpa akuisisi atau roda hukuman, tetapi bisa bebas dengan uang jaminan.',
     fundingStart: 'Mulai galang dana',
-    statusFundingPending: 'Galang dana siap (menunggu kamu)',
+    statusFundingPending: 'Galang dana siap (menunggu Anda)',
     fundingNotStarted: 'Belum dimulai',
-    fundingNotStartedHint: 'Tekan “Mulai galang dana” untuk memulai hitung mundur dan menerima hadiah.',
+    fundingNotStartedHint: 'Tekan "Mulai galang dana" untuk memulai hitung mundur dan menerima hadiah.',
     deeds: (n: number) => `${n} tanah`,
     moneyGroupTitle: 'Uang — harga tanah dan jaminan',
     paceGroupTitle: 'Tempo — hitung mundur dan animasi',
@@ -516,22 +516,22 @@ export const games: GamesTexts = {
     chanceCardStepsUnit: 'petak',
     chanceCardAddButton: 'Tambah kartu kesempatan',
     chanceCardRemoveTitle: 'Hapus kartu kesempatan ini',
-    statusChance: 'Menunggu kamu memutar roda kesempatan',
+    statusChance: 'Menunggu Anda memutar roda kesempatan',
     wheelSpin: 'Mulai putar',
     wheelSpinning: 'Berputar…',
     wheelResultLabel: 'Berhenti di',
     chanceWheelTitle: (name: string) => `${name} berhenti di petak kesempatan`,
-    chanceWheelHint: 'Tekan “Mulai putar” untuk mengambil kartu kesempatan.',
-    penaltyWheelHint: 'Tekan “Mulai putar” untuk menentukan hukuman.',
+    chanceWheelHint: 'Tekan "Mulai putar" untuk mengambil kartu kesempatan.',
+    penaltyWheelHint: 'Tekan "Mulai putar" untuk menentukan hukuman.',
     wheelHelpHint:
       'Roda diputar di petak kesempatan atau tanah pemain lain.\n· Roda kesempatan: langsung berlaku saat berhenti\n· Roda hukuman: menampilkan hukuman; klik Selesai setelah dijalankan',
     chanceHelpHint:
-      'Papan punya 5 petak kesempatan; berhenti di sana berarti mengambil kartu.\n· Teks saja: host menjalankannya langsung\n· Upgrade gratis: tanah milik sendiri dengan level terendah naik 1 level\n· Langsung penjara: membuka hitung mundur tebusan\n· Lempar lagi: berlaku sebelum giliran berpindah\n· Pindah bidak: maju atau mundur N petak',
+      'Papan punya 5 petak kesempatan; berhenti di sana berarti mengambil kartu.\n· Teks saja: host menjalankannya langsung\n· Upgrade gratis: tanah milik sendiri dengan level terendah naik 1 level\n· Langsung penjara: membuka hitung mundur uang jaminan\n· Lempar lagi: berlaku sebelum giliran berpindah\n· Pindah bidak: maju atau mundur N petak',
     wheelSpinMsLabel: 'Durasi roda (md)',
     wheelToggleHint: 'Hanya mengatur lama animasi putaran roda.',
     autoStartToggle: 'Mulai otomatis',
     autoStartHelp:
-      'Jika aktif, galang dana (beli, upgrade, tebusan), akuisisi, dan roda dimulai sendiri setelah jumlah detik yang diatur.\nDi tanah pemain lain kamu tetap memilih tebusan atau akuisisi dulu; hitungan dimulai setelah memilih.\nJika mati, semuanya menunggu kamu menekan.',
+      'Jika aktif, galang dana (beli, upgrade, tebusan), akuisisi, dan roda dimulai sendiri setelah jumlah detik yang diatur.\nDi tanah pemain lain Anda tetap memilih tebusan atau akuisisi dulu; hitungan dimulai setelah memilih.\nJika mati, semuanya menunggu Anda menekan.',
     autoDelayLabel: 'Mulai otomatis setelah (detik)',
     autoStartIn: (s: number) => `Mulai otomatis dalam ${s} dtk`,
     penaltyPoolTitle: 'Pilihan hukuman',
@@ -544,7 +544,7 @@ export const games: GamesTexts = {
     penaltyNewDefaultText: '15 squat',
     penaltyDefaultText,
     chanceCardNewDefaultText: 'Nyanyikan satu lagu',
-    chanceCardTextPlaceholderNone: 'Tulis isi kartunya, mis. “Nyanyikan satu lagu”',
+    chanceCardTextPlaceholderNone: 'Tulis isi kartunya, mis. "Nyanyikan satu lagu"',
     chanceCardDefaultText,
     placeSetGroupTitle: 'Nama tempat',
     placeSetNames: {
@@ -608,28 +608,28 @@ export const games: GamesTexts = {
     chanceUpgraded: (name: string, toLevel: number) => `${name} dapat upgrade gratis ke level ${toLevel}`,
     chanceUpgradeNoEffect: (name: string) =>
       `${name} mendapat upgrade gratis tetapi tidak punya tanah yang bisa dinaikkan — tidak berlaku`,
-    chanceJail: (name: string) => `${name} mendapat “langsung penjara”`,
-    chanceExtraRoll: (name: string) => `${name} mendapat “lempar lagi”`,
+    chanceJail: (name: string) => `${name} mendapat "langsung penjara"`,
+    chanceExtraRoll: (name: string) => `${name} mendapat "lempar lagi"`,
     chanceExtraRollHint:
-      'Kartu kesempatan memberi kursi ini satu lemparan tambahan. Menekan “Pemain berikutnya” berarti melepasnya.',
+      'Kartu kesempatan memberi kursi ini satu lemparan tambahan. Menekan "Pemain berikutnya" berarti melepasnya.',
     chanceCardText: (who: string, text: string) => `${who}: ${text}`,
     chanceMove: (name: string, steps: number) =>
-      steps >= 0 ? `${name} mendapat “maju ${steps} petak”` : `${name} mendapat “mundur ${-steps} petak”`,
+      steps >= 0 ? `${name} mendapat "maju ${steps} petak"` : `${name} mendapat "mundur ${-steps} petak"`,
     chanceNoneFallback: (name: string) => `${name} mengambil kartu kesempatan`,
     statusPenalty: 'Menunggu host',
     penaltyFinish: 'Selesai',
     penaltyTitle: (name: string, ownerName: string, tile: number) =>
       `${name} mendarat di petak ${tile} milik ${ownerName}`,
-    penaltyHint: 'Berhenti di tanah orang lain. Jalankan hasilnya, lalu klik “Selesai”.',
+    penaltyHint: 'Berhenti di tanah orang lain. Jalankan hasilnya, lalu klik "Selesai".',
     statusFinished: 'Selesai (papan statistik tampil di layar)',
-    finish: 'Akhiri game',
+    finish: 'Game selesai',
     summaryTitle: 'Statistik seru',
     summaryTopJail: 'Paling sering dipenjara',
     summaryTopPenalty: 'Paling sering dihukum',
     summaryRichestTile: 'Tanah termahal',
     summaryTopSponsor: 'Sponsor terbesar game ini',
     summaryTimes: (n: number) => `${n} kali`,
-    summaryDiamonds: (n: number) => `${groupDigits(n)} berlian`,
+    summaryDiamonds: (n: number) => `${groupDigits(n)} diamond`,
     summaryTileLabel: (index: number, level: number) => `Petak ${index} · level ${level}`,
     summaryEmpty: '—',
     badges: {
@@ -643,12 +643,12 @@ export const games: GamesTexts = {
   },
   songPanel: {
     roundHelpHint:
-      'Penonton yang memenuhi syarat selama pendaftaran masuk ke papan. Menutup lebih awal hanya menghentikan pendaftaran; pemenang muncul setelah kamu mengundi atau mengumumkan.',
+      'Penonton yang memenuhi syarat selama pendaftaran masuk ke papan. Menutup lebih awal hanya menghentikan pendaftaran; pemenang muncul setelah Anda mengundi atau mengumumkan.',
     queueHelpHint:
-      'Lagu dinyanyikan sesuai urutan ini. Tekan "Berikutnya ▶" setelah tiap lagu. Kamu juga bisa menambah lagu sendiri.',
+      'Lagu dinyanyikan sesuai urutan ini. Tekan "Berikutnya ▶" setelah tiap lagu. Anda juga bisa menambah lagu sendiri.',
     roundPanelTitle: 'Kontrol — Pendaftaran Request Lagu',
     queuePanelTitle: 'Kontrol — Antrean Lagu',
-    thresholdLabel: 'Ambang (berlian)',
+    thresholdLabel: 'Ambang (diamond)',
     winnerCountLabel: 'Jumlah pemenang',
     selectionRank: 'Top N',
     selectionLottery: 'Undian',
@@ -656,12 +656,12 @@ export const games: GamesTexts = {
     durationLabel: 'Durasi pendaftaran',
     startRoundLabel: 'Mulai Pendaftaran',
     closeEarlyButton: 'Tutup Pendaftaran Sekarang',
-    closedBanner: 'Pendaftaran ditutup. Tekan “🎲 Undi” atau “🏆 Umumkan Top N” untuk memilih pemenang.',
+    closedBanner: 'Pendaftaran ditutup. Tekan "🎲 Undi" atau "🏆 Umumkan Top N" untuk memilih pemenang.',
     drawButton: '🎲 Undi',
     announceButton: '🏆 Umumkan Top N',
     resetConfirmText: 'Batalkan ronde ini? Progres yang terkumpul akan dihapus',
     roundSummary: (thresholdStr: string, winners: number, selectionLabel: string) =>
-      `Ambang ${thresholdStr} berlian / ${winners} pemenang (${selectionLabel})`,
+      `Ambang ${thresholdStr} diamond / ${winners} pemenang (${selectionLabel})`,
     noEntriesYet: 'Belum ada yang mengirim hadiah',
     winnersTitle: (n: number) =>
       `🎉 Pemenang (${n}) — tanyakan judul lagunya satu per satu, lewati kalau tidak mau bernyanyi`,
@@ -681,12 +681,12 @@ export const games: GamesTexts = {
     addSongButton: 'Tambah Lagu',
     deleteConfirm: 'Hapus?',
     triggerModeLabel: 'Aturan pendaftaran',
-    triggerModeDiamonds: 'Jumlah berlian',
+    triggerModeDiamonds: 'Jumlah diamond',
     triggerModeGift: 'Hadiah tertentu',
     triggerModeDiamondsHint:
-      'Penonton terdaftar dengan satu hadiah yang nilainya minimal sebesar ambang (combo dihitung satu hadiah). Top N diurutkan menurut total berlian ronde ini.',
+      'Penonton terdaftar dengan satu hadiah yang nilainya minimal sebesar ambang (combo dihitung satu hadiah). Top N diurutkan menurut total diamond ronde ini.',
     triggerModeGiftHint:
-      'Hanya hadiah pilihanmu yang dihitung: mengirim satu saja sudah terdaftar, berapa pun nilainya. Top N diurutkan menurut jumlah hadiah yang dikirim.',
+      'Hanya hadiah pilihan Anda yang dihitung: mengirim satu saja sudah terdaftar, berapa pun nilainya. Top N diurutkan menurut jumlah hadiah yang dikirim.',
     triggerGiftsLabel: 'Hadiah tertentu',
     triggerGiftsHelpHint:
       'Pilih hadiah yang berlaku sebagai tiket pendaftaran (maksimal 8). Mengirim salah satunya sudah terdaftar.',

@@ -1,3 +1,4 @@
+import { lettersInPlaceOf } from '../letters';
 import type { MachinesTexts } from '../zh-TW/machines';
 
 /** The capsule toys of the gacha skins that share one set of pictures, by prize symbol. */
@@ -18,9 +19,9 @@ export const machines: MachinesTexts = {
     panelHelpHint:
       'Saat pemicu terpenuhi, mesin slot berputar sekali dan hasilnya muncul. Atur pemicu, hadiah undian, dan tampilan di halaman Interaksi Penonton; panel ini menampilkan skin saat ini dan riwayat kemenangan.',
     enabledLabel: 'Aktifkan Mesin Slot',
-    thresholdLabel: 'Ambang pemicu (berlian)',
+    thresholdLabel: 'Ambang pemicu (diamond)',
     triggerModeLabel: 'Dipicu oleh',
-    triggerModeDiamonds: 'Jumlah berlian',
+    triggerModeDiamonds: 'Jumlah diamond',
     triggerModeGift: 'Hadiah tertentu',
     triggerModeDiamondsHint:
       'Berputar sekali saat satu hadiah mencapai ambang setelah combo selesai — hadiah lebih besar tetap satu putaran.',
@@ -28,7 +29,7 @@ export const machines: MachinesTexts = {
       'Hanya hadiah yang Anda pilih yang dihitung. Satu hadiah = satu putaran, berapa pun harganya.',
     triggerGiftsLabel: 'Hadiah pemicu',
     triggerGiftsHelpHint:
-      'Pilih hingga 8 hadiah sebagai tiket satu putaran. Satu hadiah memutar sekali, combo 5 mengantrekan 5 putaran — nilai berliannya tidak berpengaruh.',
+      'Pilih hingga 8 hadiah sebagai tiket satu putaran. Satu hadiah memutar sekali, combo 5 mengantrekan 5 putaran — nilai diamondnya tidak berpengaruh.',
     giftPickerToggle: (n: number) => (n > 0 ? `${n} dipilih ▾` : 'Pilih hadiah ▾'),
     removeGift: 'Hapus',
     noTriggerGiftsWarning: 'Belum ada hadiah yang dipilih — mesin tidak akan berputar.',
@@ -60,9 +61,9 @@ export const machines: MachinesTexts = {
     prizesLongLabelHint: (max: number) =>
       `Ada nama hadiah undian yang lebih dari ${max} karakter. Perubahan tersimpan otomatis setelah dipendekkan.`,
     clawLabelFitHint: (prizes: number, chars: number) =>
-      `Dengan ${prizes} hadiah undian, nama hingga sekitar ${chars} huruf Tionghoa tampil penuh; nama yang lebih panjang hanya tampil sekitar ${chars} huruf pertamanya (huruf Latin lebih sempit, jadi muat sedikit lebih banyak).`,
+      `Dengan ${prizes} hadiah undian, nama hingga sekitar ${lettersInPlaceOf(chars)} huruf tampil penuh; dari nama yang lebih panjang hanya awalnya yang tampil.`,
     clawLabelCutHint: (chars: number) =>
-      `Di layar hanya sekitar ${chars} huruf Tionghoa pertama yang tampil.`,
+      `Di layar hanya sekitar ${lettersInPlaceOf(chars)} huruf pertama yang tampil.`,
     prizeLabelTooLongRow: (max: number) => `Lebih dari ${max} karakter. Pendekkan yang ini.`,
     prizesZeroWeightHint:
       'Semua bobot 0, jadi tidak ada yang bisa terpilih. Naikkan minimal satu di atas 0 untuk menyimpan.',
@@ -83,13 +84,13 @@ export const machines: MachinesTexts = {
   fishing: {
     tiersTitle: 'Tingkat pancing',
     tiersHintDiamonds:
-      'Satu hadiah (seluruh combo, setelah selesai) masuk ke satu tingkat menurut total berliannya dan melempar sekali dengan alat tingkat itu; hadiah lebih besar tetap satu lemparan, bukan satu per ambang. Peluang menang = peluang di daftar hadiah undian di bawah × pengali tingkat itu.',
+      'Satu hadiah (seluruh combo, setelah selesai) masuk ke satu tingkat menurut total diamondnya dan melempar sekali dengan alat tingkat itu; hadiah lebih besar tetap satu lemparan, bukan satu per ambang. Peluang menang = peluang di daftar hadiah undian di bawah × pengali tingkat itu.',
     tiersHintGift:
       'Pilih hadiah untuk tiap tingkat (total maksimal 8). Mengirim hadiah itu berarti melempar dengan alat tingkatnya; n hadiah = n lemparan, nilainya tidak berpengaruh. Satu hadiah hanya bisa di satu tingkat; memilihnya di tingkat lain akan memindahkannya. Peluang menang = peluang di daftar hadiah undian di bawah × pengali tingkat itu.',
     tierDefaultName: (n: number) => `Tingkat ${n}`,
     tierNameLabel: 'Nama',
     tierToolLabel: 'Alat',
-    tierThresholdLabel: 'Ambang (berlian)',
+    tierThresholdLabel: 'Ambang (diamond)',
     addTier: 'Tambah tingkat',
     removeTier: 'Hapus tingkat ini',
     toolNames: {
@@ -143,7 +144,7 @@ export const machines: MachinesTexts = {
     triggerModeGiftHint:
       'Hanya hadiah yang Anda pilih yang dihitung. Satu hadiah = satu lemparan, berapa pun harganya.',
     triggerGiftsHelpHint:
-      'Pilih hingga 8 hadiah sebagai tiket satu lemparan. Satu hadiah melempar sekali, combo 5 mengantrekan 5 lemparan — nilai berliannya tidak berpengaruh.',
+      'Pilih hingga 8 hadiah sebagai tiket satu lemparan. Satu hadiah melempar sekali, combo 5 mengantrekan 5 lemparan — nilai diamondnya tidak berpengaruh.',
     noTriggerGiftsWarning: 'Belum ada hadiah yang dipilih — kiriman penonton belum bisa melempar kail.',
     prizesHint:
       'Maksimal 8 hadiah undian (di luar "Zonk"). Tiap hadiah undian mendapat satu ikan; makin ke belakang makin langka, dan yang terakhir ikan emas. "Zonk" selalu terakhir dan hanya bobotnya yang bisa diubah; centang hasil zonk di bawah.',
@@ -227,7 +228,7 @@ export const machines: MachinesTexts = {
     triggerModeGiftHint:
       'Hanya hadiah yang Anda pilih yang dihitung. Satu hadiah = satu capitan, berapa pun harganya.',
     triggerGiftsHelpHint:
-      'Pilih hingga 8 hadiah sebagai tiket satu capitan. Satu hadiah mencapit sekali, combo 5 mengantrekan 5 capitan — nilai berliannya tidak berpengaruh.',
+      'Pilih hingga 8 hadiah sebagai tiket satu capitan. Satu hadiah mencapit sekali, combo 5 mengantrekan 5 capitan — nilai diamondnya tidak berpengaruh.',
     noTriggerGiftsWarning: 'Belum ada hadiah yang dipilih — kiriman penonton belum bisa menggerakkan capit.',
     prizesHint:
       'Maksimal 8 hadiah undian (di luar "Zonk"). Tiap hadiah undian mendapat satu boneka; makin ke belakang makin langka. "Zonk" selalu terakhir dan hanya bobotnya yang bisa diubah; centang hasil zonk di bawah.',
@@ -239,7 +240,7 @@ export const machines: MachinesTexts = {
       'Pilih beberapa hadiah per tingkat; mengirim salah satunya berarti mencapit dengan capit tingkat itu. Satu capitan per hadiah, berapa pun harganya.',
     tiersTitle: 'Tingkat capit',
     tiersHintDiamonds:
-      'Satu hadiah (seluruh combo, setelah selesai) masuk ke satu tingkat menurut total berliannya dan mencapit sekali dengan capit tingkat itu; hadiah lebih besar tetap satu capitan, bukan satu per ambang. Peluang menang = peluang di daftar hadiah undian di bawah × pengali tingkat itu.',
+      'Satu hadiah (seluruh combo, setelah selesai) masuk ke satu tingkat menurut total diamondnya dan mencapit sekali dengan capit tingkat itu; hadiah lebih besar tetap satu capitan, bukan satu per ambang. Peluang menang = peluang di daftar hadiah undian di bawah × pengali tingkat itu.',
     tiersHintGift:
       'Pilih hadiah untuk tiap tingkat (total maksimal 8). Mengirim hadiah itu berarti mencapit dengan capit tingkatnya; n hadiah = n capitan, nilainya tidak berpengaruh. Satu hadiah hanya bisa di satu tingkat; memilihnya di tingkat lain akan memindahkannya. Peluang menang = peluang di daftar hadiah undian di bawah × pengali tingkat itu.',
     toolNames: {
@@ -335,7 +336,7 @@ export const machines: MachinesTexts = {
     triggerModeGiftHint:
       'Hanya hadiah yang Anda pilih yang dihitung. Satu hadiah = satu putaran, berapa pun harganya.',
     triggerGiftsHelpHint:
-      'Pilih hingga 8 hadiah sebagai tiket satu putaran. Satu hadiah memutar sekali, combo 5 mengantrekan 5 putaran — nilai berliannya tidak berpengaruh.',
+      'Pilih hingga 8 hadiah sebagai tiket satu putaran. Satu hadiah memutar sekali, combo 5 mengantrekan 5 putaran — nilai diamondnya tidak berpengaruh.',
     noTriggerGiftsWarning: 'Belum ada hadiah yang dipilih — kiriman penonton belum bisa memutar mesin.',
     prizesHint:
       'Maksimal 8 hadiah undian. Tiap hadiah undian mendapat satu mainan kapsul; makin ke belakang makin langka. Setiap putaran pasti menang, dipilih menurut bobot.',
@@ -347,7 +348,7 @@ export const machines: MachinesTexts = {
       'Pilih beberapa hadiah per tingkat; mengirim salah satunya berarti memutar dengan koin tingkat itu. Satu putaran per hadiah, berapa pun harganya.',
     tiersTitle: 'Tingkat koin',
     tiersHintDiamonds:
-      'Satu hadiah (seluruh combo, setelah selesai) masuk ke satu tingkat menurut total berliannya dan memutar sekali dengan koin tingkat itu; hadiah lebih besar tetap satu putaran, bukan satu per ambang.',
+      'Satu hadiah (seluruh combo, setelah selesai) masuk ke satu tingkat menurut total diamondnya dan memutar sekali dengan koin tingkat itu; hadiah lebih besar tetap satu putaran, bukan satu per ambang.',
     tiersHintGift:
       'Pilih hadiah untuk tiap tingkat (total maksimal 8). Mengirim hadiah itu berarti memutar dengan koin tingkatnya; n hadiah = n putaran, nilainya tidak berpengaruh. Satu hadiah hanya bisa di satu tingkat; memilihnya di tingkat lain akan memindahkannya.',
     toolNames: {
@@ -452,7 +453,7 @@ export const machines: MachinesTexts = {
     triggerModeGiftHint:
       'Hanya hadiah yang Anda pilih yang dihitung. Satu hadiah = satu bola, berapa pun harganya.',
     triggerGiftsHelpHint:
-      'Pilih hadiah yang berlaku sebagai tiket satu bola (maksimal 8). Satu hadiah mengeluarkan satu bola, combo 5 mengantrekan 5 bola, berapa pun nilai berliannya.',
+      'Pilih hadiah yang berlaku sebagai tiket satu bola (maksimal 8). Satu hadiah mengeluarkan satu bola, combo 5 mengantrekan 5 bola, berapa pun nilai diamondnya.',
     noTriggerGiftsWarning: 'Belum ada hadiah yang dipilih — kiriman penonton belum bisa mengeluarkan bola.',
     idleTextHelpHint:
       'Tampil di widget bingo selama tidak ada bola yang diputar, untuk memberi tahu penonton harus mengirim apa.',

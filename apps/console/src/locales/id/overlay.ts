@@ -5,7 +5,7 @@ export const overlay: OverlayTexts = {
     modalTitle: '🔗 Pengelola Tautan Widget',
     currentSectionTitle: 'Widget saat ini',
     currentSectionHint:
-      'Ini tautan untuk widget yang sedang kamu buka. Ganti game, tautannya ikut berganti. Daftar lengkap di bawah dipakai kalau kamu ingin menumpuk beberapa widget sekaligus.',
+      'Ini tautan untuk widget yang sedang Anda buka. Ganti game, tautannya ikut berganti. Daftar lengkap di bawah dipakai kalau Anda ingin menumpuk beberapa widget sekaligus.',
     categoryAll: 'Semua',
     categoryScoring: 'Game Skor',
     categoryInteract: 'Interaksi Penonton',
@@ -20,7 +20,7 @@ export const overlay: OverlayTexts = {
     copiedCheckLabel: 'Disalin ✓',
     retryLink: 'Coba lagi',
     resetHint:
-      'Jika tautan bocor, reset akan mematikan semua tautan lama — kamu perlu menyalin dan menempelnya lagi.',
+      'Jika tautan bocor, reset akan mematikan semua tautan lama — Anda perlu menyalin dan menempelnya lagi.',
     resetButton: 'Reset semua tautan widget',
     resetConfirm: 'Reset? Semua tautan lama tidak berfungsi lagi',
     resetDone: 'Sudah di-reset. Salin ulang tautannya dan tempel lagi di TikTok LIVE Studio.',
@@ -57,7 +57,7 @@ export const overlay: OverlayTexts = {
       'luckyFans.thresholdValue': {
         label: 'Angka kolom ambang',
         vars: {
-          n: 'berlian minimal dalam satu hadiah agar dihitung ikut',
+          n: 'diamond minimal dalam satu hadiah agar dihitung ikut',
         },
       },
       'luckyFans.ticketToast': {

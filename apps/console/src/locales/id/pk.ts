@@ -104,7 +104,7 @@ export const pk: PkTexts = {
       wins: 'Jumlah menang',
       streak: 'Menang beruntun',
     },
-    liveTitle: 'Catatan acara ini',
+    liveTitle: 'Catatan siaran ini',
     liveHint:
       'Diperbarui otomatis setelah tiap ronde (hanya posisi pertama, seri tidak dihitung). Edit angkanya untuk mengoreksi (0–999). Di-reset saat live berakhir. Jika kursi tanpa host terdaftar berganti orang, reset secara manual.',
     displayNow: (mode: string) => `Bar skor menampilkan: ${mode}`,
@@ -116,7 +116,7 @@ export const pk: PkTexts = {
   },
   pkPowerups: {
     title: 'Item PK',
-    incomeHint: 'Item mengubah skor PK ini. Berlian hadiah dan pendapatan tidak berubah.',
+    incomeHint: 'Item mengubah skor PK ini. Diamond hadiah dan pendapatan tidak berubah.',
     officialHint: 'Item hanya tersedia di PK stiker. Item tidak bisa mengubah skor Match resmi TikTok.',
     names: {
       boost: 'Penguat skor',
@@ -169,16 +169,16 @@ export const pk: PkTexts = {
     unknownGift: '?',
     effects: {
       boost: ({ multiplier, seconds }: PowerupEffectValues) =>
-        `poin hadiah baru timmu ×${multiplier} selama ${seconds} dtk`,
+        `poin hadiah baru tim Anda ×${multiplier} selama ${seconds} dtk`,
       steal: ({ stealPercent }: PowerupEffectValues) =>
         `Langsung mengambil ${stealPercent}% skor lawan saat ini`,
       mist: ({ seconds }: PowerupEffectValues) =>
-        `penonton tidak bisa melihat skor timmu selama ${seconds} dtk (konsol tetap menampilkannya)`,
+        `penonton tidak bisa melihat skor tim Anda selama ${seconds} dtk (konsol tetap menampilkannya)`,
       critical: ({ chancePercent, multiplier, seconds }: PowerupEffectValues) =>
         `tiap hadiah punya peluang ${chancePercent}% mendapat poin ×${multiplier} selama ${seconds} dtk`,
       stun: ({ seconds }: PowerupEffectValues) =>
         `lawan tidak mendapat poin baru selama ${seconds} dtk (pendapatan tetap)`,
-      cleanse: () => 'langsung hapus efek Lumpuh dari timmu',
+      cleanse: () => 'langsung hapus efek Lumpuh dari tim Anda',
     },
     targetSuffix: (target: string) => ` · mengenai ${target}`,
     targetOpponent: 'lawan',
@@ -193,9 +193,9 @@ export const pk: PkTexts = {
     giftBindTitle: 'Hadiah perwakilan tim',
     hostLabel: 'Host',
     giftBindHelpHint:
-      'Pasangkan satu hadiah ke satu pihak — siapa pun yang mengirim, skornya selalu untuk pihak itu. Hadiah yang tidak dipasangkan tidak menambah skor (tetap tercatat sebagai kiriman ke ruang dan muncul di laporan pendapatan).',
+      'Pasangkan satu hadiah ke satu pihak — siapa pun yang mengirim, skornya selalu untuk pihak itu. Hadiah yang tidak dipasangkan tidak menambah skor (tetap tercatat di "Hadiah tanpa host yang dipilih" dan muncul di laporan pendapatan).',
     hostSlotAssignEmptyConfig:
-      'Posisi host belum diatur → hadiah yang dikirim lewat avatar tidak dihitung untuk tim mana pun (tetap tercatat sebagai kiriman ke ruang dan muncul di laporan pendapatan). Tempatkan host di "Siapa yang tampil ronde ini" di atas.',
+      'Posisi host belum diatur → hadiah yang dikirim lewat avatar tidak dihitung untuk tim mana pun (tetap tercatat di "Hadiah tanpa host yang dipilih" dan muncul di laporan pendapatan). Tempatkan host di "Siapa yang tampil ronde ini" di atas.',
     hostSlotAssignEmptyLive:
       'Posisi host belum diatur → hadiah yang dikirim lewat avatar tidak menambah skor. Buka halaman "Game Skor" dan tempatkan host di posisinya.',
     teamLabel: (side: string) => `Tim ${side}`,
@@ -257,7 +257,7 @@ export const pk: PkTexts = {
     selectStickerLabel: 'Pilih stiker tim',
     manageRosterHint: (sides: readonly string[]) =>
       `Tambahkan host, lalu tempatkan di tim ${sides.slice(0, -1).join(', ')} atau ${sides.at(-1)}.`,
-    diamondUnit: 'berlian',
+    diamondUnit: 'diamond',
     secondUnit: 'dtk',
     laggingSectionTitle: 'Efek pihak tertinggal',
     laggingSectionHelpHint:
@@ -303,7 +303,7 @@ export const pk: PkTexts = {
     bigGiftCardSubtitle:
       'Saat penonton mengirim hadiah besar sekaligus, sisi lawan berkedip selama 2 detik. Ini apresiasi untuk pengirimnya.',
     bigGiftThresholdLabel: 'Berkedip saat satu hadiah mencapai',
-    bigGiftThresholdUnit: 'berlian (combo dihitung satu)',
+    bigGiftThresholdUnit: 'diamond (combo dihitung satu)',
     styleLabel: 'Gaya',
     climaxBoostTitle: 'Bonus comeback detik terakhir',
     climaxBoostBefore: 'Dalam',
@@ -383,11 +383,11 @@ export const pk: PkTexts = {
   votes: {
     enabledToggle: 'Aktifkan suara interaksi',
     panelHelpHint:
-      'Penonton masuk tim lewat komentar; setelah itu komentar dan like mereka menambah poin tim, jadi bisa mengubah pemenang. Suara interaksi bukan pendapatan dan tidak pernah masuk peringkat berlian atau laporan.',
+      'Penonton masuk tim lewat komentar; setelah itu komentar dan like mereka menambah poin tim, jadi bisa mengubah pemenang. Suara interaksi bukan pendapatan dan tidak pernah masuk peringkat diamond atau laporan.',
     officialPanelHelpHint:
       'Di Match resmi, komentar dan like menambah suara untuk host yang terakhir diketuk penonton saat mengirim hadiah.',
     gridPanelHelpHint:
-      'Penonton memilih penampil dengan mengirim hadiah khasnya, dan berganti dengan mengirim hadiah khas penampil lain. Setelah itu komentar dan like mereka bisa menambah suara untuk penampil itu. Suara ini tidak masuk pendapatan atau peringkat berlian.',
+      'Penonton memilih penampil dengan mengirim hadiah khasnya, dan berganti dengan mengirim hadiah khas penampil lain. Setelah itu komentar dan like mereka bisa menambah suara untuk penampil itu. Suara ini tidak masuk pendapatan atau peringkat diamond.',
     gridCommentJoin: 'Penonton juga boleh memilih lewat komentar',
     gridJoinCommentHint:
       'Komentar untuk memilih penampil tidak menghasilkan suara. Menyebut penampil lain atau mengirim hadiah khasnya akan mengganti pilihan; yang terakhir yang berlaku.',
@@ -431,7 +431,7 @@ export const pk: PkTexts = {
     panelTitle: 'Pengaturan tim',
     title: 'Anggota (bagi hasil)',
     helpHint:
-      'Satu kartu per tim. Host yang ditambahkan di sini mendapat bagian di laporan pendapatan — berlian tim dibagi rata ke anggotanya (berlian tim ÷ jumlah anggota) — dan hadiah khas menentukan hadiah mana yang dihitung untuk tim ini. Ambil dari daftar host hari ini, atau ketik langsung @akunnya.',
+      'Satu kartu per tim. Host yang ditambahkan di sini mendapat bagian di laporan pendapatan — diamond tim dibagi rata ke anggotanya (diamond tim ÷ jumlah anggota) — dan hadiah khas menentukan hadiah mana yang dihitung untuk tim ini. Ambil dari daftar host hari ini, atau ketik langsung @akunnya.',
     memberCountLabel: (n: number) => `${n} orang`,
     removeMemberTitle: 'Hapus anggota',
     manualHandlePlaceholder: '@akun',

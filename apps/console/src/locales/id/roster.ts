@@ -6,7 +6,7 @@ export const roster: RosterTexts = {
     panelTitle: 'Daftar Host Hari Ini',
     hint: 'Siapkan host hari ini sebelum live. Urutan daftar otomatis mengisi posisi di semua game — tidak perlu diatur lagi.',
     countHint: (count: number, max: number) => `${count}/${max}`,
-    emptyHint: 'Daftar masih kosong. Klik “+ Tambah Host” untuk menambahkan host hari ini.',
+    emptyHint: 'Daftar masih kosong. Klik "+ Tambah Host" untuk menambahkan host hari ini.',
     parsingLabel: 'Membaca',
     failedLabel: 'Gagal',
     removeLabel: 'Hapus',
@@ -70,6 +70,6 @@ export const roster: RosterTexts = {
     confirmSaveAdd: 'Tambah Host',
     confirmSaveEdit: 'Simpan Perubahan',
     unverifiedWarning:
-      'Akun ini belum diverifikasi. Setelah menyimpan, periksa avatarnya di daftar — jika orangnya salah, host itu tidak mendapat skor sepanjang sesi.',
+      'Akun ini belum diverifikasi. Setelah menyimpan, periksa avatarnya di daftar — jika orangnya salah, host itu tidak mendapat skor sepanjang siaran.',
   },
 };

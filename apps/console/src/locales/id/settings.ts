@@ -51,7 +51,7 @@ export const settings: SettingsTexts = {
     advanced: 'Tampilkan Pengaturan Lanjutan',
     collapseAdvanced: 'Sembunyikan Pengaturan Lanjutan',
     supportTitle: 'Hubungi Dukungan',
-    supportMailHint: 'Tidak sempat memindai? Kirim email ke',
+    supportMailHint: 'Lebih suka email? Kirim ke',
   },
   overlayFont: {
     label: 'Font overlay',

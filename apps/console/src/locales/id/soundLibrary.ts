@@ -5,7 +5,7 @@ export const soundLibrary: SoundLibraryTexts = {
     intro:
       'Tekan tombol untuk memutar efek suara satu kali di siaran Anda. Dengarkan hanya memutarnya di komputer ini.',
     sourceNotice:
-      'Suara masuk ke siaran hanya lewat tautan ini: tambahkan di LIVE Studio sebagai sumber browser. Tidak ada gambar, hanya suara. Tanpa tautan ini, penonton tidak mendengar apa pun.',
+      'Suara masuk ke siaran hanya lewat tautan ini: tambahkan di LIVE Studio sebagai "Browser Source". Tidak ada gambar, hanya suara. Tanpa tautan ini, penonton tidak mendengar apa pun.',
     linkLabel: 'Tautan pustaka suara',
     copyLink: 'Salin tautan',
     copied: 'Disalin',

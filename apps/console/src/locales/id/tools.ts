@@ -36,7 +36,7 @@ export const tools: ToolsTexts = {
   timer: {
     panelTitle: 'Kontrol — Timer',
     intro:
-      'Hitung mundur, maraton (like, follow, dan hadiah otomatis menambah atau mengurangi waktu), stopwatch, dan jam. Maksimal 5 per ruang, masing-masing dengan satu tautan overlay. Atur di halaman Interaksi Penonton; mulai, jeda, reset, dan ubah waktu manual ada di Beranda.',
+      'Hitung mundur, maraton (like, follow, dan hadiah otomatis menambah atau mengurangi waktu), stopwatch, dan jam. Maksimal 5 per ruang, masing-masing dengan satu tautan widget. Atur di halaman Interaksi Penonton; mulai, jeda, reset, dan ubah waktu manual ada di Beranda.',
     add: '+ Tambah timer',
     maxReached: (n: number) => `Maksimal ${n} timer`,
     empty: 'Belum ada timer. Tambahkan di bagian Timer di halaman Interaksi Penonton.',
@@ -282,9 +282,9 @@ export const tools: ToolsTexts = {
     historyTitle: 'Riwayat undian',
     historyEmpty: 'Belum ada undian',
     importSourceEmpty: 'Sumber impornya masih kosong — tunggu sampai papannya terisi, lalu impor',
-    importMinDiamondsPlaceholder: 'Berlian minimal (opsional)',
+    importMinDiamondsPlaceholder: 'Diamond minimal (opsional)',
     importRuleHint:
-      'Dihitung dari peringkat pertama yang tampil di papan; kosongkan jumlahnya untuk mengimpor sebanyak yang tampil di layar. Jika berlian minimal diisi, pencarian terus turun sampai jumlahnya terpenuhi, jadi bisa memilih orang di luar yang tampil. Berlian dihitung dari hadiah di siaran ini — yang hanya memberi like dihitung 0.',
+      'Dihitung dari peringkat pertama yang tampil di papan; kosongkan jumlahnya untuk mengimpor sebanyak yang tampil di layar. Jika diamond minimal diisi, pencarian terus turun sampai jumlahnya terpenuhi, jadi bisa memilih orang di luar yang tampil. Diamond dihitung dari hadiah di siaran ini — yang hanya memberi like dihitung 0.',
     voidButton: 'Batalkan',
     voidConfirm: 'Batalkan undian ini?',
     voidedTag: 'Dibatalkan',
@@ -296,9 +296,9 @@ export const tools: ToolsTexts = {
       guaranteedDisabledHint:
         'Ikut lewat hadiah: pemenang terjamin dimatikan (undian berbayar tidak boleh diatur). Nama yang dikecualikan tetap berlaku.',
       lockNoTimer: 'Tutup pendaftaran',
-      thresholdLabel: 'Ambang per hadiah (koin)',
+      thresholdLabel: 'Ambang per hadiah (diamond)',
       thresholdHelp:
-        'Nilai berlian satu hadiah untuk mendapat 1 tiket.\nDihitung dengan pembagian: dengan ambang 100, hadiah 100 berlian mendapat 1 tiket dan hadiah 500 berlian mendapat 5.\nHadiah tidak dijumlahkan — dua hadiah 90 berlian tetap 0. Combo dihitung sebagai satu hadiah dan ditotal setelah berakhir.',
+        'Nilai diamond satu hadiah untuk mendapat 1 tiket.\nDihitung dengan pembagian: dengan ambang 100, hadiah 100 diamond mendapat 1 tiket dan hadiah 500 diamond mendapat 5.\nHadiah tidak dijumlahkan — dua hadiah 90 diamond tetap 0. Combo dihitung sebagai satu hadiah dan ditotal setelah berakhir.',
       durationLabel: 'Durasi ronde',
       durationHelp:
         'Berapa lama penonton bisa mengirim hadiah untuk mendapat tiket.\nSaat waktu habis pendaftaran terkunci otomatis (tidak ada tiket lagi), tetapi undian tidak berjalan sendiri — Anda yang menentukan kapan mengundi.',
@@ -312,7 +312,7 @@ export const tools: ToolsTexts = {
         'Berapa kali satu orang bisa menang di ronde ini.\nBawaannya 1: pemenang keluar dari undian berikutnya supaya hadiahnya lebih merata.\nIsi 2 atau lebih dan ia tetap ikut dengan tiketnya sampai batas itu tercapai.',
       maxTicketsLabel: 'Batas tiket per orang',
       maxTicketsHelp:
-        'Jumlah tiket terbanyak yang bisa dimiliki satu orang. 0 = tanpa batas.\nIni rem untuk mode berbobot: batasi 20, dan sultan pun tetap dihitung 20 tiket sebanyak apa pun kirimannya.\nBerlian setelah batas itu tetap masuk laporan — hanya tidak menghasilkan tiket lagi.',
+        'Jumlah tiket terbanyak yang bisa dimiliki satu orang. 0 = tanpa batas.\nIni rem untuk mode berbobot: batasi 20, dan sultan pun tetap dihitung 20 tiket sebanyak apa pun kirimannya.\nDiamond setelah batas itu tetap masuk laporan — hanya tidak menghasilkan tiket lagi.',
       unlimited: 'Tanpa batas',
       start: 'Mulai ronde',
       lock: 'Tutup pendaftaran',
@@ -397,7 +397,7 @@ export const tools: ToolsTexts = {
     },
     panelTitle: 'Kontrol — Kotak Misteri',
     intro:
-      'Fans membuat janji dengan host untuk main kotak misteri. Host memilih nomor kotak, overlay memutar animasi pembukaan dan menampilkan hadiah di kotak itu, lalu penonton mengirim hadiah itu sebagai kejutan. Sampai tidaknya hadiah tidak dipantau; hasilnya tetap tampil sampai Anda menekan "Mulai lagi".',
+      'Fans membuat janji dengan host untuk main kotak misteri. Host memilih nomor kotak, overlay memutar animasi pembukaan dan menampilkan hadiah di kotak itu, lalu penonton mengirim hadiah itu sebagai kejutan. Sampai tidaknya hadiah tidak dipantau; hasilnya tetap tampil sampai Anda menekan "Reset".',
     boxCountLabel: 'Jumlah kotak',
     giftsLabel: 'Hadiah tiap kotak',
     box: (n: number) => `Kotak ${n}`,

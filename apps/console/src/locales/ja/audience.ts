@@ -161,7 +161,7 @@ export const audience: AudienceTexts = {
       auto: 'ファンが入るとすぐに動画が流れます。通知も出ます。',
     },
     soundLabel: '動画の音を流す',
-    libraryUnavailable: (r: string) => `今は動画を変更できません（${r}）。ファンリストと通知は使えます。`,
+    libraryUnavailable: (r: string) => `今は動画を変更できません(${r})。ファンリストと通知は使えます。`,
     videoNone: '動画はまだありません',
     videoStatus: (mb: string, sec: number) => `動画 · ${mb} MB · ${sec} 秒`,
     videoStatusUnknown: '動画を設定済み',

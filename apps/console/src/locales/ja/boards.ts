@@ -61,8 +61,8 @@ export const boards: BoardsTexts = {
     layoutRangeToAria: '最後の順位',
     layoutCapacityHint: (cols: number, per: number, from: number, to: number, cut: boolean) =>
       cut
-        ? `入るのは ${cols * per} 人（${cols} 列 × ${per} 人）なので、${from}〜${to} 位だけを表示します。もっと出すには、列の数か1列の人数を増やしてください。`
-        : `${from}〜${to} 位の ${to - from + 1} 人を表示します（${cols * per} 人まで入ります）。`,
+        ? `入るのは ${cols * per} 人(${cols} 列 × ${per} 人)なので、${from}〜${to} 位だけを表示します。もっと出すには、列の数か1列の人数を増やしてください。`
+        : `${from}〜${to} 位の ${to - from + 1} 人を表示します(${cols * per} 人まで入ります)。`,
     layoutFillHelp:
       '縦に埋める：1列目がいっぱいになってから2列目に入ります。横に埋める：左から右へ1段ずつ入ります。',
     layoutFillLocked: '1列だけ、または1列1人のときは、どちらの順番でも同じです。',
@@ -242,7 +242,7 @@ export const boards: BoardsTexts = {
       carousel: 'ページ送り',
       fit: '1枚にまとめる',
     },
-    perPageAuto: (n: number) => `自動（${n}）`,
+    perPageAuto: (n: number) => `自動(${n})`,
     perPageHint: '空欄なら自動、15種類までです。',
     invalidReverted: (value: number) => `正しい数字ではないため、${value} に戻しました`,
     haloLabel: '背景の光の輪',

@@ -146,8 +146,7 @@ export const early: EarlyTexts = {
   rankWidgets: {
     twoBoardsMode: '2つのボード',
     boardLabel: (n: number) => `ボード ${n}`,
-    previewingBoard: (n: number, from: number, to: number) =>
-      `プレビュー中：ボード ${n}（${from}〜${to} 位）`,
+    previewingBoard: (n: number, from: number, to: number) => `プレビュー中：ボード ${n}(${from}〜${to} 位)`,
     copyBoardLink: (n: number) => `ボード ${n} のリンクをコピー`,
   },
   mergeRank: {
@@ -216,7 +215,7 @@ export const early: EarlyTexts = {
     benchCollapse: '閉じる',
   },
   roundControls: {
-    start: (label: string) => `開始（${label}）`,
+    start: (label: string) => `開始(${label})`,
     startAgain: 'もう一度開始',
     pause: '一時停止',
     resume: '再開',
@@ -272,7 +271,7 @@ export const early: EarlyTexts = {
     },
     statusLabel: 'サーバー',
     labelSep: '：',
-    reconnectingAttempt: (n: number) => `再接続中（${n} 回目）`,
+    reconnectingAttempt: (n: number) => `再接続中(${n} 回目)`,
     currentUrlLabel: '現在のサーバーアドレス',
     lastCloseLabel: '前回切断した理由',
     troubleshootTitle: '確認すること',
@@ -336,7 +335,7 @@ export const early: EarlyTexts = {
       `アカウントサービスにつながりません(一時的な通信またはサーバーの問題)。このパソコンのデータは残っています。${sec} 秒後に再試行します…`,
     grantRetryStill:
       'アカウントサービスへの接続を続けています(一時的な通信またはサーバーの問題)。コンソールは自動で再接続します。このパソコンのデータは残っています。',
-    cmdNotConnectedSuffix: '（未接続のため送信していません）',
+    cmdNotConnectedSuffix: '(未接続のため送信していません)',
   },
   update: {
     newVersion: '新しいバージョン',
@@ -408,9 +407,9 @@ export const early: EarlyTexts = {
   },
   overlayLinkExpiry: {
     expiredTitle: (n: number, widgets: string) =>
-      `古い形式のオーバーレイリンク ${n} 件の期限が切れました（${widgets}）。リンクをコピーし直して、LIVE Studio の URL を差し替えてください。新しいリンクは自動で更新されます。`,
+      `古い形式のオーバーレイリンク ${n} 件の期限が切れました(${widgets})。リンクをコピーし直して、LIVE Studio の URL を差し替えてください。新しいリンクは自動で更新されます。`,
     soonTitle: (h: number, widgets: string) =>
-      `古い形式のオーバーレイリンクは約 ${h} 時間で期限が切れます（${widgets}）。配信前にリンクをコピーし直して、URL を差し替えてください。新しいリンクは自動で更新されます。`,
+      `古い形式のオーバーレイリンクは約 ${h} 時間で期限が切れます(${widgets})。配信前にリンクをコピーし直して、URL を差し替えてください。新しいリンクは自動で更新されます。`,
     openLinks: 'ウィジェットのリンクを開く',
     later: 'あとで',
   },

@@ -85,9 +85,9 @@ export const frame: FrameTexts = {
     connectAnyway: 'このまま接続',
   },
   settingsRepair: {
-    restored: '設定ファイルが壊れていたため、控えからすべて復元しました。',
+    restored: '設定ファイルが壊れていたため、バックアップからすべて復元しました。',
     begunAnew:
-      '設定ファイルが壊れていて控えもなかったため、カードとサインインは最初からになります。壊れたファイルは残してあるので、サポートが中身の復旧を試せます。',
+      '設定ファイルが壊れていてバックアップもなかったため、カードとログインは最初からになります。壊れたファイルは残してあります。中身を復旧できる場合があるので、サポートにご連絡ください。',
   },
   license: {
     title: 'Kelvo コントロールパネル',
@@ -199,7 +199,7 @@ export const frame: FrameTexts = {
   goal: {
     durationLabel: 'ラウンドの長さ',
     phaseEnded: '集計中',
-    settlingIn: (seconds: number) => `集計中（${seconds} 秒）`,
+    settlingIn: (seconds: number) => `集計中(${seconds} 秒)`,
   },
   configIssues: {
     banner: '下の赤枠の項目を設定してください。',

@@ -98,7 +98,7 @@ export const games: GamesTexts = {
       `復活まで ${groupDigits(current)} / ${groupDigits(target)}`,
     playerCountLabel: '出場人数',
     playerCountHelpHint: (max: number) =>
-      `1ラウンドに同時に戦うホストの数です。手動では ${max} 人まで選べます。ホストを追加すると待機列に合わせて自動で増えますが、4人までです。それ以上は待機列で待ちます。待つ人を残したいときは手動で減らしてください。ラウンド中は変更できません。`,
+      `1ラウンドに同時に戦う配信者の数です。手動では ${max} 人まで選べます。配信者を追加すると待機列に合わせて自動で増えますが、4人までです。それ以上は待機列で待ちます。待つ人を残したいときは手動で減らしてください。ラウンド中は変更できません。`,
     rotationLabel: '交代ルール',
     rotationHelpHint:
       'ラウンドのあとに誰が下がるかを決めます。どんどん入れ替えたいときは「1位が残る(他は全員交代)」、同じ顔ぶれで長く戦いたいときは「最下位が脱落」。2人のときはどちらも同じ結果です。ラウンド中は変更できません。',
@@ -121,12 +121,12 @@ export const games: GamesTexts = {
     boardShowLeaderGlow: 'リード中の金色の光と No.1',
     layoutClassic: 'クラシックアリーナ',
     layoutHint:
-      'ガントレットのバーで、ホストのアイコンと名前を置く場所です。見た目だけで、スコアには影響しません。',
+      'ガントレットのバーで、配信者のアイコンと名前を置く場所です。見た目だけで、スコアには影響しません。',
     layoutMultiHint:
-      'ホストが3人以上のときは、クラシックアリーナか、各ホストのバーの上に名前タグを付ける形の2種類です。名前タグを下に出すカードは、3人以上ではクラシックアリーナになります。',
+      '配信者が3人以上のときは、クラシックアリーナか、各配信者のバーの上に名前タグを付ける形の2種類です。名前タグを下に出すカードは、3人以上ではクラシックアリーナになります。',
     titlesLabel: '王者とチャレンジャーの称号',
     titlesHelpHint:
-      '席が空いている間、バーに表示されます。ホストがいる席には名前が出ます。それぞれ9文字までで、同じ称号にはできません。空欄なら標準の称号になります。',
+      '席が空いている間、バーに表示されます。配信者がいる席には名前が出ます。それぞれ9文字までで、同じ称号にはできません。空欄なら標準の称号になります。',
     defenderTitleLabel: '王者の称号',
     challengerTitleLabel: 'チャレンジャーの称号',
     titleTooLong: (n: number) => `称号は ${n} 文字までです`,
@@ -171,8 +171,8 @@ export const games: GamesTexts = {
     alreadyInQueue: 'もう待機列にいます',
     removeSlot: 'マスを削除',
     addSlot: 'マスを追加',
-    importRoster: (n: number) => `配信者リストから取り込む${n > 0 ? `（${n}）` : ''}`,
-    slotCapHint: (n: number, p: number) => `上限です（${n} マス：1ページ ${p} マス、3ページまで）`,
+    importRoster: (n: number) => `配信者リストから取り込む${n > 0 ? `(${n})` : ''}`,
+    slotCapHint: (n: number, p: number) => `上限です(${n} マス：1ページ ${p} マス、3ページまで)`,
     arrangementLabel: '並べ方',
     arrangementHelpHint:
       '段の数か、縦並びを選びます。1段のマスは人数で均等に分かれます(6人を2段なら3+3)。段が増えるとギフトの絵は小さくなります。並べ方を変えるとページは分け直されますが、票はそのままです。',
@@ -262,7 +262,7 @@ export const games: GamesTexts = {
     resetVotesButton: '票をリセット',
     resetVotesConfirm: '票をリセットしますか？すべてのマスが0に戻ります。',
     startOutsideConfirm: (d: string, v: string) =>
-      `ウォールにはもう ${d} ダイヤ（${v} 票）入っています。新しいラウンドを始めると「ラウンド外」として記録し、ウォールを空にします。もう一度押すと開始します`,
+      `ウォールにはもう ${d} ダイヤ(${v} 票)入っています。新しいラウンドを始めると「ラウンド外」として記録し、ウォールを空にします。もう一度押すと開始します`,
     helpHint:
       '1マスにギフト1つと出演者1人を入れます。そのギフトが送られると、マスに票が入ります。マスにはギフトの絵、票数、ギフト名が出て、文字を入力すればギフト名の代わりになります。1位のマスは自動で光ります。',
     decayHelpHint:
@@ -432,7 +432,7 @@ export const games: GamesTexts = {
       `${name} のためにマス ${tile} をレベル ${toLevel} にアップグレード中`,
     fundingProgress: (raised: number, target: number) => `${raised} / ${target} コイン`,
     fundingRemain: (mmss: string) => `残り ${mmss}`,
-    fundingPausedAt: (mmss: string) => `一時停止中（残り ${mmss}）`,
+    fundingPausedAt: (mmss: string) => `一時停止中(残り ${mmss})`,
     fundingHint: 'ギフトを送れるのはこの席のファンだけです。時間内に目標に届かないと失敗です。',
     propertyChoiceHint: '資金集めの前に、通行料か買収を選んでください。',
     acquisitionPendingHint:
@@ -459,7 +459,7 @@ export const games: GamesTexts = {
     paceGroupTitle: 'テンポ：時間とアニメーション',
     contentGroupTitle: '内容：チャンスカード',
     zoneMultipliersLabel: 'エリアごとの地価倍率',
-    zoneLabel: (zone: number, price: number) => `エリア ${zone}（${price}）`,
+    zoneLabel: (zone: number, price: number) => `エリア ${zone}(${price})`,
     upgradeMultipliersLabel: 'アップグレードのしきい値',
     upgradeStepLabel: (from: number, to: number) => `レベル ${from} → ${to}`,
     ransomBaseLabel: '通行料の基本額(コイン)',
@@ -483,7 +483,7 @@ export const games: GamesTexts = {
     chanceActionChipTitle: '引いたときの効果',
     chanceDistHint: 'チャンスカードを引いたとき、それぞれが出る確率です。境目をドラッグして調整します。',
     chanceDistTotal: '合計',
-    chanceCountLabel: (n: number, max: number) => `チャンスカード（${n} / ${max}）`,
+    chanceCountLabel: (n: number, max: number) => `チャンスカード(${n} / ${max})`,
     chanceTemplateLabel: 'テンプレート',
     chanceTemplatePlaceholder: 'テンプレートを使う…',
     chanceTemplateConfirm: (n: number) => `今の ${n} 枚のカードが置き換わります。よろしいですか？`,
@@ -616,7 +616,7 @@ export const games: GamesTexts = {
       `${name} が ${ownerName} の土地(マス ${tile})に止まりました`,
     penaltyHint: 'ほかの人の土地に止まりました。罰ゲームが終わったら「完了」を押してください。',
     statusFinished: '終了(結果を表示中)',
-    finish: 'ゲームを終了',
+    finish: 'ゲームを終了しました',
     summaryTitle: 'おもしろ記録',
     summaryTopJail: '監獄に入った回数 No.1',
     summaryTopPenalty: '罰ゲームの回数 No.1',
@@ -657,7 +657,7 @@ export const games: GamesTexts = {
     roundSummary: (thresholdStr: string, winners: number, selectionLabel: string) =>
       `ボーダー ${thresholdStr} ダイヤ/${winners}名 (${selectionLabel})`,
     noEntriesYet: 'ギフトはまだありません',
-    winnersTitle: (n: number) => `🎉 当選者（${n}）— 1人ずつ曲名を聞き、歌わない人は飛ばしてください`,
+    winnersTitle: (n: number) => `🎉 当選者(${n})— 1人ずつ曲名を聞き、歌わない人は飛ばしてください`,
     noWinners: 'ボーダーに届いた人はいませんでした',
     titlePlaceholder: '曲名',
     addedLabel: '追加済み ✓',

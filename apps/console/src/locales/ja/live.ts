@@ -1,5 +1,5 @@
-import { EVERY_LANGUAGE } from '../everyLanguage';
 import type { LiveTexts } from '../zh-TW/live';
+import { ja } from './language';
 
 export const live: LiveTexts = {
   scoringPage: {
@@ -12,7 +12,7 @@ export const live: LiveTexts = {
       solo_spotlight: 'フリーステージ',
       monopoly_board: 'モノポリー',
     },
-    defaultConfigName: EVERY_LANGUAGE.ja.configName,
+    defaultConfigName: ja.configName,
     peopleCountLabel: (n: number) => `${n} 人`,
     pkStyleLabel: '形式',
     pkStyleOptions: {
@@ -36,7 +36,7 @@ export const live: LiveTexts = {
       '接続中のサーバーは、視聴者の画面に触れずにカードを編集する機能にまだ対応していません。そのため、このカードの設定は今ここでは変更できません。選んだゲームとラウンドの長さはカードに保存されます。',
     workbenchTitle: '🎮 ワークベンチ',
     officialMatchMockLabel: 'TikTok スコアバー(例)',
-    officialMatchMockHost: (side: string) => `ホスト ${side}`,
+    officialMatchMockHost: (side: string) => `配信者 ${side}`,
     configOnlyHint: 'このページは配信前の準備用です。開始や一時停止などの操作は、配信中にホームで行います',
     yourConfigsTitle: '保存した設定',
     stepPickGame: 'ゲームを選ぶ',
@@ -76,22 +76,22 @@ export const live: LiveTexts = {
     editConfigHint: 'このウィジェットの設定ページを開きます。変更は自動で保存され、ホームにも反映されます。',
   },
   presetRail: {
-    corruptedNotice: 'プリセットのファイルが壊れていたため、控えを残して作り直しました',
+    corruptedNotice: 'プリセットのファイルが壊れていたため、バックアップを残して作り直しました',
     emptySlotTitle: 'このスロットを押してゲームを設定し、「ホームに保存」を押してください',
-    filledSlotTitle: '押すと LIVE に読み込みます。✎ で名前を変更できます',
+    filledSlotTitle: '押すとこの設定を編集できます。✎ で名前を変更できます',
     emptySlotHint: '＋ 新しい設定',
     addSlotHint: '＋ スロットを追加',
     addSlotTitle: 'スロットをもう1つ表示(最大10)',
     pinnedHint: 'ホームに表示中',
     renameHint: '設定の名前を変更',
     deleteHint: '設定を削除',
-    defaultSlotNames: EVERY_LANGUAGE.ja.slotNames,
+    defaultSlotNames: ja.slotNames,
   },
   liveData: {
     audienceSinceUpgrade:
       'この配信の途中でツールが更新されました。合計は更新後の分で、それより前のギフトは含みません。',
     gapHeader: '前との差',
-    audienceHostFilter: '受け取った配信者で絞り込む',
+    audienceHostFilter: '受け取った配信者',
     audienceAllHosts: 'すべての配信者',
     audienceUnassigned: '未指定',
     bucketUnclassified: '未分類・共通の収益',
@@ -161,7 +161,7 @@ export const live: LiveTexts = {
     boardHistoryConfirmNo: 'キャンセル',
   },
   giftLedger: {
-    hostFilter: '受け取った配信者で絞り込む',
+    hostFilter: '受け取った配信者',
     title: 'ギフト履歴',
     filterAll: 'すべてのギフト',
     searchPlaceholder: '視聴者名で検索',
@@ -196,7 +196,7 @@ export const live: LiveTexts = {
     reassignErrorSendFailed:
       '操作は送信されませんでした。接続が切れた可能性があります。LIVE との接続を確認してもう一度お試しください。',
     reassignResultChanged: (n: number) => `${n} 件を付け替えました`,
-    reassignResultSkipped: (n: number, reason: string) => `、${n} 件はスキップ（${reason}）`,
+    reassignResultSkipped: (n: number, reason: string) => `、${n} 件はスキップ(${reason})`,
     reassignSkipAlreadyTarget: 'すでにこの人の得点',
     reassignSkipOtherGame: '別のゲームのギフト',
     reassignSkipLedger: 'ダイヤが帳簿と合わない',

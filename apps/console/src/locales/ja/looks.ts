@@ -174,7 +174,7 @@ export const looks: LooksTexts = {
       animated_43: '黄金のマイク',
       animated_44: 'サファイアの優勝カップ',
     },
-    newSkinsLabel: (n: number) => `新しいスキン（${n}）`,
+    newSkinsLabel: (n: number) => `新しいスキン(${n})`,
   },
   profileBorder: {
     statusError: 'アカウントを読み込めませんでした。つづりを確認してください',

@@ -111,7 +111,7 @@ export const machines: MachinesTexts = {
     tierMultiplierExample: (base: number, doubled: number) =>
       `例：今のランク1は ${base}% なので、2倍なら ${doubled}% です。`,
     tierEffectiveRate: (pct: number) => `= ${pct}%`,
-    tierRateCappedSuffix: '（上限）',
+    tierRateCappedSuffix: '(上限)',
     missesTitle: 'はずれの結果',
     hiddenFishLabelPlaceholder: '景品の名前(任意。空欄なら魚だけ表示)',
     hiddenFishHint:
@@ -154,7 +154,7 @@ export const machines: MachinesTexts = {
       '当たりを画面に出しておく時間で、1〜15秒です。次の視聴者は終わるまで待ちます。はずれは待ちません。',
     secondsSuffix: '秒',
     secondsAdjusted: (value: number, min: number, max: number) =>
-      `${value} 秒に変更しました（${min}〜${max} 秒、0.5秒きざみ）`,
+      `${value} 秒に変更しました(${min}〜${max} 秒、0.5秒きざみ)`,
     fishLabel: '魚',
     missesHint:
       'はずれたときに起きることを選びます。1回ごとに、選んだ中からランダムで1つ出ます。右の文字は、そのときに表示されます。1つ以上選んでください。選べるものは釣り場で変わります(「夜店の金魚すくい」には「網が破れた」があります)。',

@@ -3,10 +3,10 @@ import type { PkTexts, PowerupEffectValues } from '../zh-TW/pk';
 export const pk: PkTexts = {
   barColors: {
     title: 'スコアバーの色',
-    seatsGroup: 'ホストごとのバーの色',
+    seatsGroup: '配信者ごとのバーの色',
     othersGroup: '文字とその他',
-    hint: '各ホストのバー、スコア、名前、背景パネルの色を選べます。選ばない色はデザインのままです。見た目だけが変わり、スコアには影響しません。',
-    seat: (n: number) => `ホスト ${n}`,
+    hint: '各配信者のバー、スコア、名前、背景パネルの色を選べます。選ばない色はデザインのままです。見た目だけが変わり、スコアには影響しません。',
+    seat: (n: number) => `配信者 ${n}`,
     score: 'スコアの文字',
     name: '名前の文字',
     backplate: '背景パネル',
@@ -55,7 +55,7 @@ export const pk: PkTexts = {
     },
     identityLayout: 'アイコンの位置',
     identityLayoutHint:
-      '2人 PK で、ホストのアイコンと名前を置く場所です。見た目だけで、スコアには影響しません。',
+      '2人 PK で、配信者のアイコンと名前を置く場所です。見た目だけで、スコアには影響しません。',
     identityLayoutOptions: {
       below: 'バーの下',
       kiv: '配信者は上・上位ギフターは下',
@@ -64,7 +64,7 @@ export const pk: PkTexts = {
     identityLayoutFixedStyle: 'このデザインはアイコンの場所が絵に入っているため、位置を変えられません。',
     identityLayoutSides: 'アイコンは両側',
     identityLayoutArtHint:
-      'このデザインで、スコアバーのまわりのどこにホストのアイコンを置くかを選びます。見た目だけで、スコアには影響しません。',
+      'このデザインで、スコアバーのまわりのどこに配信者のアイコンを置くかを選びます。見た目だけで、スコアには影響しません。',
     pushSkinNames: {
       ember_frost: '炎と氷',
       emerald_sapphire: 'エメラルドとサファイア',
@@ -75,7 +75,7 @@ export const pk: PkTexts = {
       kiv: '名前タグはバーの上',
     },
     identityLayoutMultiHint:
-      'ホストが3人以上のときは2種類です。「名前タグはバーの上」では各ホストのバーの上に名前タグが付き、タイマーとギフトはその下に並びます。「名前タグは下・タイマーは中央」のカードでは、アイコンがバーの下に出ます。',
+      '配信者が3人以上のときは2種類です。「名前タグはバーの上」では各配信者のバーの上に名前タグが付き、タイマーとギフトはその下に並びます。「名前タグは下・タイマーは中央」のカードでは、アイコンがバーの下に出ます。',
   },
   pkTimeBonus: {
     sectionTitle: '延長ボーナス',
@@ -97,7 +97,7 @@ export const pk: PkTexts = {
   pkRecords: {
     displayLabel: '戦績の表示',
     displayHint:
-      'スコアバーのホスト名の横に小さなバッジを付けます。「連勝数」では、連勝中でないホストは勝利数になります。数えるのは1位だけで、引き分けは入りません。',
+      'スコアバーの配信者名の横に小さなバッジを付けます。「連勝数」では、連勝中でない配信者は勝利数になります。数えるのは1位だけで、引き分けは入りません。',
     options: {
       none: '表示しない',
       wins: '勝利数',
@@ -105,13 +105,13 @@ export const pk: PkTexts = {
     },
     liveTitle: 'この配信の戦績',
     liveHint:
-      'ラウンドが終わるたびに自動で更新します(1位だけ、引き分けは除く)。数字を直すこともできます(0〜999)。LIVE が終わるとリセットされます。ホスト未設定の席で人が替わったときは、手動でリセットしてください。',
+      'ラウンドが終わるたびに自動で更新します(1位だけ、引き分けは除く)。数字を直すこともできます(0〜999)。LIVE が終わるとリセットされます。配信者未設定の席で人が替わったときは、手動でリセットしてください。',
     displayNow: (mode: string) => `スコアバー表示:${mode}`,
     winsLabel: '勝利',
     streakLabel: '連勝',
     resetAll: 'すべてリセット',
     resetConfirm: 'もう一度押すとリセット',
-    empty: '出場中のホストはまだいません。',
+    empty: '出場中の配信者はまだいません。',
   },
   pkPowerups: {
     title: 'PK アイテム',
@@ -188,13 +188,13 @@ export const pk: PkTexts = {
   },
   pkWorkbench: {
     giftBindTitle: '代表ギフトの設定',
-    hostLabel: 'ホスト',
+    hostLabel: '配信者',
     giftBindHelpHint:
       'チームごとに決まったギフトを割り当てます。誰が送っても、そのチームの得点になります。割り当てのないギフトは得点になりません(「配信者を選んでいないギフト」に入り、収益レポートには載ります)。',
     hostSlotAssignEmptyConfig:
-      '枠にホストがいません → アイコンを押して送ったギフトは、どのチームの得点にもなりません(「配信者を選んでいないギフト」に入り、収益レポートには載ります)。上の「このラウンドの出場者」でホストを枠に入れてください。',
+      '枠に配信者がいません → アイコンを押して送ったギフトは、どのチームの得点にもなりません(「配信者を選んでいないギフト」に入り、収益レポートには載ります)。上の「このラウンドの出場者」で配信者を枠に入れてください。',
     hostSlotAssignEmptyLive:
-      '枠にホストがいません → アイコンを押して送ったギフトは得点になりません。「スコアゲーム」ページでホストを枠に入れてください。',
+      '枠に配信者がいません → アイコンを押して送ったギフトは得点になりません。「スコアゲーム」ページで配信者を枠に入れてください。',
     teamLabel: (side: string) => `チーム ${side}`,
     removeGiftButton: 'ギフトを外す',
     participantCountLabel: 'PK の人数',
@@ -203,10 +203,10 @@ export const pk: PkTexts = {
     panelHelpHint:
       'ギフトを受け取ると得点になり、ラウンド終了時に得点の多い方が勝ちです。「PK の方法」とラウンドの長さを決めて、ホームで「開始」を押します。一時停止と再開はいつでもできます。ステッカー PK では、下で代表ギフトを設定できます。',
     assignModeLabel: '視聴者のチームの選び方',
-    assignModeByHost: 'ホストのアイコンを押す',
+    assignModeByHost: '配信者のアイコンを押す',
     assignModeGiftBind: '決まったギフトを送る',
     assignModeByHostHint:
-      '視聴者がアイコンを押してギフトを送ったホストの得点になります。どの枠がどのチームかは、上の「このラウンドの出場者」の色の印とチーム名で分かります。',
+      '視聴者がアイコンを押してギフトを送った配信者の得点になります。どの枠がどのチームかは、上の「このラウンドの出場者」の色の印とチーム名で分かります。',
     assignModeGiftBindHint:
       '配信前に、赤チームと青チームへギフトを割り当てます。視聴者が送ったギフトでチームが決まります。',
     winnerLabel: '勝者',
@@ -218,7 +218,7 @@ export const pk: PkTexts = {
       'PK には2つの方法があり、スロットごとに覚えています。選んだ方法で下の設定が変わります。',
     playModeOfficialTitle: '公式 Match と一緒に使う',
     playModeOfficialDesc:
-      'スコアバーは TikTok が出し、このリンクは演出だけを出します。得点はギフトを受け取ったホストに入るため、先に「配信者リスト」でホストを枠 A/B に入れてください。「開始」は公式 Match と同時に押します。',
+      'スコアバーは TikTok が出し、このリンクは演出だけを出します。得点はギフトを受け取った配信者に入るため、先に「配信者リスト」で配信者を枠 A/B に入れてください。「開始」は公式 Match と同時に押します。',
     playModeStickerTitle: 'ステッカー PK',
     playModeStickerDesc: 'スコアバーはこちらで出し、視聴者は代表ギフトで応援します。',
     playModeOfficialShort: '公式 Match',
@@ -228,7 +228,7 @@ export const pk: PkTexts = {
       'カウントダウンのあとに待ち時間を入れ、配信の遅れで最後のギフトを取りこぼさないようにします。途中で変えた場合は次のラウンドから反映されます。',
     settlementGraceAria: '集計の待ち時間(秒)',
     settlementGraceSeconds: (n: number) => `${n} 秒`,
-    dividerSectionTitle: 'ホストの境界線',
+    dividerSectionTitle: '配信者の境界線',
     dividerNames: {
       black_line: '黒い線',
       chinese: '中華風',
@@ -240,10 +240,10 @@ export const pk: PkTexts = {
       lightning_purple: '紫の稲妻',
       none: 'なし',
     },
-    identityDisplaySectionTitle: 'スコアバーのホスト情報',
+    identityDisplaySectionTitle: 'スコアバーの配信者情報',
     identityDisplayHelpHint:
-      'スコアバーの下のホスト名、アイコン、代表ギフトは、別々に切り替えられます。3人以上で窮屈なときは、どれかをオフにしてください。表示だけで、得点の付き方は変わりません。',
-    identityShowNameLabel: 'ホスト名',
+      'スコアバーの下の配信者名、アイコン、代表ギフトは、別々に切り替えられます。3人以上で窮屈なときは、どれかをオフにしてください。表示だけで、得点の付き方は変わりません。',
+    identityShowNameLabel: '配信者名',
     identityShowAvatarLabel: 'アイコン',
     identityShowStickerLabel: '代表ギフト',
     identityShowScoreLabel: 'スコアを表示',
@@ -252,7 +252,7 @@ export const pk: PkTexts = {
     climaxThresholdHint: '残りがこの秒数以下のギフトだけを、終了間際のギフトとして数えます',
     selectStickerLabel: 'チームのステッカーを選ぶ',
     manageRosterHint: (sides: readonly string[]) =>
-      `ホストを追加して、チーム ${sides.join('、')} のどれかに入れてください。`,
+      `配信者を追加して、チーム ${sides.join('、')} のどれかに入れてください。`,
     diamondUnit: 'ダイヤ',
     secondUnit: '秒',
     laggingSectionTitle: '劣勢の演出',
@@ -332,9 +332,9 @@ export const pk: PkTexts = {
     mvpCelebrateMinLabel: 'お祝いを続ける条件',
     mvpCelebrateMinUnit: '点以上',
     mvpCelebrateMinHint:
-      'ラウンド後、このスコア以上のホストは全員、それぞれの MVP とお祝いを続けます。ほかはグレーになります。0 = 勝者だけ。',
+      'ラウンド後、このスコア以上の配信者は全員、それぞれの MVP とお祝いを続けます。ほかはグレーになります。0 = 勝者だけ。',
     scoreSoundTitle: '得点の音',
-    scoreSoundSubtitle: 'ホストの得点ごとに音が鳴り、続けて入ると大きな音になります。3種類から選べます。',
+    scoreSoundSubtitle: '配信者の得点ごとに音が鳴り、続けて入ると大きな音になります。3種類から選べます。',
     scoreSoundVolumeLabel: '音量',
     scoreSoundStyleLabel: '音の種類',
     scoreSoundStyleNames: {
@@ -364,7 +364,7 @@ export const pk: PkTexts = {
     laggingProtectSecondsAfter: '秒後に有効',
     laggingSecondsUnit: '秒',
     laggingWithBigGiftNote: 'ビッグギフト演出と一緒に使えます。',
-    dividerCardSubtitle: '隣り合うホストの間に縦線を引きます。',
+    dividerCardSubtitle: '隣り合う配信者の間に縦線を引きます。',
     dividerStartLabel: '上端',
     dividerStartAuto: '自動(スコアバーの下から)',
     dividerEndLabel: '下端',
@@ -379,31 +379,31 @@ export const pk: PkTexts = {
     panelHelpHint:
       '視聴者がコメントでチームに参加すると、その後のコメントといいねがチームの得点になり、勝敗が変わることもあります。インタラクション票は収益ではなく、ダイヤのランキングやレポートには入りません。',
     officialPanelHelpHint:
-      '公式 Match では、コメントといいねが、視聴者が最後にギフトを送ったホストの票になります。',
+      '公式 Match では、コメントといいねが、視聴者が最後にギフトを送った配信者の票になります。',
     gridPanelHelpHint:
       '視聴者は専用ギフトを送って出演者を選び、別の出演者のギフトを送ると切り替わります。その後のコメントといいねが、その出演者の票になります。この票は収益やダイヤのランキングには入りません。',
     gridCommentJoin: 'コメントでも選べるようにする',
     gridJoinCommentHint:
       '出演者を選ぶコメントは票になりません。別の出演者の名前をコメントするか専用ギフトを送ると切り替わり、最後に選んだ人が有効です。',
     joinTitle: 'コメントでチームに参加',
-    joinAutoOption: '自動：コメントのチーム名・ホスト名で判定',
+    joinAutoOption: '自動：コメントのチーム名・配信者名で判定',
     joinCustomOption: 'チームごとに合言葉を決める',
     joinKeywordsPlaceholder: (team: string) => `例：${team}`,
-    joinNoTeams: 'チームがまだありません。先にチームかホストを設定してください。',
+    joinNoTeams: 'チームがまだありません。先にチームか配信者を設定してください。',
     joinLockHint:
-      '最後に選んだチームが有効です。別のチームの合言葉をコメントするか、別のホストの専用ギフトを送ると移ります。移るときのコメントは票になりません。次のラウンドではもう一度参加します。',
+      '最後に選んだチームが有効です。別のチームの合言葉をコメントするか、別の配信者の専用ギフトを送ると移ります。移るときのコメントは票になりません。次のラウンドではもう一度参加します。',
     sideJoinTitle: '視聴者のチームの選び方',
     sideJoinSticker: 'ステッカーを送る',
     sideJoinNumber: 'コメントで参加',
     sideJoinBoth: 'どちらでも',
-    sideJoinStickerHint: '視聴者はホストの代表ギフトを送ってチームを選びます(これまでの方法)。',
+    sideJoinStickerHint: '視聴者は配信者の代表ギフトを送ってチームを選びます(これまでの方法)。',
     sideJoinNumberHint:
-      '各ホストのアイコンに札が付き、その文字をコメントした視聴者がチームに入ります。合言葉がなければ札はホストの番号です(番号だけのコメントが有効)。オーバーレイに代表ギフトは出ませんが、割り当てたギフトはそのホストの得点になります。インタラクション票はオフのままで使えます。',
+      '各配信者のアイコンに札が付き、その文字をコメントした視聴者がチームに入ります。合言葉がなければ札は配信者の番号です(番号だけのコメントが有効)。オーバーレイに代表ギフトは出ませんが、割り当てたギフトはその配信者の得点になります。インタラクション票はオフのままで使えます。',
     sideJoinBothHint:
       'アイコンに参加用の札が付き、代表ギフトも表示されます。札の文字のコメントでも、ギフトでもチームを選べます。インタラクション票はオフのままで使えます。',
-    sideJoinMapEmpty: '出場中のホストはまだいません。',
+    sideJoinMapEmpty: '出場中の配信者はまだいません。',
     sideJoinKeywordHint:
-      'ホストごとに参加の合言葉を、カンマで区切って入力します。札には最初の言葉が出ます。空欄なら番号になります。',
+      '配信者ごとに参加の合言葉を、カンマで区切って入力します。札には最初の言葉が出ます。空欄なら番号になります。',
     sideJoinKeywordFor: (name: string) => `${name} の参加の合言葉`,
     voteTitle: '票になるコメント',
     voteJoinedOnly: '参加済みの視聴者だけ',

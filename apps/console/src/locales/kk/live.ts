@@ -1,5 +1,5 @@
-import { EVERY_LANGUAGE } from '../everyLanguage';
 import type { LiveTexts } from '../zh-TW/live';
+import { kk } from './language';
 
 export const live: LiveTexts = {
   scoringPage: {
@@ -12,7 +12,7 @@ export const live: LiveTexts = {
       solo_spotlight: 'Еркін сахна',
       monopoly_board: 'Монополия',
     },
-    defaultConfigName: EVERY_LANGUAGE.kk.configName,
+    defaultConfigName: kk.configName,
     peopleCountLabel: (n: number) => `${n} адам`,
     pkStyleLabel: 'Формат',
     pkStyleOptions: {
@@ -83,20 +83,20 @@ export const live: LiveTexts = {
   presetRail: {
     corruptedNotice: 'Пресеттер файлы бүлінген екен: көшірмесі сақталып, жаңадан құрылды',
     emptySlotTitle: 'Осы орынды басыңыз → ойынды баптап, «Басты бетке сақтау» түймесін басыңыз',
-    filledSlotTitle: 'Эфир бөлмесіне жүктеу үшін басыңыз. Атын өзгерту үшін ✎ басыңыз',
+    filledSlotTitle: 'Өңдеу үшін басыңыз. Атын өзгерту үшін ✎ басыңыз',
     emptySlotHint: '+ Жаңа конфигурация',
     addSlotHint: '+ Орын қосу',
     addSlotTitle: 'Тағы бір конфигурация орнын көрсету (ең көбі 10)',
     pinnedHint: 'Басты бетте',
     renameHint: 'Конфигурацияның атын өзгерту',
     deleteHint: 'Конфигурацияны жою',
-    defaultSlotNames: EVERY_LANGUAGE.kk.slotNames,
+    defaultSlotNames: kk.slotNames,
   },
   liveData: {
     audienceSinceUpgrade:
       'Құрал жаңарғанда бұл эфир жүріп жатқан. Есеп сол жаңартудан басталады, одан бұрынғы сыйлықтар кірмейді.',
     gapHeader: 'Алдыңғыдан айырма',
-    audienceHostFilter: 'Сыйлық алған жүргізуші бойынша',
+    audienceHostFilter: 'Алушы',
     audienceAllHosts: 'Барлық жүргізуші',
     audienceUnassigned: 'Бөлінбеген',
     bucketUnclassified: 'Жіктелмеген / жалпы табыс',
@@ -167,7 +167,7 @@ export const live: LiveTexts = {
     boardHistoryConfirmNo: 'Бас тарту',
   },
   giftLedger: {
-    hostFilter: 'Сыйлық алған жүргізуші бойынша',
+    hostFilter: 'Алушы',
     title: 'Сыйлықтар таспасы',
     filterAll: 'Барлық сыйлық',
     searchPlaceholder: 'Көрермен',
@@ -245,7 +245,7 @@ export const live: LiveTexts = {
     emptyHint: 'Осы эфирдің деректерін көру үшін эфир бөлмесіне қосылыңыз.',
     unsupported: 'Бұл шолу мұнда әлі қолжетімсіз. Есептерді сайттан көре аласыз.',
     diamonds: 'Барлық алмаз',
-    donors: 'Анықталған демеушілер',
+    donors: 'Сыйлық жібергендер',
     gifts: 'Сыйлық саны',
     duration: 'Ұзақтығы',
     timelineTitle: 'Алмаз барысы',

@@ -1,3 +1,4 @@
+import { lettersInPlaceOf } from '../letters';
 import type { MachinesTexts } from '../zh-TW/machines';
 
 /** The capsule toys of the gacha skins that share one set of pictures, by prize symbol. */
@@ -58,8 +59,9 @@ export const machines: MachinesTexts = {
     prizesLongLabelHint: (max: number) =>
       `Кейбір жүлде атаулары ${max} таңбадан ұзын. Қысқарған соң өзгерістер өзі сақталады.`,
     clawLabelFitHint: (prizes: number, chars: number) =>
-      `${prizes} жүлде болса, шамамен ${chars} иероглифке дейінгі атау толық көрінеді. Одан ұзын атаудың экранда тек алғашқы ${chars} иероглифтей бөлігі тұрады (әріптер жіңішке, сондықтан көбірек сияды).`,
-    clawLabelCutHint: (chars: number) => `Экранда тек алғашқы ${chars} иероглифтей бөлігі көрінеді.`,
+      `${prizes} жүлде болса, шамамен ${lettersInPlaceOf(chars)} әріпке дейінгі атау толық көрінеді, одан ұзын атаудың экранда тек басы тұрады.`,
+    clawLabelCutHint: (chars: number) =>
+      `Экранда тек алғашқы ${lettersInPlaceOf(chars)} әріптей бөлігі көрінеді.`,
     prizeLabelTooLongRow: (max: number) => `${max} таңбадан ұзын. Осыны қысқартыңыз.`,
     prizesZeroWeightHint:
       'Барлық салмақ 0, сондықтан ештеңе шықпайды. Сақтау үшін кемінде біреуін 0-ден көтеріңіз.',

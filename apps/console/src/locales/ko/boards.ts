@@ -116,7 +116,7 @@ export const boards: BoardsTexts = {
   mergeRank: {
     panelTitle: '컨트롤 — 합동 순위',
     intro:
-      '동시에 방송 중인 여러 방을 하나로 묶습니다. 한 방이 합동 순위를 만들어 6자리 초대 코드를 받고, 다른 방은 그 코드로 참가합니다. 오버레이는 2초마다 갱신되며 개인 순위(각 방 멤버 순위의 방송인)와 팀 순위(방별 합계)를 보여 줍니다.',
+      '동시에 방송 중인 여러 방을 하나로 묶습니다. 한 방이 합동 순위를 만들어 6자리 초대 코드를 받고, 다른 방은 그 코드로 참가합니다. 오버레이는 2초마다 갱신되며 개인 순위(각 방 멤버 순위의 호스트)와 팀 순위(방별 합계)를 보여 줍니다.',
     createLabel: '합동 순위 만들기',
     create: '만들기',
     createHint: '다른 방에 알려 줄 초대 코드가 나옵니다.',
@@ -144,7 +144,7 @@ export const boards: BoardsTexts = {
     rankTo: '끝 순위',
     avatarModeLabel: '프로필 사진',
     styleHint: '두 순위판의 아트 스타일은 같습니다.',
-    avatarModeMember: '방송인 사진',
+    avatarModeMember: '호스트 사진',
     avatarModeRoom: '방 사진',
     includeManualAdjust: '직접 조정한 점수 포함',
     includeManualAdjustHint: '끄면 각 방에서 직접 바꾼 점수가 합동 순위에서 빠집니다.',

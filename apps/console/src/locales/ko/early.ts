@@ -128,7 +128,7 @@ export const early: EarlyTexts = {
     celebrateRehearseButton: '▶ 축하 다시 보기',
   },
   gauntlet: {
-    rosterLiveLocked: '참가 중인 방송인을 명단에서 빼거나 계정을 바꾸려면 먼저 이번 라운드를 종료하세요.',
+    rosterLiveLocked: '참가 중인 호스트를 명단에서 빼거나 계정을 바꾸려면 먼저 이번 라운드를 종료하세요.',
   },
   warmupExtras: {
     previewTabs: '미리 볼 목표',
@@ -205,7 +205,7 @@ export const early: EarlyTexts = {
     rosterUnlinked:
       '방송인 명단과 연결되지 않았습니다. 시청자가 이 호스트의 프로필 사진을 눌러 보낸 선물은 점수가 되지 않습니다.',
     panelTitle: '이번 라운드 출전 명단',
-    hint: '오늘의 방송인 명단에서 고르세요. 방송인을 추가하거나 수정하려면 ‘명단 관리’를 누르거나 ‘방송인 명단’ 탭을 여세요.',
+    hint: '오늘의 방송인 명단에서 고르세요. 호스트를 추가하거나 수정하려면 ‘명단 관리’를 누르거나 ‘방송인 명단’ 탭을 여세요.',
     slotLabel: (index: number) => `${index}번 자리`,
     unassigned: '— 비어 있음 —',
     benchShowMore: (n: number) => `${n}명 더, 모두 보기`,

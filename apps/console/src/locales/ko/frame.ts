@@ -51,7 +51,7 @@ export const frame: FrameTexts = {
     connectionStoppedToast: '데이터 수신을 중지했어요. TikTok 방송을 종료하려면 LIVE Studio로 이동하세요.',
     endLiveConfirm: '연결을 중지할까요?',
     attachedToast: (handle: string) =>
-      `@${handle}의 라이브 방에 연결되었습니다. 「시작」을 누르면 점수 집계가 시작됩니다`,
+      `@${handle}의 라이브 방에 연결되었습니다. ‘시작’을 누르면 점수 집계가 시작됩니다`,
     autoReconnectToast: (handle: string) =>
       `@${handle}에 자동으로 다시 연결하는 중입니다. 라이브 방에 연결되면 점수 집계가 이어집니다`,
   },
@@ -63,7 +63,7 @@ export const frame: FrameTexts = {
     connecting: '연결 중...',
     connectPreparing: '연결 준비 중...',
     connectRetryHint:
-      "지금 서비스에 연결할 수 없어 자동으로 다시 시도하고 있습니다. 계속 실패하면 '설정'에서 연결 상태를 확인하세요",
+      '지금 서비스에 연결할 수 없어 자동으로 다시 시도하고 있습니다. 계속 실패하면 ‘설정’에서 연결 상태를 확인하세요',
     waitingForLive: '방송 시작 대기 중',
     errorUserNotFound: 'TikTok 계정을 찾을 수 없습니다. 철자를 확인하고 다시 연결하세요',
     errorGeneric: '연결에 실패했습니다. 잠시 후 다시 시도해 주세요',

@@ -33,7 +33,7 @@ function chanceCardDefaultText(action: string, steps: number): string {
 
 export const games: GamesTexts = {
   gauntlet: {
-    rosterRemovedNotice: (n: number) => `오늘의 명단에 없는 방송인 ${n}명을 제거했습니다.`,
+    rosterRemovedNotice: (n: number) => `오늘의 명단에 없는 호스트 ${n}명을 제거했습니다.`,
     title: '컨트롤 — 챔피언전 PK',
     queueTitle: '대기열(챔피언, 도전자, 대기)',
     addPlaceholder: '이름을 입력해 대기열에 추가',
@@ -288,7 +288,7 @@ export const games: GamesTexts = {
     moveUp: '↑',
     moveDown: '↓',
     remove: '제거',
-    empty: '대기열이 비어 있습니다. 아래에 방송인 이름을 입력하고 ‘추가’를 누르면 차례대로 무대에 오릅니다.',
+    empty: '대기열이 비어 있습니다. 아래에 호스트 이름을 입력하고 ‘추가’를 누르면 차례대로 무대에 오릅니다.',
     queueLockedHint:
       '공연 중에는 대기열을 편집할 수 없습니다. ‘다음’을 누르거나 카운트다운이 끝나 자동으로 바뀔 때까지 기다리세요.',
     durationLabel: '라운드 시간',
@@ -400,7 +400,7 @@ export const games: GamesTexts = {
   monopolyPanel: {
     panelTitle: '컨트롤 — 모노폴리',
     helpHint:
-      "진행자가 속도를 조절하는 모노폴리입니다. '시작'을 누르면 좌석마다 차례로 주사위를 굴립니다. 빈 땅에 도착하면 모금이 열려 시청자의 선물로 땅을 사거나 업그레이드하고, 남의 땅에 도착하면 몸값을 내거나 매입하며 실패하면 벌칙 룰렛을 돌립니다. 운명 칸에서는 운명 룰렛을 돌립니다. 단계마다 주요 버튼이 하나만 켜지니 따라 누르면 됩니다. '이번 라운드 종료'는 결과판을 보여 주고 '초기화'는 판을 비우고 처음부터 시작합니다.",
+      '호스트가 속도를 조절하는 모노폴리입니다. ‘시작’을 누르면 좌석마다 차례로 주사위를 굴립니다. 빈 땅에 도착하면 모금이 열려 시청자의 선물로 땅을 사거나 업그레이드하고, 남의 땅에 도착하면 몸값을 내거나 매입하며 실패하면 벌칙 룰렛을 돌립니다. 운명 칸에서는 운명 룰렛을 돌립니다. 단계마다 주요 버튼이 하나만 켜지니 따라 누르면 됩니다. ‘이번 라운드 종료’는 결과판을 보여 주고 ‘초기화’는 판을 비우고 처음부터 시작합니다.',
     retiredStyleNotice: '이 구성이 쓰던 스타일은 없어져 기본 스타일을 적용했습니다.',
     seatsLabel: '참가 좌석 (오늘 명단 순서, 2~8명)',
     seatFallback: (slot: string) => `${slot} 좌석`,
@@ -420,10 +420,10 @@ export const games: GamesTexts = {
     skipSeat: '이 자리 건너뛰기',
     skipSeatConfirm: '굴리지 않고 넘어갈까요?',
     resetConfirmText: '게임을 초기화할까요?',
-    noSeats: '오늘의 명단에 방송인이 2명보다 적습니다. 먼저 「방송인 명단」에서 추가하세요.',
+    noSeats: '오늘의 명단에 호스트가 2명보다 적습니다. 먼저 ‘방송인 명단’에서 추가하세요.',
     basePriceLabel: '기본 땅값(코인)',
     basePriceHint:
-      '땅값 = 기본 땅값 × 그 칸이 있는 구역의 배율입니다(아래 「구역 가격 배율」, 괄호 안은 그 구역의 실제 땅값). 예: 기본 500, 4 구역 배율 2 → 4 구역의 모든 칸은 1000입니다.',
+      '땅값 = 기본 땅값 × 그 칸이 있는 구역의 배율입니다(아래 ‘구역 가격 배율’, 괄호 안은 그 구역의 실제 땅값). 예: 기본 500, 4 구역 배율 2 → 4 구역의 모든 칸은 1000입니다.',
     fundingDurationLabel: '모금 카운트다운',
     statusFunding: '모금 중(주사위 정지)',
     statusFundingSettling: (sec: number) => `모금 중(주사위 정지) (정산 중 ${sec}s)`,
@@ -437,7 +437,7 @@ export const games: GamesTexts = {
       '이 좌석의 팬만 선물할 수 있습니다. 카운트다운이 끝날 때까지 목표를 채우지 못하면 실패합니다.',
     propertyChoiceHint: '모금을 시작하기 전에 몸값이나 매입을 고르세요.',
     acquisitionPendingHint:
-      '「매입 시작」을 누르면 카운트다운이 시작됩니다. 그 전에 보낸 선물은 이번 매입에 포함되지 않습니다.',
+      '‘매입 시작’을 누르면 카운트다운이 시작됩니다. 그 전에 보낸 선물은 이번 매입에 포함되지 않습니다.',
     propertyChoiceTitle: '몸값 또는 매입 선택',
     chooseRansom: '몸값 내기',
     chooseAcquisition: '땅 매입',
@@ -448,13 +448,13 @@ export const games: GamesTexts = {
       '매입가 = 땅값 × 레벨 × 이 배율입니다. 비싼 구역이나 높은 건물일수록 빼앗기 어렵습니다. 예: 땅값 1000, 레벨 2, 배율 2 → 4000. 건물 레벨은 유지됩니다. 바꾼 값은 다음에 남의 땅에 도착할 때부터 적용되고 지금 모금 목표는 그대로입니다.',
     acquisitionDurationLabel: '매입 시간',
     acquisitionDurationHint:
-      '「매입 시작」을 누르면 카운트다운이 시작됩니다. 시간 안에 목표를 채우면 땅을 얻고, 채우지 못하면 매입에 실패해 벌칙을 받습니다.',
+      '‘매입 시작’을 누르면 카운트다운이 시작됩니다. 시간 안에 목표를 채우면 땅을 얻고, 채우지 못하면 매입에 실패해 벌칙을 받습니다.',
     propertyRule:
       '최고는 레벨 4입니다. 다른 사람의 1~3레벨 땅에서는 몸값이나 매입을 고릅니다. 매입해도 건물 레벨은 유지되고, 모금에 실패하면 벌칙을 받습니다. 다른 사람의 레벨 4 랜드마크에 도착하면 바로 감옥에 갑니다. 매입도 벌칙 룰렛도 없지만 보석금을 모을 수 있습니다.',
     fundingStart: '모금 시작',
     statusFundingPending: '모금 준비 완료(시작 대기 중)',
     fundingNotStarted: '시작 전',
-    fundingNotStartedHint: '“모금 시작”을 눌러야 카운트다운이 시작되고 선물이 집계됩니다.',
+    fundingNotStartedHint: '‘모금 시작’을 눌러야 카운트다운이 시작되고 선물이 집계됩니다.',
     deeds: (n: number) => `땅 ${n}곳`,
     moneyGroupTitle: '돈: 땅값과 보석금',
     paceGroupTitle: '속도: 카운트다운과 애니메이션',
@@ -513,13 +513,13 @@ export const games: GamesTexts = {
     wheelSpin: '룰렛 돌리기',
     wheelSpinning: '돌아가는 중…',
     wheelResultLabel: '결과',
-    chanceWheelTitle: (name: string) => `${name} 이(가) 운명 칸에 도착했습니다`,
-    chanceWheelHint: '“룰렛 돌리기”를 눌러 찬스 카드를 뽑으세요.',
-    penaltyWheelHint: '“룰렛 돌리기”를 눌러 벌칙을 정하세요.',
+    chanceWheelTitle: (name: string) => `${name}이(가) 운명 칸에 도착했습니다`,
+    chanceWheelHint: '‘룰렛 돌리기’를 눌러 찬스 카드를 뽑으세요.',
+    penaltyWheelHint: '‘룰렛 돌리기’를 눌러 벌칙을 정하세요.',
     wheelHelpHint:
-      '운명 칸에 도착하거나 남의 땅에서 모금에 실패하면 룰렛을 돌립니다.\n· 운명 룰렛: 멈추면 바로 적용됩니다\n· 벌칙 룰렛: 벌칙을 보여 줍니다. 끝나면 “완료”를 누르세요',
+      '운명 칸에 도착하거나 남의 땅에서 모금에 실패하면 룰렛을 돌립니다.\n· 운명 룰렛: 멈추면 바로 적용됩니다\n· 벌칙 룰렛: 벌칙을 보여 줍니다. 끝나면 ‘완료’를 누르세요',
     chanceHelpHint:
-      '판에는 운명 칸이 5개 있고, 도착하면 카드를 뽑습니다.\n· 텍스트만: 진행자가 읽고 바로 진행합니다\n· 무료 업그레이드: 가진 땅 중 레벨이 가장 낮은 땅이 1레벨 오릅니다\n· 바로 감옥: 보석금 모금 카운트다운이 열립니다\n· 추가 굴림: 차례를 넘기기 전에 한 번 더 굴립니다\n· 말 이동: 앞뒤로 N칸 움직입니다',
+      '판에는 운명 칸이 5개 있고, 도착하면 카드를 뽑습니다.\n· 텍스트만: 호스트가 읽고 바로 진행합니다\n· 무료 업그레이드: 가진 땅 중 레벨이 가장 낮은 땅이 1레벨 오릅니다\n· 바로 감옥: 보석금 모금 카운트다운이 열립니다\n· 추가 굴림: 차례를 넘기기 전에 한 번 더 굴립니다\n· 말 이동: 앞뒤로 N칸 움직입니다',
     wheelSpinMsLabel: '룰렛 시간(ms)',
     wheelToggleHint: '룰렛이 도는 애니메이션 시간만 바뀝니다.',
     autoStartToggle: '자동 시작',
@@ -598,22 +598,22 @@ export const games: GamesTexts = {
     jailRoundsRemainingLabel: (rounds: number, pending: number) =>
       `(${rounds}바퀴 뒤 자동 석방 (아직 ${pending}명 안 굴림))`,
     lastChanceLabel: '지난 찬스 카드',
-    chanceUpgraded: (name: string, toLevel: number) => `${name} 이(가) 무료로 ${toLevel}단계까지 지었습니다`,
+    chanceUpgraded: (name: string, toLevel: number) => `${name}이(가) 무료로 ${toLevel}단계까지 지었습니다`,
     chanceUpgradeNoEffect: (name: string) =>
-      `${name} 이(가) 무료 업그레이드를 뽑았지만 더 지을 땅이 없어 효과가 없습니다`,
-    chanceJail: (name: string) => `${name} 이(가) “${chanceCardDefaultText('jail', 0)}” 카드를 뽑았습니다`,
-    chanceExtraRoll: (name: string) => `${name} 이(가) “한 번 더 굴리기” 카드를 뽑았습니다`,
+      `${name}이(가) 무료 업그레이드를 뽑았지만 더 지을 땅이 없어 효과가 없습니다`,
+    chanceJail: (name: string) => `${name}이(가) ‘${chanceCardDefaultText('jail', 0)}’ 카드를 뽑았습니다`,
+    chanceExtraRoll: (name: string) => `${name}이(가) ‘한 번 더 굴리기’ 카드를 뽑았습니다`,
     chanceExtraRollHint:
-      '찬스 카드로 이 좌석이 주사위를 한 번 더 굴릴 수 있습니다. “다음 사람”을 누르면 기회가 사라집니다.',
+      '찬스 카드로 이 좌석이 주사위를 한 번 더 굴릴 수 있습니다. ‘다음 사람’을 누르면 기회가 사라집니다.',
     chanceCardText: (who: string, text: string) => `${who}:${text}`,
     chanceMove: (name: string, steps: number) =>
-      `${name} 이(가) “${chanceCardDefaultText('move', steps)}” 카드를 뽑았습니다`,
+      `${name}이(가) ‘${chanceCardDefaultText('move', steps)}’ 카드를 뽑았습니다`,
     chanceNoneFallback: (name: string) => `${name} 이(가) 찬스 카드를 뽑았습니다`,
     statusPenalty: '벌칙 진행 대기 중',
     penaltyFinish: '완료',
     penaltyTitle: (name: string, ownerName: string, tile: number) =>
       `${name}이(가) ${ownerName}의 ${tile}번 칸에 도착했습니다`,
-    penaltyHint: '남의 땅에 도착했습니다. 벌칙을 마친 뒤 “완료”를 누르세요.',
+    penaltyHint: '남의 땅에 도착했습니다. 벌칙을 마친 뒤 ‘완료’를 누르세요.',
     statusFinished: '게임 종료(화면에 결과판 표시 중)',
     finish: '게임 종료',
     summaryTitle: '재미있는 통계',
@@ -649,7 +649,7 @@ export const games: GamesTexts = {
     durationLabel: '신청 시간',
     startRoundLabel: '신청 받기 시작',
     closeEarlyButton: '지금 신청 마감',
-    closedBanner: '신청이 마감되었습니다. “🎲 추첨” 또는 “🏆 상위 N명 발표”를 눌러 당첨자를 정하세요.',
+    closedBanner: '신청이 마감되었습니다. ‘🎲 추첨’ 또는 ‘🏆 상위 N명 발표’를 눌러 당첨자를 정하세요.',
     drawButton: '🎲 추첨',
     announceButton: '🏆 상위 N명 발표',
     resetConfirmText: '쌓인 기록을 지우고 무효로 할까요?',

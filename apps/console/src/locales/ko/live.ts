@@ -1,5 +1,5 @@
-import { EVERY_LANGUAGE } from '../everyLanguage';
 import type { LiveTexts } from '../zh-TW/live';
+import { ko } from './language';
 
 export const live: LiveTexts = {
   scoringPage: {
@@ -12,7 +12,7 @@ export const live: LiveTexts = {
       solo_spotlight: '자유 무대',
       monopoly_board: '모노폴리',
     },
-    defaultConfigName: EVERY_LANGUAGE.ko.configName,
+    defaultConfigName: ko.configName,
     peopleCountLabel: (n: number) => `${n}인`,
     pkStyleLabel: '경기 방식',
     pkStyleOptions: {
@@ -79,20 +79,20 @@ export const live: LiveTexts = {
   presetRail: {
     corruptedNotice: '프리셋 파일이 손상되어 백업한 뒤 새로 만들었습니다',
     emptySlotTitle: '이 칸을 누르고 게임을 설정한 뒤 ‘홈에 저장’을 누르세요',
-    filledSlotTitle: '누르면 라이브 방에 불러옵니다. ✎를 누르면 이름을 바꿉니다',
+    filledSlotTitle: '누르면 이 구성을 편집합니다. ✎를 누르면 이름을 바꿉니다',
     emptySlotHint: '+ 새 구성',
     addSlotHint: '+ 칸 추가',
     addSlotTitle: '구성 칸 하나 더 보기(최대 10개)',
     pinnedHint: '홈에 표시 중',
     renameHint: '구성 이름 바꾸기',
     deleteHint: '구성 삭제',
-    defaultSlotNames: EVERY_LANGUAGE.ko.slotNames,
+    defaultSlotNames: ko.slotNames,
   },
   liveData: {
     audienceSinceUpgrade:
       '방송 중에 컨트롤러가 업데이트되었습니다. 합계는 업데이트한 때부터이며 그 전 선물은 포함되지 않습니다.',
     gapHeader: '앞 순위와 차이',
-    audienceHostFilter: '받은 호스트로 거르기',
+    audienceHostFilter: '받은 호스트',
     audienceAllHosts: '모든 호스트',
     audienceUnassigned: '미지정',
     bucketUnclassified: '미분류 / 일반 수익',
@@ -163,7 +163,7 @@ export const live: LiveTexts = {
     boardHistoryConfirmNo: '취소',
   },
   giftLedger: {
-    hostFilter: '받은 호스트로 거르기',
+    hostFilter: '받은 호스트',
     title: '선물 내역',
     filterAll: '모든 선물',
     searchPlaceholder: '시청자 이름 검색',
@@ -197,7 +197,7 @@ export const live: LiveTexts = {
       '이 선물의 다이아가 장부와 맞지 않아 아무것도 바꾸지 않았습니다. 고객 지원에 알려 주세요.',
     reassignErrorSendFailed:
       '명령을 보내지 못했습니다. 연결이 끊겼을 수 있으니 라이브 방 연결을 확인하고 다시 시도하세요.',
-    reassignResultChanged: (n: number) => `되돌리기 완료: ${n}건 다시 배정`,
+    reassignResultChanged: (n: number) => `${n}건을 다시 배정했습니다`,
     reassignResultSkipped: (n: number, reason: string) => `, ${n}건 건너뜀(${reason})`,
     reassignSkipAlreadyTarget: '이미 그 사람의 점수',
     reassignSkipOtherGame: '다른 게임의 선물',
@@ -240,7 +240,7 @@ export const live: LiveTexts = {
     emptyHint: '라이브 방에 연결하면 이번 방송의 데이터가 여기에 나옵니다.',
     unsupported: '여기에서는 아직 요약을 볼 수 없습니다. 리포트는 웹사이트에서 볼 수 있습니다.',
     diamonds: '총 다이아',
-    donors: '확인된 후원자',
+    donors: '후원자',
     gifts: '선물 개수',
     duration: '방송 시간',
     timelineTitle: '시간대별 다이아',

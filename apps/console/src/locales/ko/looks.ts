@@ -183,7 +183,7 @@ export const looks: LooksTexts = {
     removeButton: '제거',
     handleLabel: 'TikTok 계정',
     labelTextLabel: '이름표 문구(선택)',
-    labelTextPlaceholder: '예: 오늘의 진행자',
+    labelTextPlaceholder: '예: 오늘의 호스트',
     titleTextLabel: '칭호 문구(선택)',
     titleTextPlaceholder: '예: 이번 주 우승자',
     labelPositionLabel: '이름표 위치',

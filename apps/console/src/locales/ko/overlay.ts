@@ -29,7 +29,7 @@ export const overlay: OverlayTexts = {
     resetDone: '초기화했습니다. 링크를 다시 복사해 TikTok LIVE Studio에 붙여넣으세요.',
     resetFailed: '초기화하지 못했습니다. 잠시 후 다시 시도하세요',
     footerHint:
-      '팁: TikTok LIVE Studio에서 「Browser Source」를 추가해 복사한 링크를 붙여넣고 권장 크기로 맞추세요.',
+      '팁: TikTok LIVE Studio에서 ‘Browser Source’를 추가해 복사한 링크를 붙여넣고 권장 크기로 맞추세요.',
   },
   textSlots: {
     slots: {

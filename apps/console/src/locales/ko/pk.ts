@@ -10,7 +10,7 @@ export const pk: PkTexts = {
     score: '점수 텍스트',
     name: '이름 텍스트',
     backplate: '배경판',
-    backplateHint: '"배경판 표시"를 켜야 보입니다.',
+    backplateHint: '‘배경판 표시’를 켜야 보입니다.',
     follow: '스타일에 맞춤',
     custom: '직접 고르기',
     swatch: '색상',
@@ -19,7 +19,7 @@ export const pk: PkTexts = {
   pkScoreDisplay: {
     sectionTitle: '점수 영역',
     sectionHint:
-      "점수 바에 더하는 작은 장식입니다. 금빛 효과는 '단독 최고 점수'인 쪽에만 나타나며, 동점이거나 점수를 숨기면 나타나지 않습니다.",
+      '점수 바에 더하는 작은 장식입니다. 금빛 효과는 ‘단독 최고 점수’인 쪽에만 나타나며, 동점이거나 점수를 숨기면 나타나지 않습니다.',
     showRound: "'N라운드' 표시",
     showCountdown: '카운트다운 표시',
     showLeaderGlow: '선두 금빛 효과와 No.1',
@@ -29,7 +29,7 @@ export const pk: PkTexts = {
     showBackplateHint: '점수 바 뒤에 밝은 반투명 판을 깔아 화면이 밝아도 점수가 잘 보입니다.',
     blackBackground: '검은 배경',
     blackBackgroundHint:
-      "점수 바 뒤에 불투명한 검은 판을 깝니다. '배경판 표시'도 켜져 있으면 검은 판이 보입니다.",
+      '점수 바 뒤에 불투명한 검은 판을 깝니다. ‘배경판 표시’도 켜져 있으면 검은 판이 보입니다.',
     barMotion: '점수 바 애니메이션',
     barMotionHint:
       '점수 바를 계속 움직이게 합니다. ‘득점 임팩트’ 스타일은 어느 쪽이든 점수를 얻을 때마다 재생됩니다. 모습만 바뀌고 점수는 그대로입니다.',
@@ -75,7 +75,7 @@ export const pk: PkTexts = {
       kiv: '이름표는 바 위',
     },
     identityLayoutMultiHint:
-      "호스트가 3명 이상이면 배치는 두 가지입니다. '이름표는 바 위'는 호스트마다 자기 구간 위에 이름표를 놓고 타이머와 선물을 바 아래로 내립니다. '이름표는 아래 · 타이머는 가운데'를 고른 카드는 프로필이 바 아래에 표시됩니다.",
+      '호스트가 3명 이상이면 배치는 두 가지입니다. ‘이름표는 바 위’는 호스트마다 자기 구간 위에 이름표를 놓고 타이머와 선물을 바 아래로 내립니다. ‘이름표는 아래 · 타이머는 가운데’를 고른 카드는 프로필이 바 아래에 표시됩니다.',
   },
   pkTimeBonus: {
     sectionTitle: 'PK 시간 보너스',
@@ -97,7 +97,7 @@ export const pk: PkTexts = {
   pkRecords: {
     displayLabel: '전적 표시',
     displayHint:
-      "점수 바의 호스트 이름 옆에 작은 배지를 표시합니다. '연승 수'를 고르면 연승 중이 아닌 호스트는 승리 수를 대신 표시합니다. 1위만 승리로 세고 무승부는 세지 않습니다.",
+      '점수 바의 호스트 이름 옆에 작은 배지를 표시합니다. ‘연승 수’를 고르면 연승 중이 아닌 호스트는 승리 수를 대신 표시합니다. 1위만 승리로 세고 무승부는 세지 않습니다.',
     options: {
       none: '표시 안 함',
       wins: '승리 수',
@@ -181,7 +181,7 @@ export const pk: PkTexts = {
     targetSuffix: (target: string) => ` · 대상: ${target}`,
     targetOpponent: '상대',
     randomTargetHint: '3명 이상이면 무작위 상대 한 명에게 적용됩니다',
-    statusNoGifts: '⚠ 선물이 없어 진행자가 직접 써야 함',
+    statusNoGifts: '⚠ 선물이 없어 호스트가 직접 써야 함',
     statusOk: '설정 완료',
     editDefault: '선물·초 수정 ›',
     editCleanse: '선물 수정 ›',
@@ -252,7 +252,7 @@ export const pk: PkTexts = {
     criticalThresholdHint: '한 번에 보낸 선물이 기준을 채우면(콤보는 1회로 계산) 상대 쪽에서 재생됩니다',
     climaxThresholdHint: '남은 시간이 이 초 이하일 때 보낸 선물만 막판 선물로 칩니다',
     selectStickerLabel: '팀 스티커 선택',
-    manageRosterHint: (sides: readonly string[]) => `방송인을 추가한 뒤 ${sides.join(', ')} 팀에 배정하세요.`,
+    manageRosterHint: (sides: readonly string[]) => `호스트를 추가한 뒤 ${sides.join(', ')} 팀에 배정하세요.`,
     diamondUnit: '다이아',
     secondUnit: '초',
     laggingSectionTitle: '뒤처진 쪽 효과',
@@ -426,7 +426,7 @@ export const pk: PkTexts = {
     panelTitle: '팀 설정',
     title: '멤버(수익 분배)',
     helpHint:
-      '팀마다 카드가 하나 있습니다. 여기에 넣은 방송인은 수익 리포트에서 몫을 받습니다. 팀 다이아를 멤버 수로 똑같이 나눕니다(팀 다이아 ÷ 멤버 수). 전용 선물은 어떤 선물이 이 팀의 점수가 되는지 정합니다. 오늘의 방송인 명단에서 데려오거나 @아이디를 직접 입력하세요.',
+      '팀마다 카드가 하나 있습니다. 여기에 넣은 호스트는 수익 리포트에서 몫을 받습니다. 팀 다이아를 멤버 수로 똑같이 나눕니다(팀 다이아 ÷ 멤버 수). 전용 선물은 어떤 선물이 이 팀의 점수가 되는지 정합니다. 오늘의 방송인 명단에서 데려오거나 @아이디를 직접 입력하세요.',
     memberCountLabel: (n: number) => `멤버 ${n}명`,
     removeMemberTitle: '멤버 제거',
     manualHandlePlaceholder: '@아이디',

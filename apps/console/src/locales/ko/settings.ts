@@ -14,7 +14,7 @@ export const settings: SettingsTexts = {
       '저장된 프리셋, 홈에 추가한 카드, 추첨 도구·투표·분수 설정을 이 백업으로 바꿀까요? 지금 프리셋은 먼저 이 컴퓨터에 백업됩니다.',
     done: '완료되었습니다.',
     errorNoBackup:
-      '이 계정에는 아직 클라우드 백업이 없습니다. 먼저 이전 컴퓨터에서 "클라우드에 저장"을 누르세요.',
+      '이 계정에는 아직 클라우드 백업이 없습니다. 먼저 이전 컴퓨터에서 ‘클라우드에 저장’을 누르세요.',
     errorRoundRunning: '라운드가 진행 중입니다. 라운드를 종료한 뒤 복원하세요.',
     errorBadFile: 'Kelvo 프리셋 백업 파일이 아니거나 파일이 손상되었습니다.',
     errorConflict: '방금 다른 컴퓨터에서 클라우드 백업을 업데이트했습니다. 다시 시도하세요.',
@@ -48,7 +48,7 @@ export const settings: SettingsTexts = {
     webModeNoCheck: '웹 모드에서는 데스크톱 업데이트를 확인하지 않습니다',
     clearCacheTitle: '기억된 계정',
     clearRecentAccounts: '최근 계정 지우기',
-    clearRecentAccountsHint: '연결 표시줄에 기억된 TikTok 계정과 최근 방송인 목록을 지웁니다.',
+    clearRecentAccountsHint: '연결 표시줄에 기억된 TikTok 계정과 최근 호스트 목록을 지웁니다.',
     cleared: '지웠습니다',
     advanced: '고급 설정 보기',
     collapseAdvanced: '고급 설정 숨기기',

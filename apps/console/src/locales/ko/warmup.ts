@@ -8,18 +8,18 @@ export const warmup: WarmupTexts = {
     showGiftNameLabel: '선물 이름 표시',
     showGiftNameHint: '끄면 숫자 위에 선물 그림만 나오고 이름은 나오지 않습니다.',
     giftFilterHint:
-      '비워 두면 지금처럼 모든 선물을 셉니다. 하나를 고르면 그 선물만 위의 "집계 단위"로 셉니다(같은 선물의 다른 ID도 포함).',
+      '비워 두면 지금처럼 모든 선물을 셉니다. 하나를 고르면 그 선물만 위의 ‘집계 단위’로 셉니다(같은 선물의 다른 ID도 포함).',
     afterReachLabel: '목표 달성 후',
     afterReachContinue: '계속 집계',
     afterReachEnd: '이번 라운드 종료',
     afterReachHold: '초기화할 때까지 켜 두기',
     afterReachHint:
-      '계속 집계: 한 번 축하하고 숫자가 계속 올라갑니다. 이번 라운드 종료: 목표에서 멈춥니다. 초기화할 때까지 켜 두기: 홈에서 "완료/초기화"를 누를 때까지 켜져 있습니다. 켜져 있는 동안 들어온 것은 세지 않으며 다음 라운드로 넘어가지도 않습니다.',
+      '계속 집계: 한 번 축하하고 숫자가 계속 올라갑니다. 이번 라운드 종료: 목표에서 멈춥니다. 초기화할 때까지 켜 두기: 홈에서 ‘완료/초기화’를 누를 때까지 켜져 있습니다. 켜져 있는 동안 들어온 것은 세지 않으며 다음 라운드로 넘어가지도 않습니다.',
     shapeLabel: '표시 형태',
     shapePanel: '패널',
     shapeCircle: '원형',
     shapeHint:
-      '먼저 패널이나 원형을 고르세요. 아래 디자인 설정이 그에 맞게 바뀌고 모든 목표에 똑같이 적용됩니다. 모든 목표를 한 링크에 담을지 따로 둘지는 "배치"에서 정합니다.',
+      '먼저 패널이나 원형을 고르세요. 아래 디자인 설정이 그에 맞게 바뀌고 모든 목표에 똑같이 적용됩니다. 모든 목표를 한 링크에 담을지 따로 둘지는 ‘배치’에서 정합니다.',
     groupingLabel: '배치',
     groupingCombined: '함께',
     groupingSeparate: '따로',
@@ -34,7 +34,7 @@ export const warmup: WarmupTexts = {
     autoResetLabel: '자동 초기화',
     autoResetOff: '끔(홈의 초기화 버튼 사용)',
     autoResetHint:
-      '몇 초 동안 켜져 있다가 저절로 초기화할지 정합니다. 기본값은 꺼짐이며 "완료/초기화"를 누를 때까지 켜져 있습니다.',
+      '몇 초 동안 켜져 있다가 저절로 초기화할지 정합니다. 기본값은 꺼짐이며 ‘완료/초기화’를 누를 때까지 켜져 있습니다.',
     autoResetSeconds: (n: number) => `${n} 초`,
     skinLabel: '디자인',
     skinNames: {
@@ -68,7 +68,7 @@ export const warmup: WarmupTexts = {
     durationHeader: '걸린 시간',
     reasonHeader: '종료 사유',
     reasons: {
-      manual: '진행자가 종료',
+      manual: '호스트가 종료',
       timeout: '시간 종료',
       reached: '목표 달성으로 종료',
       reset: '초기화',

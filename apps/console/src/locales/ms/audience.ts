@@ -155,7 +155,7 @@ export const audience: AudienceTexts = {
     logTitle: 'Masuk ke siaran ini',
     playbackTitle: 'Video masuk',
     playbackHint:
-      'Setiap peminat boleh ada satu video masuk (hingga 60 saat dan 200 MB). Ia dimainkan pada pautan overlay "Video masuk".',
+      'Setiap peminat boleh ada satu video masuk (hingga 60 saat dan 200 MB). Ia dimainkan pada pautan widget "Video masuk".',
     modeLabel: 'Main balik',
     modes: {
       prompt: 'Makluman sahaja',

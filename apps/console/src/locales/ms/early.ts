@@ -79,7 +79,7 @@ export const early: EarlyTexts = {
     failedPrefix: 'Tidak dapat disimpan: ',
     noAck: 'tiada pengesahan diterima. Cuba lagi.',
     pollRunningSave: 'undian sedang berjalan, jadi gaya dan tajuk tidak boleh ditukar.',
-    removedActive: 'Tetapan dipadam. Kini menggunakan “{name}”',
+    removedActive: 'Tetapan dipadam. Kini menggunakan "{name}"',
   },
   soundLibrary: {
     label: 'Pustaka bunyi',
@@ -420,9 +420,9 @@ export const early: EarlyTexts = {
   },
   overlayLinkExpiry: {
     expiredTitle: (n: number, widgets: string) =>
-      `${n} pautan overlay lama sudah tamat tempoh (${widgets}). Salin semula pautan dan gantikan URL di LIVE Studio. Pautan baharu diperbaharui secara automatik.`,
+      `${n} pautan widget lama sudah tamat tempoh (${widgets}). Salin semula pautan dan gantikan URL di LIVE Studio. Pautan baharu diperbaharui secara automatik.`,
     soonTitle: (h: number, widgets: string) =>
-      `Pautan overlay lama akan tamat tempoh dalam kira-kira ${h} jam (${widgets}). Salin semula pautan dan gantikan URL sebelum bersiaran. Pautan baharu diperbaharui secara automatik.`,
+      `Pautan widget lama akan tamat tempoh dalam kira-kira ${h} jam (${widgets}). Salin semula pautan dan gantikan URL sebelum bersiaran. Pautan baharu diperbaharui secara automatik.`,
     openLinks: 'Buka pautan widget',
     later: 'Nanti',
   },

@@ -73,7 +73,7 @@ export const frame: FrameTexts = {
       'Menunggu anda bersiaran semula; sambungan dibuat secara automatik apabila siaran bermula',
     hintLiveEnded: 'Siaran telah tamat. Selepas mula bersiaran, tekan Sambung',
     hintWaitTimeout:
-      'Sambungan lepas dihentikan sebelum anda bersiaran. Selepas mula bersiaran, tekan Sambung',
+      'Sambungan lepas dihentikan sebelum anda bersiaran. Selepas mula bersiaran, tekan "Sambung"',
     cancelConnect: 'Batalkan sambungan',
   },
   connectConfirm: {
@@ -228,13 +228,13 @@ export const frame: FrameTexts = {
   },
   tiktokWarning: {
     notConnected:
-      'Belum disambungkan ke TikTok LIVE. Hadiah yang dihantar sekarang tidak dikira. Semak akaun di bawah, kemudian tekan Sambung.',
+      'Belum disambungkan ke TikTok LIVE. Hadiah yang dihantar sekarang tidak dikira. Semak akaun di bawah, kemudian tekan "Sambung".',
     liveEnded:
-      'TikTok LIVE sebelumnya telah tamat dan sambungan berhenti secara automatik. Hadiah yang dihantar sekarang tidak dikira. Untuk LIVE baharu, pastikan akaun yang bersiaran betul dan tekan Sambung sekali lagi.',
+      'TikTok LIVE sebelumnya telah tamat dan sambungan berhenti secara automatik. Hadiah yang dihantar sekarang tidak dikira. Untuk LIVE baharu, pastikan akaun yang bersiaran betul dan tekan "Sambung" sekali lagi.',
     waitTimeout:
-      'Menunggu LIVE terlalu lama dan sambungan berhenti secara automatik. Hadiah yang dihantar sekarang tidak dikira. Selepas mula bersiaran, semak akaun dan tekan Sambung.',
+      'Menunggu LIVE terlalu lama dan sambungan berhenti secara automatik. Hadiah yang dihantar sekarang tidak dikira. Selepas mula bersiaran, semak akaun dan tekan "Sambung".',
     error:
-      'Gagal menyambung ke TikTok LIVE. Hadiah yang dihantar sekarang tidak dikira. Semak akaun di bawah, kemudian tekan Sambung.',
+      'Gagal menyambung ke TikTok LIVE. Hadiah yang dihantar sekarang tidak dikira. Semak akaun di bawah, kemudian tekan "Sambung".',
     goConnect: 'Semak akaun',
   },
   storedHere: {

@@ -408,7 +408,7 @@ export const games: GamesTexts = {
   monopolyPanel: {
     panelTitle: 'Kawalan — Monopoli',
     helpHint:
-      'Monopoli ikut rentak anda: tekan Mula dan setiap tempat duduk bergilir membaling dadu. Mendarat di petak kosong membuka kutipan supaya penonton menghantar hadiah untuk membeli atau menaik taraf; mendarat di petak orang lain boleh berakhir dengan roda denda, dan petak peluang memutar roda peluang. Hanya satu butang utama menyala pada setiap langkah, jadi ikut sahaja. “Tamatkan pusingan ini” memaparkan papan rumusan; “Set semula” mengosongkan papan untuk bermula semula.',
+      'Monopoli ikut rentak anda: tekan "Mula" dan setiap tempat duduk bergilir membaling dadu. Mendarat di petak kosong membuka kutipan supaya penonton menghantar hadiah untuk membeli atau menaik taraf; mendarat di petak orang lain boleh berakhir dengan roda hukuman, dan petak peluang memutar roda peluang. Hanya satu butang utama menyala pada setiap langkah, jadi ikut sahaja. "Tamatkan pusingan ini" memaparkan papan rumusan; "Set semula" mengosongkan papan untuk bermula semula.',
     retiredStyleNotice: 'Pratetap ini menggunakan gaya yang sudah ditamatkan. Gaya lalai kini digunakan.',
     seatsLabel: 'Tempat duduk bermain (daripada senarai hari ini, 2–8)',
     seatFallback: (slot: string) => `Tempat Duduk ${slot}`,
@@ -428,7 +428,7 @@ export const games: GamesTexts = {
     next: 'Pemain seterusnya',
     skipSeat: 'Langkau kerusi ini',
     skipSeatConfirm: 'Langkau balingan dan teruskan?',
-    resetConfirmText: 'Tetapkan semula permainan?',
+    resetConfirmText: 'Set semula permainan? Tekan lagi',
     noSeats: 'Senarai hari ini ada kurang daripada 2 hos — tambah hos di halaman Senarai Hos dahulu.',
     basePriceLabel: 'Harga tanah asas (syiling)',
     basePriceHint:
@@ -446,7 +446,7 @@ export const games: GamesTexts = {
       'Hanya peminat hos ini boleh membantu; gagal jika sasaran tidak dicapai apabila kiraan detik tamat.',
     propertyChoiceHint: 'Pilih tebusan atau pemerolehan sebelum memulakan kutipan.',
     acquisitionPendingHint:
-      'Tekan «Mulakan pemerolehan» untuk memulakan kira detik. Hadiah yang dihantar sebelum itu tidak dikira untuk pemerolehan ini.',
+      'Tekan "Mulakan pemerolehan" untuk memulakan kiraan detik. Hadiah yang dihantar sebelum itu tidak dikira untuk pemerolehan ini.',
     propertyChoiceTitle: 'Pilih tebusan atau pemerolehan',
     chooseRansom: 'Bayar tebusan',
     chooseAcquisition: 'Peroleh hartanah',
@@ -457,13 +457,13 @@ export const games: GamesTexts = {
       'Harga pemerolehan = harga tanah × tahapnya × gandaan ini, jadi zon mahal dan bangunan tinggi lebih sukar diambil alih. Contoh: harga tanah 1000, tahap 2, gandaan 2 → 4000. Tahap bangunan dikekalkan. Perubahan digunakan pada lawatan hartanah seterusnya; sasaran kutipan semasa tidak berubah.',
     acquisitionDurationLabel: 'Tempoh pemerolehan',
     acquisitionDurationHint:
-      'Kira detik bermula apabila anda menekan «Mulakan pemerolehan». Capai sasaran sebelum masa tamat untuk memperoleh hartanah; jika tidak, pemerolehan gagal dan penalti dikenakan.',
+      'Kiraan detik bermula apabila anda menekan "Mulakan pemerolehan". Capai sasaran sebelum masa tamat untuk memperoleh hartanah; jika tidak, pemerolehan gagal dan hukuman dikenakan.',
     propertyRule:
-      'Tahap 4 ialah maksimum. Di hartanah tahap 1–3 milik pemain lain, pilih tebusan atau pemerolehan. Pemerolehan mengekalkan tahap bangunan; kutipan yang gagal membawa penalti. Mercu tanda tahap 4 milik pemain lain menghantar anda terus ke penjara: tiada pemerolehan atau roda hukuman, tetapi wang jaminan boleh dikumpul.',
+      'Tahap 4 ialah maksimum. Di hartanah tahap 1–3 milik pemain lain, pilih tebusan atau pemerolehan. Pemerolehan mengekalkan tahap bangunan; kutipan yang gagal membawa hukuman. Mercu tanda tahap 4 milik pemain lain menghantar anda terus ke penjara: tiada pemerolehan atau roda hukuman, tetapi wang jaminan boleh dikumpul.',
     fundingStart: 'Mulakan kutipan',
     statusFundingPending: 'Kutipan sedia (menunggu anda)',
     fundingNotStarted: 'Belum bermula',
-    fundingNotStartedHint: 'Tekan “Mulakan kutipan” untuk memulakan kiraan detik dan menerima hadiah.',
+    fundingNotStartedHint: 'Tekan "Mulakan kutipan" untuk memulakan kiraan detik dan menerima hadiah.',
     deeds: (n: number) => `${n} plot`,
     moneyGroupTitle: 'Wang — harga tanah dan jaminan',
     paceGroupTitle: 'Rentak — kiraan detik dan animasi',
@@ -525,9 +525,9 @@ export const games: GamesTexts = {
     wheelResultLabel: 'Berhenti pada',
     chanceWheelTitle: (name: string) => `${name} mendarat di petak peluang`,
     chanceWheelHint: 'Tekan “Mula putar” untuk menarik kad nasib.',
-    penaltyWheelHint: 'Tekan “Mula putar” untuk menentukan hukuman.',
+    penaltyWheelHint: 'Tekan "Mula putar" untuk menentukan hukuman.',
     wheelHelpHint:
-      'Roda diputar di petak peluang atau di plot pemain lain.\n· Roda peluang: berkuat kuasa sebaik sahaja berhenti\n· Roda hukuman: memaparkan hukuman; klik Selesai apabila sudah dibuat',
+      'Roda diputar di petak peluang atau di plot pemain lain.\n· Roda peluang: berkuat kuasa sebaik sahaja berhenti\n· Roda hukuman: memaparkan hukuman; klik "Selesai" apabila sudah dibuat',
     chanceHelpHint:
       'Papan ada 5 petak peluang; mendarat di situ mencabut satu kad.\n· Teks sahaja: dibuat oleh hos secara langsung\n· Naik taraf: plot milik sendiri yang paling rendah naik 1 tahap\n· Masuk penjara: membuka kutipan wang jaminan\n· Baling lagi: boleh digunakan sebelum giliran bertukar\n· Gerakkan token: maju atau undur N petak',
     wheelSpinMsLabel: 'Tempoh putaran (ms)',
@@ -547,7 +547,7 @@ export const games: GamesTexts = {
     penaltyNewDefaultText: '15 squat',
     penaltyDefaultText,
     chanceCardNewDefaultText: 'Nyanyikan sebuah lagu',
-    chanceCardTextPlaceholderNone: 'Masukkan teks kad, cth. “Nyanyikan sebuah lagu”',
+    chanceCardTextPlaceholderNone: 'Masukkan teks kad, cth. "Nyanyikan sebuah lagu"',
     chanceCardDefaultText,
     placeSetGroupTitle: 'Nama tempat',
     placeSetNames: {
@@ -611,22 +611,22 @@ export const games: GamesTexts = {
     chanceUpgraded: (name: string, toLevel: number) =>
       `${name} mendapat naik taraf percuma ke tahap ${toLevel}`,
     chanceUpgradeNoEffect: (name: string) =>
-      `${name} mencabut “naik taraf percuma” tetapi tiada plot untuk dinaik taraf — tiada kesan`,
-    chanceJail: (name: string) => `${name} mencabut “terus ke penjara”`,
-    chanceExtraRoll: (name: string) => `${name} mencabut “baling lagi”`,
+      `${name} mencabut "naik taraf percuma" tetapi tiada plot untuk dinaik taraf — tiada kesan`,
+    chanceJail: (name: string) => `${name} mencabut "terus ke penjara"`,
+    chanceExtraRoll: (name: string) => `${name} mencabut "baling lagi"`,
     chanceExtraRollHint:
-      'Kad peluang memberi tempat duduk ini satu balingan tambahan. Menekan “Pemain seterusnya” melepaskannya.',
+      'Kad peluang memberi tempat duduk ini satu balingan tambahan. Menekan "Pemain seterusnya" melepaskannya.',
     chanceCardText: (who: string, text: string) => `${who}: ${text}`,
     chanceMove: (name: string, steps: number) =>
-      steps >= 0 ? `${name} mencabut “maju ${steps} petak”` : `${name} mencabut “undur ${-steps} petak”`,
+      steps >= 0 ? `${name} mencabut "maju ${steps} petak"` : `${name} mencabut "undur ${-steps} petak"`,
     chanceNoneFallback: (name: string) => `${name} mencabut kad peluang`,
     statusPenalty: 'Menunggu anda',
     penaltyFinish: 'Selesai',
     penaltyTitle: (name: string, ownerName: string, tile: number) =>
       `${name} mendarat pada petak ${tile} milik ${ownerName}`,
-    penaltyHint: 'Mendarat di plot pemain lain. Uruskan hasilnya, kemudian klik Selesai.',
+    penaltyHint: 'Mendarat di plot pemain lain. Uruskan hasilnya, kemudian klik "Selesai".',
     statusFinished: 'Tamat (papan statistik sedang dipaparkan)',
-    finish: 'Tamatkan permainan',
+    finish: 'Permainan tamat',
     summaryTitle: 'Statistik santai',
     summaryTopJail: 'Paling kerap dipenjara',
     summaryTopPenalty: 'Paling banyak hukuman',
@@ -649,7 +649,7 @@ export const games: GamesTexts = {
     roundHelpHint:
       'Penonton yang memenuhi syarat semasa pendaftaran masuk ke papan. Menutup awal hanya menghentikan pendaftaran; pemenang muncul selepas anda menekan Cabut atau Umumkan.',
     queueHelpHint:
-      'Lagu dinyanyikan mengikut urutan ini. Tekan “Seterusnya ▶” selepas setiap lagu. Anda juga boleh menambah lagu sendiri.',
+      'Lagu dinyanyikan mengikut urutan ini. Tekan "Seterusnya ▶" selepas setiap lagu. Anda juga boleh menambah lagu sendiri.',
     roundPanelTitle: 'Kawalan — Pendaftaran Permintaan Lagu',
     queuePanelTitle: 'Kawalan — Barisan Lagu',
     thresholdLabel: 'Ambang (berlian)',
@@ -660,7 +660,7 @@ export const games: GamesTexts = {
     durationLabel: 'Tempoh pendaftaran',
     startRoundLabel: 'Mula Pendaftaran',
     closeEarlyButton: 'Tutup Pendaftaran Awal',
-    closedBanner: 'Pendaftaran ditutup. Tekan “Cabut” atau “Umumkan Top N” untuk memilih pemenang.',
+    closedBanner: 'Pendaftaran ditutup. Tekan "Cabut" atau "Umumkan Top N" untuk memilih pemenang.',
     drawButton: 'Cabut',
     announceButton: 'Umumkan Top N',
     resetConfirmText: 'Batalkan pusingan ini? Kemajuan terkumpul akan dikosongkan',

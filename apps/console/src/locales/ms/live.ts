@@ -1,5 +1,5 @@
-import { EVERY_LANGUAGE } from '../everyLanguage';
 import type { LiveTexts } from '../zh-TW/live';
+import { ms } from './language';
 
 export const live: LiveTexts = {
   scoringPage: {
@@ -12,7 +12,7 @@ export const live: LiveTexts = {
       solo_spotlight: 'Pentas Bebas',
       monopoly_board: 'Monopoli',
     },
-    defaultConfigName: EVERY_LANGUAGE.ms.configName,
+    defaultConfigName: ms.configName,
     peopleCountLabel: (n: number) => `${n} orang`,
     pkStyleLabel: 'Format',
     pkStyleOptions: {
@@ -28,9 +28,9 @@ export const live: LiveTexts = {
     pickSlotHint:
       'Pilih slot pratetap, siapkan tetapan dan tekan "Simpan ke Laman Utama" — ia akan muncul di Laman Utama',
     autosaveNote: (name: string) =>
-      `Perubahan disimpan ke ${name} secara automatik — tidak perlu butang simpan.`,
+      `Perubahan disimpan ke "${name}" secara automatik — tidak perlu butang simpan.`,
     autosaveNotePinned: (name: string) =>
-      `Perubahan disimpan ke ${name} secara automatik; "Simpan" hanya menyimpan serta-merta dan mengesahkannya.`,
+      `Perubahan disimpan ke "${name}" secara automatik; "Simpan" hanya menyimpan serta-merta dan mengesahkannya.`,
     backendOfflineHint:
       'Belum disambungkan ke pelayan; tetapan disimpan pada komputer ini buat sementara waktu.',
     liveCardNote:
@@ -60,16 +60,16 @@ export const live: LiveTexts = {
     switchHint:
       'Permainan skor: tekan untuk meletakkannya pada skrin penonton. Alat interaksi: tekan untuk melihat kawalannya di bawah. Seret untuk menyusun.',
     liveRoundStrip: (label: string, time: string | null) =>
-      `Penonton sedang melihat ${label} — pusingan sedang berjalan${time ? ` ${time}` : ''}`,
+      `Penonton sedang melihat "${label}" — pusingan sedang berjalan${time ? ` ${time}` : ''}`,
     backToLive: (label: string) => `Kembali ke kawalan ${label}`,
-    previewLocked: (label: string) => `Kad ini boleh dimulakan selepas ${label} tamat.`,
+    previewLocked: (label: string) => `Kad ini boleh dimulakan selepas "${label}" tamat.`,
     viewingNotLive: 'Kad ini belum disiarkan. Penonton tidak nampak, dan butang Mula tidak berfungsi.',
     viewingApply: 'Siarkan',
     liveCardChanged: (saved: string, live: string, canApply = true) =>
-      `Kad ini kini ${saved}, tetapi penonton masih melihat ${live}.${canApply ? ' Tekan "Siarkan" untuk menukar.' : ''}`,
-    liveCardChangedLocked: (label: string) => `Kad ini boleh disiarkan selepas pusingan ${label} tamat.`,
+      `Kad ini kini "${saved}", tetapi penonton masih melihat "${live}".${canApply ? ' Tekan "Siarkan" untuk menukar.' : ''}`,
+    liveCardChangedLocked: (label: string) => `Kad ini boleh disiarkan selepas pusingan "${label}" tamat.`,
     savedNotLive: (name: string) =>
-      `${name} ada perubahan yang disimpan tetapi belum disiarkan. Penonton masih melihat tetapan lama.`,
+      `"${name}" ada perubahan yang disimpan tetapi belum disiarkan. Penonton masih melihat tetapan lama.`,
     liveRoundStatus: {
       paused: 'Dijeda',
       closed: 'Pendaftaran ditutup',
@@ -90,13 +90,13 @@ export const live: LiveTexts = {
     pinnedHint: 'Di Laman Utama',
     renameHint: 'Namakan semula pratetap',
     deleteHint: 'Padam pratetap',
-    defaultSlotNames: EVERY_LANGUAGE.ms.slotNames,
+    defaultSlotNames: ms.slotNames,
   },
   liveData: {
     audienceSinceUpgrade:
       'Sesi ini sudah berjalan semasa alat dikemas kini. Jumlah dikira dari kemas kini itu; hadiah sebelumnya tidak disertakan.',
     gapHeader: 'Jurang',
-    audienceHostFilter: 'Tapis ikut hos penerima',
+    audienceHostFilter: 'Penerima',
     audienceAllHosts: 'Semua hos',
     audienceUnassigned: 'Tidak ditetapkan',
     bucketUnclassified: 'Tidak dikelaskan / pendapatan umum',
@@ -169,7 +169,7 @@ export const live: LiveTexts = {
     boardHistoryConfirmNo: 'Batal',
   },
   giftLedger: {
-    hostFilter: 'Tapis ikut hos penerima',
+    hostFilter: 'Penerima',
     title: 'Rekod Hadiah',
     filterAll: 'Semua hadiah',
     searchPlaceholder: 'Cari penonton',
@@ -246,23 +246,23 @@ export const live: LiveTexts = {
     stale: 'Kemas kini tergendala. Data terakhir yang diterima dipaparkan.',
     retry: 'Cuba lagi',
     emptyTitle: 'Sesi anda sepintas lalu',
-    emptyHint: 'Sambung ke bilik siaran langsung anda untuk melihat data sesi ini di sini.',
+    emptyHint: 'Sambung ke bilik langsung untuk melihat data sesi ini di sini.',
     unsupported: 'Ringkasan ini belum tersedia di sini. Anda masih boleh melihat laporan di laman web.',
     diamonds: 'Jumlah berlian',
-    donors: 'Penyumbang dikenal pasti',
+    donors: 'Pemberi hadiah',
     gifts: 'Bilangan hadiah',
     duration: 'Tempoh',
     timelineTitle: 'Garis masa berlian',
     timelineHint: 'Berlian yang diterima dalam setiap selang masa.',
     hostsTitle: 'Sumbangan penstrim',
-    hostsEmpty: 'Belum ada hadiah yang dikira untuk mana-mana penstrim.',
+    hostsEmpty: 'Belum ada hadiah yang dikira untuk mana-mana hos.',
     insightsTitle: 'Sorotan sesi',
     noInsights: 'Sorotan akan muncul apabila hadiah tiba.',
     topDonorsShare: (percent: string) => `Tiga penyumbang teratas menyumbang ${percent}% berlian sesi ini.`,
     peakWindow: (time: string, diamonds: string) => `Waktu puncak: ${time}, dengan ${diamonds} berlian.`,
-    unassigned: (diamonds: string) => `${diamonds} berlian belum dikira untuk mana-mana penstrim.`,
+    unassigned: (diamonds: string) => `${diamonds} berlian belum dikira untuk mana-mana hos.`,
     roomWide: (diamonds: string) => `Dihantar kepada bilik: ${diamonds} berlian.`,
-    otherHosts: (diamonds: string) => `Penstrim lain: ${diamonds} berlian.`,
+    otherHosts: (diamonds: string) => `Hos lain: ${diamonds} berlian.`,
     incomplete: 'Sebahagian data tersimpan hilang. Angka hanya meliputi rekod yang ada.',
     startedAt: (time: string) => `Bermula ${time}`,
     updatedAt: (time: string) => `Data dikemas kini ${time}`,
@@ -294,11 +294,11 @@ export const live: LiveTexts = {
     searchPlaceholder: 'Cari nama atau ID hadiah...',
     manualGiftId: 'ID hadiah manual',
     usedElsewhere: 'Digunakan di slot lain',
-    akaHint: (aka: string) => `Dipaparkan sebagai ${aka} dalam siaran`,
+    akaHint: (aka: string) => `Dipaparkan sebagai "${aka}" dalam siaran`,
     sameNameWarning: (name: string, price: string | null) =>
-      `Ada satu lagi hadiah bernama ${name}${price ? ` (${price} berlian)` : ''} dalam katalog. Penonton mungkin tersalah hantar; semak harga berlian pada kad hadiah sebelum memilihnya.`,
+      `Ada satu lagi hadiah bernama "${name}"${price ? ` (${price} berlian)` : ''} dalam katalog. Penonton mungkin tersalah hantar; semak harga berlian pada kad hadiah sebelum memilihnya.`,
     sameNameSamePriceWarning: (name: string, price: string | null) =>
-      `Ada satu lagi hadiah bernama ${name} dengan harga yang sama${price ? ` (${price} berlian)` : ''}, jadi harga tidak dapat membezakannya. Hanya hadiah yang dipilih dikira: ingatkan penonton supaya melihat ikonnya.`,
+      `Ada satu lagi hadiah bernama "${name}" dengan harga yang sama${price ? ` (${price} berlian)` : ''}, jadi harga tidak dapat membezakannya. Hanya hadiah yang dipilih dikira: ingatkan penonton supaya melihat ikonnya.`,
     emptyCatalogTitle: 'Belum ada katalog hadiah',
     emptyCatalogHint:
       'Tekan "Muat semula" atau sambung ke bilik langsung untuk mengambilnya secara automatik',

@@ -1,3 +1,4 @@
+import { lettersInPlaceOf } from '../letters';
 import type { MachinesTexts } from '../zh-TW/machines';
 
 /** The capsule toys of the gacha skins that share one set of pictures, by prize symbol. */
@@ -60,9 +61,9 @@ export const machines: MachinesTexts = {
     prizesLongLabelHint: (max: number) =>
       `Ada nama ganjaran melebihi ${max} aksara. Perubahan disimpan secara automatik selepas dipendekkan.`,
     clawLabelFitHint: (prizes: number, chars: number) =>
-      `Dengan ${prizes} ganjaran, nama hingga kira-kira ${chars} aksara Cina dipaparkan penuh; nama lebih panjang dipotong pada skrin (huruf Rumi lebih sempit, jadi muat lebih sedikit lagi).`,
+      `Dengan ${prizes} ganjaran, nama hingga kira-kira ${lettersInPlaceOf(chars)} huruf dipaparkan penuh; bagi nama yang lebih panjang, hanya awalnya dipaparkan.`,
     clawLabelCutHint: (chars: number) =>
-      `Hanya kira-kira ${chars} aksara Cina pertama dipaparkan pada skrin.`,
+      `Hanya kira-kira ${lettersInPlaceOf(chars)} huruf pertama dipaparkan pada skrin.`,
     prizeLabelTooLongRow: (max: number) => `Melebihi ${max} aksara. Pendekkan nama ini.`,
     prizesZeroWeightHint:
       'Semua pemberat ialah 0, jadi tiada apa-apa boleh dicabut. Naikkan sekurang-kurangnya satu melebihi 0 untuk menyimpan.',

@@ -20,11 +20,11 @@ export const overlay: OverlayTexts = {
     copiedCheckLabel: 'Disalin ✓',
     retryLink: 'Cuba lagi',
     resetHint:
-      'Jika pautan bocor, tetapkan semula untuk membatalkan semua pautan sedia ada — anda perlu menyalin dan menampalnya sekali lagi.',
-    resetButton: 'Tetapkan semula semua pautan widget',
-    resetConfirm: 'Tetapkan semula? Semua pautan lama tidak berfungsi lagi',
-    resetDone: 'Sudah ditetapkan semula. Salin semula pautan dan tampal ke TikTok LIVE Studio.',
-    resetFailed: 'Gagal ditetapkan semula, cuba lagi nanti',
+      'Jika pautan bocor, set semula untuk membatalkan semua pautan sedia ada — anda perlu menyalin dan menampalnya sekali lagi.',
+    resetButton: 'Set semula semua pautan widget',
+    resetConfirm: 'Set semula? Semua pautan lama tidak berfungsi lagi',
+    resetDone: 'Sudah diset semula. Salin semula pautan dan tampal ke TikTok LIVE Studio.',
+    resetFailed: 'Gagal diset semula, cuba lagi nanti',
     footerHint:
       'Petua: tambah "Browser Source" di TikTok LIVE Studio, tampal pautan yang disalin dan tetapkan saiz yang disyorkan.',
   },

@@ -19,7 +19,7 @@ export const pk: PkTexts = {
   pkScoreDisplay: {
     sectionTitle: 'Paparan kawasan skor',
     sectionHint:
-      'Hiasan kecil pada bar markah. Cahaya emas hanya untuk seorang pendahulu; jika seri atau skor disembunyikan, ia tidak menyala.',
+      'Hiasan kecil pada bar skor. Cahaya emas hanya untuk seorang pendahulu; jika seri atau skor disembunyikan, ia tidak menyala.',
     showRound: 'Papar "Pusingan N"',
     showCountdown: 'Papar kiraan detik',
     showLeaderGlow: 'Cahaya emas pendahulu dan No.1',
@@ -27,10 +27,10 @@ export const pk: PkTexts = {
     topGiftersTwoOnly: 'Avatar 3 penghantar hadiah teratas hanya dipaparkan dalam PK 2 orang.',
     showBackplate: 'Papar panel latar',
     showBackplateHint:
-      'Menambah panel cerah separa lut sinar di belakang bar markah supaya skor mudah dibaca pada video yang terang.',
+      'Menambah panel cerah separa lut sinar di belakang bar skor supaya skor mudah dibaca pada video yang terang.',
     blackBackground: 'Latar hitam',
     blackBackgroundHint:
-      'Menambah panel hitam penuh di belakang bar markah. Jika "Papar panel latar" turut dihidupkan, panel hitam yang kelihatan.',
+      'Menambah panel hitam penuh di belakang bar skor. Jika "Papar panel latar" turut dihidupkan, panel hitam yang kelihatan.',
     barMotion: 'Animasi bar skor',
     barMotionHint:
       'Bar skor sentiasa bergerak. Gaya "Letusan skor" dimainkan setiap kali satu pihak mendapat mata. Hanya rupa; skor tidak terjejas.',
@@ -221,7 +221,7 @@ export const pk: PkTexts = {
       'PK ada dua cara bermain, dan setiap kad mengingati pilihannya sendiri. Tetapan di bawah berubah mengikut pilihan anda.',
     playModeOfficialTitle: 'Bersama PK rasmi',
     playModeOfficialDesc:
-      'TikTok memaparkan bar skor; pautan ini hanya membawa kesan. Skor mengikut hos yang menerima hadiah, jadi letakkan hos pada posisi A/B di "Senarai Hos" dahulu, dan tekan Mula serentak dengan PK rasmi.',
+      'TikTok memaparkan bar skor; pautan ini hanya membawa kesan. Skor mengikut hos yang menerima hadiah, jadi letakkan hos pada posisi A/B di "Senarai Hos" dahulu, dan tekan "Mula" serentak dengan PK rasmi.',
     playModeStickerTitle: 'Dengan pelekat',
     playModeStickerDesc: 'Widget memaparkan bar skor dan penonton mengundi dengan hadiah wakil.',
     playModeOfficialShort: 'PK rasmi',
@@ -432,14 +432,14 @@ export const pk: PkTexts = {
     panelTitle: 'Persediaan Pasukan',
     title: 'Ahli (pembahagian pendapatan)',
     helpHint:
-      'Satu kad setiap pasukan. Hos yang ditambah di sini mendapat bahagian dalam laporan pendapatan — berlian pasukan dibahagi sama rata antara ahli (berlian pasukan ÷ bilangan ahli) — dan hadiah rasmi menentukan hadiah yang dikira untuk pasukan ini. Pilih daripada senarai hos hari ini, atau masukkan @akaun terus.',
+      'Satu kad setiap pasukan. Hos yang ditambah di sini mendapat bahagian dalam laporan pendapatan — berlian pasukan dibahagi sama rata antara ahli (berlian pasukan ÷ bilangan ahli) — dan hadiah khas menentukan hadiah yang dikira untuk pasukan ini. Pilih daripada senarai hos hari ini, atau masukkan @akaun terus.',
     memberCountLabel: (n: number) => `${n} ahli`,
     removeMemberTitle: 'Alih keluar ahli',
     manualHandlePlaceholder: '@akaun',
     addButton: 'Tambah',
     fromLibraryLabel: '+ Tambah daripada senarai hari ini',
-    pickGiftButton: '+ Pilih hadiah rasmi',
-    editGiftButton: '+ Edit hadiah rasmi',
+    pickGiftButton: '+ Pilih hadiah khas',
+    editGiftButton: '+ Edit hadiah khas',
     byHostPlaceholder:
       'Pasukan yang menerima kiraan hadiah mengikut posisi di "Siapa di pentas pusingan ini" di atas, yang ditandai dengan warna dan nama pasukan. Senarai ahli di sini hanya menentukan pembahagian dalam laporan pendapatan, bukan pasukan yang menerima kiraan hadiah.',
   },

@@ -61,7 +61,7 @@ export const roster: RosterTexts = {
     resolveFailed: 'Gagal dibaca, semak akaun itu',
     avatarAutoHint: 'Avatar diambil daripada akaun',
     recentHosts: 'Hos terkini',
-    willDisplayAs: (name: string) => `Akan dipaparkan sebagai ${name}`,
+    willDisplayAs: (name: string) => `Akan dipaparkan sebagai "${name}"`,
     resolveNotFound: 'Akaun itu tidak wujud — semak ejaan',
     resolveFetchFailed:
       'Profil pengguna ini tidak dapat dibaca. Semak akaun itu, atau tekan "Simpan" sekali lagi nanti.',

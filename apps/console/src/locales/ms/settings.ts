@@ -59,7 +59,7 @@ export const settings: SettingsTexts = {
   },
   overlayFont: {
     label: 'Fon Overlay',
-    hint: 'Digunakan pada setiap widget dalam lapisan overlay yang dilihat penonton. Fon console tidak berubah.',
+    hint: 'Digunakan pada setiap widget yang dilihat penonton. Fon konsol tidak berubah.',
     names: {
       iansui: 'Iansui (Lalai)',
       notoSansTc: 'Noto Sans TC',
@@ -69,7 +69,7 @@ export const settings: SettingsTexts = {
     },
   },
   overlayPerf: {
-    label: 'Prestasi lapisan tindanan',
+    label: 'Prestasi overlay',
     lite: 'Sentiasa ringan',
     full: 'Sentiasa penuh',
     hint: 'Jika komputer anda terbeban, pilih "Sentiasa ringan" untuk kesan yang lebih ringkas. Salin semula pautan widget selepas menukarnya.',
@@ -84,7 +84,7 @@ export const settings: SettingsTexts = {
   },
   widgetTheme: {
     label: 'Tema Rupa',
-    hint: 'Hanya mengubah warna widget. Peraturan permainan dan nombor tidak berubah. Salin semula pautan widget ini ke dalam perisian siaran anda selepas menukar tema.',
+    hint: 'Hanya mengubah warna widget. Peraturan permainan dan nombor tidak berubah.',
     names: {
       luxe: 'Emas Luxe',
       neon: 'Arena Neon',

@@ -5,7 +5,7 @@ export const soundLibrary: SoundLibraryTexts = {
     intro:
       'Tekan butang untuk memainkan kesan bunyi sekali dalam siaran anda. Dengar hanya memainkannya pada komputer ini.',
     sourceNotice:
-      'Bunyi sampai ke siaran anda melalui pautan ini sahaja: tambahkannya di LIVE Studio sebagai sumber pelayar. Tiada gambar, bunyi sahaja. Tanpanya, penonton tidak mendengar apa-apa.',
+      'Bunyi sampai ke siaran anda melalui pautan ini sahaja: tambahkannya di LIVE Studio sebagai "Browser Source". Tiada gambar, bunyi sahaja. Tanpanya, penonton tidak mendengar apa-apa.',
     linkLabel: 'Pautan pustaka bunyi',
     copyLink: 'Salin pautan',
     copied: 'Disalin',

@@ -36,7 +36,7 @@ export const tools: ToolsTexts = {
   timer: {
     panelTitle: 'Kawalan — Pemasa',
     intro:
-      'Kiraan detik, maraton (suka, ikut dan hadiah menambah atau menolak masa secara automatik), jam randik dan jam. Hingga 5 setiap bilik, satu pautan overlay setiap satu. Sediakannya di halaman Interaksi Penonton; mula, jeda, set semula dan pelarasan masa ada di Laman Utama.',
+      'Kiraan detik, maraton (suka, ikut dan hadiah menambah atau menolak masa secara automatik), jam randik dan jam. Hingga 5 setiap bilik, satu pautan widget setiap satu. Sediakannya di halaman Interaksi Penonton; mula, jeda, set semula dan pelarasan masa ada di Laman Utama.',
     add: '+ Tambah pemasa',
     maxReached: (n: number) => `Hingga ${n} pemasa`,
     empty: 'Belum ada pemasa. Tambah satu di bawah "Pemasa" di halaman Interaksi Penonton.',
@@ -296,7 +296,7 @@ export const tools: ToolsTexts = {
       guaranteedDisabledHint:
         'Sertai dengan hadiah: pemenang dijamin dimatikan (cabutan berbayar tidak boleh ditentukan). Nama dikecualikan tetap digunakan.',
       lockNoTimer: 'Tutup penyertaan',
-      thresholdLabel: 'Ambang setiap hadiah (syiling)',
+      thresholdLabel: 'Ambang setiap hadiah (berlian)',
       thresholdHelp:
         'Nilai berlian satu hadiah untuk mendapat 1 tiket.\nNilainya dibahagi: dengan ambang 100, hadiah 100 berlian mendapat 1 tiket dan hadiah 500 berlian mendapat 5.\nHadiah tidak dicampur — dua hadiah 90 berlian tetap mendapat 0. Kombo dikira satu hadiah dengan jumlahnya selepas tamat.',
       durationLabel: 'Tempoh pusingan',
@@ -398,7 +398,7 @@ export const tools: ToolsTexts = {
     },
     panelTitle: 'Kawalan — Kotak Misteri',
     intro:
-      'Peminat menempah masa dengan hos untuk bermain kotak misteri. Hos memilih nombor kotak, overlay memainkan animasi membuka dan mendedahkan hadiah kotak itu, kemudian penonton menghantar hadiah itu sebagai kejutan. Ketibaan hadiah tidak dijejaki; pendedahan kekal pada skrin hingga anda menekan "Mula semula".',
+      'Peminat menempah masa dengan hos untuk bermain kotak misteri. Hos memilih nombor kotak, overlay memainkan animasi membuka dan mendedahkan hadiah kotak itu, kemudian penonton menghantar hadiah itu sebagai kejutan. Ketibaan hadiah tidak dijejaki; pendedahan kekal pada skrin hingga anda menekan "Set semula".',
     boxCountLabel: 'Bilangan kotak',
     giftsLabel: 'Hadiah setiap kotak',
     box: (n: number) => `Kotak ${n}`,

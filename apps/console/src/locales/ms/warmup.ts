@@ -24,7 +24,7 @@ export const warmup: WarmupTexts = {
     groupingCombined: 'Bersama',
     groupingSeparate: 'Berasingan',
     groupingHint:
-      '"Bersama": semua sasaran dalam satu pautan overlay, disusun mengikut "Susun atur" di bawah. "Berasingan": setiap sasaran ada pautan sendiri supaya boleh diletak di mana-mana dalam siaran; guna tab di atas pratonton untuk bertukar sasaran.',
+      '"Bersama": semua sasaran dalam satu pautan widget, disusun mengikut "Susun atur" di bawah. "Berasingan": setiap sasaran ada pautan sendiri supaya boleh diletak di mana-mana dalam siaran; guna tab di atas pratonton untuk bertukar sasaran.',
     layoutGrid: 'Grid 2×2',
     layoutGridHint:
       'Bertindan, sebelah-menyebelah atau grid 2×2 (3 sasaran = 2 + 1). Menukar susun atur atau bilangan sasaran mengubah saiz yang disyorkan; buka semula sumber di LIVE Studio selepas menukarnya.',

@@ -240,7 +240,7 @@ export const audience: AudienceTexts = {
     comboHeight: 'Высота большого залпа',
     spread: 'Разброс',
     duration: 'Длительность',
-    seconds: (n: number) => `${n} с`,
+    seconds: (n: number) => `${n} сек`,
     testLabel: 'Проверка',
     testSingle: 'Один подарок',
     testBurst: 'Волна подарков',

@@ -290,8 +290,7 @@ export const early: EarlyTexts = {
     retryButton: 'Повторить',
     panelTitle: 'Подключение к серверу',
     backendSourceLabel: 'Данные эфира: ',
-    backendSourceHint:
-      'Получает ли сервер подарки, комментарии и другие сообщения из вашей эфирной комнаты TikTok.',
+    backendSourceHint: 'Получает ли сервер подарки, комментарии и другие сообщения из вашего эфира TikTok.',
     autoConnectedHint:
       'Подключено автоматически, с данными, сохранёнными на этом компьютере. Настраивать ничего не нужно.',
     disconnectedBanner:

@@ -267,7 +267,7 @@ export const games: GamesTexts = {
     resetVotesButton: 'Сбросить голоса',
     resetVotesConfirm: 'Сбросить голоса Стены подарков? Все ячейки обнулятся. Уверены?',
     startOutsideConfirm: (d: string, v: string) =>
-      `На стене уже ${d} алмазов (голосов: ${v}). Новый раунд запишет их как «вне раунда» и очистит стену. Нажмите ещё раз, чтобы начать`,
+      `На стене уже алмазов: ${d}, голосов: ${v}. Новый раунд запишет их как «вне раунда» и очистит стену. Нажмите ещё раз, чтобы начать`,
     helpHint:
       'В каждой ячейке один стикер (один подарок) и один ведущий; кто отправит этот подарок, добавит ячейке голосов. В ячейке видны стикер, число голосов и название подарка или ваш текст, если он задан. Лидирующая ячейка подсвечивается сама.',
     decayHelpHint:
@@ -518,7 +518,7 @@ export const games: GamesTexts = {
     wheelSpin: 'Запустить колесо',
     wheelSpinning: 'Крутится…',
     wheelResultLabel: 'Выпало',
-    chanceWheelTitle: (name: string) => `${name} попал на клетку шанса`,
+    chanceWheelTitle: (name: string) => `${name}: клетка шанса`,
     chanceWheelHint: 'Нажмите «Запустить колесо», чтобы вытянуть карту шанса.',
     penaltyWheelHint: 'Нажмите «Запустить колесо», чтобы узнать наказание.',
     wheelHelpHint:
@@ -603,20 +603,17 @@ export const games: GamesTexts = {
     jailRoundsRemainingLabel: (rounds: number, pending: number) =>
       `(До автоосвобождения ещё кругов: ${rounds}; не бросали: ${pending})`,
     lastChanceLabel: 'Последняя карта шанса',
-    chanceUpgraded: (name: string, toLevel: number) =>
-      `${name} получил бесплатное улучшение до уровня ${toLevel}`,
+    chanceUpgraded: (name: string, toLevel: number) => `${name}: бесплатное улучшение до уровня ${toLevel}`,
     chanceUpgradeNoEffect: (name: string) =>
-      `${name} вытянул бесплатное улучшение, но улучшать нечего — карта не действует`,
-    chanceJail: (name: string) => `${name} вытянул «сразу в тюрьму»`,
-    chanceExtraRoll: (name: string) => `${name} вытянул «бросить ещё раз»`,
+      `${name}: бесплатное улучшение, но улучшать нечего — карта не действует`,
+    chanceJail: (name: string) => `${name}: «сразу в тюрьму»`,
+    chanceExtraRoll: (name: string) => `${name}: «бросить ещё раз»`,
     chanceExtraRollHint:
       'Карта шанса дала этому месту ещё один бросок. «Следующий игрок» — отказаться от него.',
     chanceCardText: (who: string, text: string) => `${who}: ${text}`,
     chanceMove: (name: string, steps: number) =>
-      steps >= 0
-        ? `${name} вытянул «переместиться вперёд на ${steps}»`
-        : `${name} вытянул «переместиться назад на ${-steps}»`,
-    chanceNoneFallback: (name: string) => `${name} вытянул карту шанса`,
+      steps >= 0 ? `${name}: «вперёд на ${steps}»` : `${name}: «назад на ${-steps}»`,
+    chanceNoneFallback: (name: string) => `${name}: карта шанса`,
     statusPenalty: 'Ждём ведущего',
     penaltyFinish: 'Готово',
     penaltyTitle: (name: string, ownerName: string, tile: number) =>

@@ -1,4 +1,4 @@
-import type { LanguageTexts } from '../everyLanguage';
+import type { LanguageTexts } from '../languageTexts';
 
 export const ru: LanguageTexts = {
   name: 'Русский',

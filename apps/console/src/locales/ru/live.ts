@@ -1,5 +1,5 @@
-import { EVERY_LANGUAGE } from '../everyLanguage';
 import type { LiveTexts } from '../zh-TW/live';
+import { ru } from './language';
 
 export const live: LiveTexts = {
   scoringPage: {
@@ -12,7 +12,7 @@ export const live: LiveTexts = {
       solo_spotlight: 'Свободная сцена',
       monopoly_board: 'Монополия',
     },
-    defaultConfigName: EVERY_LANGUAGE.ru.configName,
+    defaultConfigName: ru.configName,
     peopleCountLabel: (n: number) => `${n} чел.`,
     pkStyleLabel: 'Формат',
     pkStyleOptions: {
@@ -45,7 +45,7 @@ export const live: LiveTexts = {
     gameDocLink: 'Как играть',
   },
   home: {
-    emptyPinsTitle: 'Сохраните конфигурации, в которые хотите играть',
+    emptyPinsTitle: 'Сохраните игры, которые будете запускать',
     emptyPinsHint:
       'Во вкладке «Игры со счётом» выберите игру, дайте конфигурации название и нажмите «Сохранить на Главную» — она появится здесь. В эфире переключайте игры прямо на этой странице, никуда не уходя.',
     emptyPinsCta: 'К играм со счётом',
@@ -78,20 +78,20 @@ export const live: LiveTexts = {
   presetRail: {
     corruptedNotice: 'Файл карточек был повреждён — мы сохранили его копию и создали новый',
     emptySlotTitle: 'Нажмите на слот → настройте игру и нажмите «Сохранить на Главную»',
-    filledSlotTitle: 'Нажмите, чтобы загрузить в эфирную комнату; ✎ меняет название',
+    filledSlotTitle: 'Нажмите, чтобы открыть эту конфигурацию; ✎ меняет название',
     emptySlotHint: '+ Новая конфигурация',
     addSlotHint: '+ Добавить слот',
     addSlotTitle: 'Показать ещё один слот (до 10)',
     pinnedHint: 'На Главной',
     renameHint: 'Переименовать конфигурацию',
     deleteHint: 'Удалить конфигурацию',
-    defaultSlotNames: EVERY_LANGUAGE.ru.slotNames,
+    defaultSlotNames: ru.slotNames,
   },
   liveData: {
     audienceSinceUpgrade:
       'Этот эфир начался до обновления программы. Итоги считаются с момента обновления, более ранние подарки не учтены.',
     gapHeader: 'Отставание',
-    audienceHostFilter: 'Фильтр по ведущему, получившему подарок',
+    audienceHostFilter: 'Получатель',
     audienceAllHosts: 'Все ведущие',
     audienceUnassigned: 'Не назначено',
     bucketUnclassified: 'Без категории / общий доход',
@@ -118,7 +118,7 @@ export const live: LiveTexts = {
     lastRoundOutside: 'Вне раунда (подарки до «Начать», без очков)',
     lastRoundNoWinner: 'Без победителя',
     lastRoundEmpty: 'В этой игре ещё нет законченных раундов. Результат раунда останется здесь.',
-    lastRoundNotConnected: 'Подключитесь к эфирной комнате, чтобы увидеть прошлый раунд.',
+    lastRoundNotConnected: 'Подключитесь к эфиру, чтобы увидеть прошлый раунд.',
     lastRoundPickerLabel: 'Выбрать прошлый раунд',
     lastRoundPickerLatest: 'Последний',
     lastRoundPickerOption: (t: string, g: string, n: number) => `${t} · ${g} #${n}`,
@@ -140,7 +140,7 @@ export const live: LiveTexts = {
     boardHistoryEmpty:
       'Истории пока нет. Каждый законченный или сброшенный раунд сохраняется здесь сам, до 30 раундов.',
     boardHistoryLoadFailed: 'Не удалось загрузить историю игр. Автоматически пробуем снова.',
-    boardHistoryNotConnected: 'Подключитесь к эфирной комнате, чтобы увидеть историю игр.',
+    boardHistoryNotConnected: 'Подключитесь к эфиру, чтобы увидеть историю игр.',
     boardHistoryTime: (start: string, end: string) => `${start}–${end}`,
     boardHistoryHosts: (n: number) => `Сторон: ${n}`,
     boardHistoryVoided: 'Аннулирован (сброс)',
@@ -162,7 +162,7 @@ export const live: LiveTexts = {
     boardHistoryConfirmNo: 'Отмена',
   },
   giftLedger: {
-    hostFilter: 'Фильтр по ведущему, получившему подарок',
+    hostFilter: 'Получатель',
     title: 'Лента подарков',
     filterAll: 'Все подарки',
     searchPlaceholder: 'Поиск зрителя',
@@ -237,7 +237,7 @@ export const live: LiveTexts = {
     stale: 'Обновление приостановлено. Показаны последние полученные данные.',
     retry: 'Повторить',
     emptyTitle: 'Весь эфир как на ладони',
-    emptyHint: 'Подключитесь к эфирной комнате, и здесь появятся данные эфира.',
+    emptyHint: 'Подключитесь к эфиру, и здесь появятся его данные.',
     unsupported: 'Сводка здесь пока недоступна. Отчёты можно посмотреть на сайте.',
     diamonds: 'Всего алмазов',
     donors: 'Дарители',
@@ -292,7 +292,7 @@ export const live: LiveTexts = {
     sameNameSamePriceWarning: (name: string, price: string | null) =>
       `В каталоге есть ещё один подарок «${name}» по той же цене${price ? ` (${price} алм.)` : ''}, поэтому по числу алмазов их не отличить. Засчитывается только привязанный: напомните зрителям вслух, какой подарок отправлять, или попросите ориентироваться на иконку.`,
     emptyCatalogTitle: 'Каталога подарков пока нет',
-    emptyCatalogHint: 'Нажмите «Обновить» или подключитесь к эфирной комнате, и он загрузится сам',
+    emptyCatalogHint: 'Нажмите «Обновить» или подключитесь к эфиру, и он загрузится сам',
     noMatch: 'Таких подарков нет. Попробуйте другое слово или другую цену.',
   },
 };

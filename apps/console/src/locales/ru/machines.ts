@@ -1,3 +1,4 @@
+import { lettersInPlaceOf } from '../letters';
 import type { MachinesTexts } from '../zh-TW/machines';
 
 /** The capsule toys of the gacha skins that share one set of pictures, by prize symbol. */
@@ -58,8 +59,9 @@ export const machines: MachinesTexts = {
     prizesLongLabelHint: (max: number) =>
       `Есть названия длиннее ${max} знаков. Сократите их, и изменения сохранятся сами.`,
     clawLabelFitHint: (prizes: number, chars: number) =>
-      `Когда призов ${prizes}, целиком видны названия примерно до ${chars} иероглифов; от более длинных на экране останется начало (буквы уже, их поместится чуть больше).`,
-    clawLabelCutHint: (chars: number) => `На экране видны примерно первые ${chars} иероглифов.`,
+      `Призов ${prizes}: целиком видны названия примерно до ${lettersInPlaceOf(chars)} букв, от более длинных на экране останется начало.`,
+    clawLabelCutHint: (chars: number) =>
+      `На экране останется только начало, примерно до ${lettersInPlaceOf(chars)} букв.`,
     prizeLabelTooLongRow: (max: number) => `Больше ${max} знаков. Сократите.`,
     prizesZeroWeightHint:
       'Все веса равны 0, ничего не выпадет. Чтобы сохранить, сделайте хотя бы один больше 0.',

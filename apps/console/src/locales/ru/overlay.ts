@@ -2,7 +2,7 @@ import type { OverlayTexts } from '../zh-TW/overlay';
 
 export const overlay: OverlayTexts = {
   overlayLinks: {
-    modalTitle: '🔗 Менеджер ссылок виджетов',
+    modalTitle: '🔗 Ссылки на виджеты',
     currentSectionTitle: 'Текущий виджет',
     currentSectionHint:
       'Это ссылка на то, что у вас сейчас открыто. Смените игру — сменится и ссылка. Полный список ниже нужен, чтобы поставить сразу несколько виджетов.',

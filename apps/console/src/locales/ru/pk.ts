@@ -229,7 +229,7 @@ export const pk: PkTexts = {
     settlementGraceHelpHint:
       'После отсчёта ждём ещё немного, чтобы из-за задержки эфира не потерялись подарки последних секунд. Изменения посреди раунда действуют со следующего.',
     settlementGraceAria: 'Запас на подсчёт в секундах',
-    settlementGraceSeconds: (n: number) => `${n} с`,
+    settlementGraceSeconds: (n: number) => `${n} сек`,
     dividerSectionTitle: 'Линия между ведущими',
     dividerNames: {
       black_line: 'Чёрная линия',
@@ -332,7 +332,7 @@ export const pk: PkTexts = {
       full: 'На весь экран',
     },
     mvpDurationLabel: 'Длительность',
-    mvpDurationOption: (n: number) => `${n} с`,
+    mvpDurationOption: (n: number) => `${n} сек`,
     mvpCelebrateMinLabel: 'Продолжают праздновать от',
     mvpCelebrateMinUnit: 'очков',
     mvpCelebrateMinHint:
@@ -420,7 +420,7 @@ export const pk: PkTexts = {
     rulesTitle: 'Правила подсчёта',
     commentVoteRow: 'Голос комментарием',
     cooldownLabel: 'Перезарядка',
-    commentVotesUnit: 'гол. за комментарий',
+    commentVotesUnit: 'голос(ов) за комментарий',
     likesPerVoteUnit: 'лайков = 1 голос',
     secondsUnit: 'сек',
     factoryCooldown: (n: number) => `По умолчанию ${n} с`,

@@ -89,7 +89,7 @@ export const settings: SettingsTexts = {
     },
   },
   sourceStatus: {
-    connected: 'Эфирная комната подключена',
+    connected: 'Эфир подключён',
     connecting: 'Подключение...',
     reconnecting: 'Переподключение...',
     disconnected: 'Нет подключения',
@@ -107,7 +107,7 @@ export const settings: SettingsTexts = {
     failureStage: (stage: string) => `Этап сбоя: ${stage}`,
     stages: {
       session: 'Анонимный сеанс',
-      room_lookup: 'Поиск эфирной комнаты',
+      room_lookup: 'Поиск эфира',
       socket: 'Канал эфира',
       forwarding: 'Передача сообщений',
       lease: 'Разрешение на приём',
@@ -123,7 +123,7 @@ export const settings: SettingsTexts = {
     unknown: 'Не подтверждено',
     offline: 'Нет подключения',
     switching: 'Переключение…',
-    unavailable: 'Чтобы выбрать способ, подключитесь к эфирной комнате и начните получать сообщения.',
+    unavailable: 'Чтобы выбрать способ, подключитесь к эфиру и начните получать сообщения.',
     offlineHint: 'Чтобы сменить способ, сначала снова подключите консоль к облаку.',
     timeout: 'Подтверждения нет. Проверьте, какой способ сейчас работает, и только потом пробуйте снова.',
     failed: 'Не удалось сменить способ. Проверьте, какой сейчас работает, и попробуйте ещё раз.',

@@ -50,7 +50,7 @@ export const frame: FrameTexts = {
     disconnected: 'ยังไม่เชื่อมต่อ',
     connectionStoppedToast: 'หยุดรับข้อมูลแล้ว หากต้องการจบไลฟ์ TikTok ให้ไปที่ LIVE Studio',
     endLiveConfirm: 'หยุดเชื่อมต่อ? กดอีกครั้ง',
-    attachedToast: (handle: string) => `เชื่อมต่อกับห้องไลฟ์ของ @${handle} แล้ว กด「เริ่ม」เพื่อเริ่มนับคะแนน`,
+    attachedToast: (handle: string) => `เชื่อมต่อกับห้องไลฟ์ของ @${handle} แล้ว กด "เริ่ม" เพื่อเริ่มนับคะแนน`,
     autoReconnectToast: (handle: string) =>
       `กำลังเชื่อมต่อกับ @${handle} อีกครั้งโดยอัตโนมัติ จะนับคะแนนต่อเมื่อเข้าห้องไลฟ์ได้แล้ว`,
   },
@@ -132,7 +132,7 @@ export const frame: FrameTexts = {
     hotkeyNotPkGame: 'เกมตอนนี้ไม่ใช่ PK จึงไม่ได้ส่งคีย์ลัด',
     hotkeyPkInProgress: 'รอบ PK นี้ยังไม่จบ รีเซ็ตหรือรอให้สรุปผลก่อนเริ่มรอบใหม่',
     sent: 'ส่งแล้ว',
-    applied: 'ใช้แล้ว',
+    applied: 'นำไปใช้แล้ว',
     saved: 'บันทึกแล้ว',
     copyFailed: 'คัดลอกไม่สำเร็จ',
     reset: 'รีเซ็ตแล้ว',

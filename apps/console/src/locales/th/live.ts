@@ -1,5 +1,5 @@
-import { EVERY_LANGUAGE } from '../everyLanguage';
 import type { LiveTexts } from '../zh-TW/live';
+import { th } from './language';
 
 export const live: LiveTexts = {
   scoringPage: {
@@ -12,7 +12,7 @@ export const live: LiveTexts = {
       solo_spotlight: 'เวทีอิสระ',
       monopoly_board: 'เกมเศรษฐี',
     },
-    defaultConfigName: EVERY_LANGUAGE.th.configName,
+    defaultConfigName: th.configName,
     peopleCountLabel: (n: number) => `${n} คน`,
     pkStyleLabel: 'รูปแบบการแข่ง',
     pkStyleOptions: {
@@ -52,9 +52,9 @@ export const live: LiveTexts = {
     pkSettlingSwitchToast: 'PK กำลังสรุปผล รอให้เสร็จแล้วค่อยสลับเกม',
     switchHint: 'เกมเก็บคะแนน: กดเพื่อนำขึ้นจอผู้ชม เครื่องมือโต้ตอบ: กดเพื่อเปิดปุ่มควบคุมด้านล่าง ลากเพื่อจัดลำดับ',
     liveRoundStrip: (label: string, time: string | null) =>
-      `ผู้ชมกำลังดู “${label}” · รอบกำลังดำเนินอยู่${time ? ` ${time}` : ''}`,
+      `ผู้ชมกำลังดู "${label}" · รอบกำลังดำเนินอยู่${time ? ` ${time}` : ''}`,
     backToLive: (label: string) => `กลับไปควบคุม ${label}`,
-    previewLocked: (label: string) => `เริ่มการ์ดนี้ได้หลัง «${label}» จบ`,
+    previewLocked: (label: string) => `เริ่มการ์ดนี้ได้หลัง "${label}" จบ`,
     viewingNotLive: 'การ์ดนี้ยังไม่ขึ้นไลฟ์ ผู้ชมจึงยังไม่เห็น และกด "เริ่ม" ยังไม่ได้',
     viewingApply: 'นำขึ้นไลฟ์',
     liveCardChanged: (saved: string, live: string, canApply = true) =>
@@ -73,19 +73,19 @@ export const live: LiveTexts = {
   presetRail: {
     corruptedNotice: 'ไฟล์พรีเซ็ตเสียหาย สำรองไฟล์เดิมและสร้างใหม่ให้แล้ว',
     emptySlotTitle: 'กดช่องนี้ → ตั้งค่าเกม แล้วกด "บันทึกไปหน้าแรก"',
-    filledSlotTitle: 'กดเพื่อโหลดเข้าห้องไลฟ์ กด ✎ เพื่อเปลี่ยนชื่อ',
+    filledSlotTitle: 'กดเพื่อแก้ไขการตั้งค่านี้ กด ✎ เพื่อเปลี่ยนชื่อ',
     emptySlotHint: '+ การตั้งค่าใหม่',
     addSlotHint: '+ เพิ่มช่อง',
     addSlotTitle: 'แสดงช่องเพิ่มอีกหนึ่งช่อง (สูงสุด 10 ช่อง)',
     pinnedHint: 'อยู่บนหน้าแรก',
     renameHint: 'เปลี่ยนชื่อการตั้งค่า',
     deleteHint: 'ลบการตั้งค่า',
-    defaultSlotNames: EVERY_LANGUAGE.th.slotNames,
+    defaultSlotNames: th.slotNames,
   },
   liveData: {
     audienceSinceUpgrade: 'ไลฟ์นี้เริ่มก่อนที่เครื่องมือจะอัปเดต ยอดรวมจึงนับตั้งแต่ตอนอัปเดต ไม่รวมของขวัญก่อนหน้า',
     gapHeader: 'ห่างจากอันดับก่อน',
-    audienceHostFilter: 'กรองตามโฮสต์ที่ได้รับ',
+    audienceHostFilter: 'ผู้รับ',
     audienceAllHosts: 'โฮสต์ทั้งหมด',
     audienceUnassigned: 'ไม่ระบุ',
     bucketUnclassified: 'ไม่จัดกลุ่ม / รายได้ทั่วไป',
@@ -98,7 +98,7 @@ export const live: LiveTexts = {
     titleWithGame: (game: string) => `ข้อมูลเรียลไทม์ — เกมตอนนี้: ${game}`,
     tabMembers: 'อันดับโฮสต์',
     tabAudience: 'อันดับผู้ส่งของขวัญทั้งไลฟ์',
-    emptyNoRound: "รอบยังไม่เริ่ม กด 'เริ่ม' แล้วข้อมูลเรียลไทม์จะขึ้นที่นี่",
+    emptyNoRound: 'รอบยังไม่เริ่ม กด "เริ่ม" แล้วข้อมูลเรียลไทม์จะขึ้นที่นี่',
     emptyNoEntries: 'ยังไม่มีข้อมูล…',
     diamondsHeader: 'เพชร',
     rankHeader: 'อันดับ',
@@ -123,7 +123,7 @@ export const live: LiveTexts = {
     monopolyTilesHeader: 'ที่ดิน',
     monopolyLapsHeader: 'รอบกระดาน',
     monopolyInJail: 'ติดคุก',
-    membersNoHosts: 'เกมนี้จัดอันดับผู้ชม ไม่ใช่โฮสต์ ดูว่าใครส่งมากที่สุดได้ที่แท็บ «อันดับผู้ส่งของขวัญทั้งไลฟ์»',
+    membersNoHosts: 'เกมนี้จัดอันดับผู้ชม ไม่ใช่โฮสต์ ดูว่าใครส่งมากที่สุดได้ที่แท็บ "อันดับผู้ส่งของขวัญทั้งไลฟ์"',
     votesHeader: 'โหวต',
     onStage: 'บนเวที',
     tabBoardHistory: 'ประวัติกระดาน',
@@ -151,9 +151,9 @@ export const live: LiveTexts = {
     boardHistoryConfirmNo: 'ยกเลิก',
   },
   giftLedger: {
-    hostFilter: 'กรองตามโฮสต์ที่ได้รับ',
+    hostFilter: 'ผู้รับ',
     title: 'ประวัติของขวัญ',
-    filterAll: 'ของขวัญทั้งหมด',
+    filterAll: 'ทุกของขวัญ',
     searchPlaceholder: 'ค้นหาชื่อผู้ชม',
     timeHeader: 'เวลา',
     audienceHeader: 'ผู้ชม',

@@ -1,3 +1,4 @@
+import { lettersInPlaceOf } from '../letters';
 import type { MachinesTexts } from '../zh-TW/machines';
 
 /** The capsule toys of the gacha skins that share one set of pictures, by prize symbol. */
@@ -54,8 +55,8 @@ export const machines: MachinesTexts = {
     prizesBlankLabelHint: 'บางรางวัลยังไม่มีชื่อ ใส่ให้ครบแล้วจะบันทึกเอง',
     prizesLongLabelHint: (max: number) => `บางรางวัลชื่อยาวเกิน ${max} ตัวอักษร ย่อให้สั้นลงแล้วจะบันทึกเอง`,
     clawLabelFitHint: (prizes: number, chars: number) =>
-      `เมื่อมี ${prizes} รางวัล ชื่อจะแสดงเต็มเมื่อยาวไม่เกินราว ${chars} ตัวอักษรจีน ถ้ายาวกว่านั้นบนจอจะเห็นแค่ราว ${chars} ตัวแรก (อักษรไทยและละตินแคบกว่า จึงใส่ได้มากกว่านี้)`,
-    clawLabelCutHint: (chars: number) => `บนจอจะเห็นแค่ราว ${chars} ตัวอักษรจีนแรก`,
+      `เมื่อมี ${prizes} รางวัล ชื่อที่ยาวไม่เกินราว ${lettersInPlaceOf(chars)} ตัวอักษรจะแสดงครบ ถ้ายาวกว่านั้นบนจอจะเห็นแค่ช่วงต้น`,
+    clawLabelCutHint: (chars: number) => `บนจอจะเห็นแค่ราว ${lettersInPlaceOf(chars)} ตัวอักษรแรก`,
     prizeLabelTooLongRow: (max: number) => `ยาวเกิน ${max} ตัวอักษร ย่อให้สั้นลง`,
     prizesZeroWeightHint: 'น้ำหนักเป็น 0 ทั้งหมด จึงจับอะไรไม่ได้ เพิ่มอย่างน้อยหนึ่งรายการให้มากกว่า 0 ก่อนจึงจะบันทึกได้',
     missTextLabel: 'ข้อความเมื่อพลาด',

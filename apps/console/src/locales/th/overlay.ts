@@ -24,7 +24,7 @@ export const overlay: OverlayTexts = {
     resetConfirm: 'รีเซ็ต? ลิงก์เดิมจะใช้ไม่ได้ทั้งหมด',
     resetDone: 'รีเซ็ตแล้ว คัดลอกลิงก์ใหม่ไปวางใน TikTok LIVE Studio อีกครั้ง',
     resetFailed: 'รีเซ็ตไม่สำเร็จ กรุณาลองใหม่ภายหลัง',
-    footerHint: 'เคล็ดลับ: เพิ่ม “Browser Source” ใน TikTok LIVE Studio วางลิงก์ที่คัดลอก แล้วตั้งขนาดตามที่แนะนำ',
+    footerHint: 'เคล็ดลับ: เพิ่ม "Browser Source" ใน TikTok LIVE Studio วางลิงก์ที่คัดลอก แล้วตั้งขนาดตามที่แนะนำ',
   },
   textSlots: {
     slots: {

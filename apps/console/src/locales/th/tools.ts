@@ -150,7 +150,7 @@ export const tools: ToolsTexts = {
       wheel_voice: 'วงล้อพากย์เสียงท้าทาย',
       wheel_song: 'วงล้อเพลง',
       wheel_language: 'วงล้อภาษาต่างประเทศ',
-      wheel_photo: 'วงล้อท้าโพสค้างไว้',
+      wheel_photo: 'วงล้อโพสท่าค้าง',
       wheel_gift: 'วงล้อของขวัญขอบคุณ',
       wheel_fortune: 'วงล้ออารมณ์ดวงชะตา',
       dice_challenge: 'ลูกเต๋านำโชค',

@@ -6,7 +6,7 @@ export const audience: AudienceTexts = {
       'Har bir koʻrsatkichga alohida havola bering yoki bir nechta nishonni bitta havolada yonma-yon yoki ustma-ust qoʻying. Sonlar oxirgi tozalashdan beri sanaladi va efirlar orasida oʻzi tozalanmaydi: yangi efirdan oldin «Sonlarni tozalash»ni bosing. Qayta ulanish va server qayta ishga tushishi sonni oʻzgartirmaydi.',
     metricHints: {
       viewersTotal:
-        'Tomoshabinlar nishoni TikTok’ning rasmiy sonini koʻrsatadi: jami tomoshabinlar yoki hozir koʻrayotganlar. TikTok birinchi sonni yuborguncha, kirganlarni oʻzimiz sanaymiz.',
+        'Tomoshabinlar nishoni TikTokʼning rasmiy sonini koʻrsatadi: jami tomoshabinlar yoki hozir koʻrayotganlar. TikTok birinchi sonni yuborguncha, kirganlarni oʻzimiz sanaymiz.',
       giftersTotal: 'Sovgʻa yuborganlar, har bir kishi bir marta sanaladi.',
       giftsTotal: 'Sovgʻalar soni (olmos emas). Kombo tugagach, jami bilan bir marta qoʻshiladi.',
     },

@@ -153,7 +153,7 @@ export const boards: BoardsTexts = {
       'Oʻchiq boʻlsa, xonalarda qoʻlda oʻzgartirilgan ball birlashgan reytingga kirmaydi.',
     includeForwarded: 'Shu kompyuter orqali olingan sovgʻalarni hisoblash',
     includeForwardedHint:
-      '«Shu kompyuter» yoʻlidagi sovgʻalarni har bir xonaning boshqaruv paneli uzatadi, ularni TikTok’da tasdiqlab boʻlmaydi, shuning uchun birlashgan reytingga odatda kirmaydi. Xonalarning oʻz hisobi va daromadiga taʼsir qilmaydi.',
+      '«Shu kompyuter» yoʻlidagi sovgʻalarni har bir xonaning boshqaruv paneli uzatadi, ularni TikTokʼda tasdiqlab boʻlmaydi, shuning uchun birlashgan reytingga odatda kirmaydi. Xonalarning oʻz hisobi va daromadiga taʼsir qilmaydi.',
     layoutLabel: 'Toʻldirish tartibi',
     layoutVertical: 'Avval ustun boʻylab',
     layoutHorizontal: 'Avval qator boʻylab',

@@ -225,7 +225,7 @@ export const early: EarlyTexts = {
     resume: 'Davom ettirish',
     reset: 'Qayta oʻrnatish',
     statusPaused: 'Pauzada',
-    leftoverBadge: 'Oldingi bosqichdan qolgan',
+    leftoverBadge: 'Oldingi raunddan qolgan',
     clearLeftover: 'Qolganini tozalash',
     clearLeftoverConfirm: 'Tozalansinmi? Yana bosing',
   },
@@ -238,21 +238,21 @@ export const early: EarlyTexts = {
     liveLocked: 'Raund vaqtida sahnadagi oʻrinlar qulflanadi. Zaxiradagilarni almashtirish mumkin.',
     swapped: 'Almashtirildi',
     replaceConfirm:
-      'Bu oʻrinning shu raunddagi ochkosi saqlanadi va yangi boshlovchi shundan davom etadi. Almashtirish tasdiqlansinmi?',
+      'Bu oʻrinning shu raunddagi balli saqlanadi va yangi boshlovchi shundan davom etadi. Almashtirish tasdiqlansinmi?',
     queueLiveHint:
       'Navbatdagi boshlovchilarni qayta tartiblash yoki olib tashlash mumkin. Sahnadagi boshlovchini almashtirish tasdiqni talab qiladi.',
     replace: 'Boshlovchini almashtirish',
     replaceRequiresConfirm:
-      'Sahnadagi boshlovchini almashtirish tasdiqni talab qiladi. Bu oʻrinning shu raunddagi ochkosi saqlanadi va yangi boshlovchi shundan davom etadi.',
+      'Sahnadagi boshlovchini almashtirish tasdiqni talab qiladi. Bu oʻrinning shu raunddagi balli saqlanadi va yangi boshlovchi shundan davom etadi.',
   },
   pkScoreCorrection: {
     liveTitle: 'Hisobni tuzatish',
     resultTitle: 'Oʻtgan raundni tuzatish',
     participant: 'Ishtirokchi',
-    amount: 'Ochko',
+    amount: 'Ball',
     currentScore: 'Joriy hisob',
-    add: 'Ochko qoʻshish',
-    subtract: 'Ochko ayirish',
+    add: 'Ball qoʻshish',
+    subtract: 'Ball ayirish',
     cancel: 'Bekor qilish',
     pending: 'Saqlanmoqda…',
     saved: 'Hisob yangilandi',
@@ -397,7 +397,7 @@ export const early: EarlyTexts = {
       '{gift} hozir {from}ning shaxsiy sovgʻasi. Saqlansa, u shu raund tugagach shu yerga koʻchadi.',
   },
   widgetPreview: {
-    fullPkPreview: 'To‘liq ekran',
+    fullPkPreview: 'Toʻliq ekran',
     compactPkPreview: 'Ixcham',
     previewTitle: (label: string) => `${label} — koʻrib chiqish`,
     previewingTimer: (name: string) => `Koʻrsatilmoqda: ${name}`,
@@ -418,7 +418,7 @@ export const early: EarlyTexts = {
   },
   overlayLinkExpiry: {
     expiredTitle: (n: number, widgets: string) =>
-      `${n} ta eski vidjet havolasining muddati tugadi (${widgets}). Havolalarni qayta nusxalab, LIVE Studio dagi URL manzillarni almashtiring. Yangi havolalar oʻzi uzayadi.`,
+      `${n} ta eski vidjet havolasining muddati tugadi (${widgets}). Havolalarni qayta nusxalab, LIVE Studioʼdagi URL manzillarni almashtiring. Yangi havolalar oʻzi uzayadi.`,
     soonTitle: (h: number, widgets: string) =>
       `Eski vidjet havolalarining muddati taxminan ${h} soatda tugaydi (${widgets}). Efirdan oldin havolalarni qayta nusxalab, URL manzillarni almashtiring. Yangi havolalar oʻzi uzayadi.`,
     openLinks: 'Vidjet havolalarini ochish',
@@ -496,6 +496,6 @@ export const early: EarlyTexts = {
   },
   overlayLinks: {
     linkUnavailable:
-      'Doimiy havolani yaratib bo‘lmadi. Ulanishni tekshirib, qayta urinib ko‘ring. Vaqtinchalik havola nusxalanmadi.',
+      'Doimiy havolani yaratib boʻlmadi. Ulanishni tekshirib, qayta urinib koʻring. Vaqtinchalik havola nusxalanmadi.',
   },
 };

@@ -44,12 +44,12 @@ export const frame: FrameTexts = {
     endLive: 'Ulanishni toʻxtatish',
     remaining: 'Qoldi',
     currentFocus: 'Hozir',
-    roundDiamonds: 'Bu bosqichdagi olmoslar',
+    roundDiamonds: 'Bu raunddagi olmoslar',
     sessionDiamonds: 'Bu efirdagi olmoslar',
     connected: 'Ulangan',
     disconnected: 'Ulanmagan',
     connectionStoppedToast:
-      'Maʼlumot qabul qilish toʻxtadi. TikTok efirini tugatish uchun LIVE Studio’ga oʻting.',
+      'Maʼlumot qabul qilish toʻxtadi. TikTok efirini tugatish uchun LIVE Studioʼga oʻting.',
     endLiveConfirm: 'Ulanish toʻxtatilsinmi?',
     attachedToast: (handle: string) =>
       `@${handle} efiriga ulandi — hisoblashni boshlash uchun «Boshlash»ni bosing`,
@@ -69,7 +69,7 @@ export const frame: FrameTexts = {
     errorUserNotFound: 'TikTok hisobi topilmadi — imloni tekshirib, qaytadan ulaning',
     errorGeneric: 'Ulanib boʻlmadi. Keyinroq qayta urinib koʻring.',
     hintUserOffline:
-      'Oʻyinni sozlang, keyin TikTok’da efirni boshlang. Ulangach jonli rejim avtomatik ochiladi',
+      'Oʻyinni sozlang, keyin TikTokʼda efirni boshlang. Ulangach jonli rejim avtomatik ochiladi',
     hintUserOfflineLiveMode: 'Efirni qayta boshlashingiz kutilmoqda. Boshlasangiz, avtomatik ulanadi',
     hintLiveEnded: 'Efir tugadi. Efirni boshlagach «Ulanish» tugmasini bosing',
     hintWaitTimeout:
@@ -166,7 +166,7 @@ export const frame: FrameTexts = {
   gameWorkbench: {
     noWorkbenchTitle: 'Ish maydoni — Alohida boshqaruv hali yoʻq',
     noWorkbenchHint:
-      'Bu oʻyinga qoʻshimcha boshqaruv kerak emas: vidjet havolasini TikTok LIVE Studio’ga qoʻying, ekran oʻzi chiqadi.',
+      'Bu oʻyinga qoʻshimcha boshqaruv kerak emas: vidjet havolasini TikTok LIVE Studioʼga qoʻying, ekran oʻzi chiqadi.',
     interactOnlyHint: 'Bu oʻyin «Tomoshabin bilan muloqot» sahifasida boshqariladi.',
   },
   legal: {
@@ -223,18 +223,18 @@ export const frame: FrameTexts = {
     blindBoxDuplicateGift: 'Har bir qutiga boshqa sovgʻa kerak',
     pkDefaultHostNames: 'Boshlovchi nomi hali standart. Boshlovchini tanlang',
     pkDefaultHostNamesBanner:
-      'Tomoshabinlar hali standart nomlarni koʻrmoqda va PK’da kimligini bilmaydi. Quyida qizil bilan belgilangan har bir oʻringa boshlovchi tanlang.',
+      'Tomoshabinlar hali standart nomlarni koʻrmoqda va PKʼda kimligini bilmaydi. Quyida qizil bilan belgilangan har bir oʻringa boshlovchi tanlang.',
     labelSep: ': ',
   },
   tiktokWarning: {
     notConnected:
-      'TikTok LIVE’ga ulanmagan. Hozir yuborilgan sovgʻalar hisoblanmaydi. Pastdagi hisobni tekshiring va «Ulanish» tugmasini bosing.',
+      'TikTok LIVEʼga ulanmagan. Hozir yuborilgan sovgʻalar hisoblanmaydi. Pastdagi hisobni tekshiring va «Ulanish» tugmasini bosing.',
     liveEnded:
       'Oldingi TikTok LIVE tugadi va ulanish avtomatik toʻxtadi. Hozir yuborilgan sovgʻalar hisoblanmaydi. Yangi LIVE uchun efirdagi hisob toʻgʻriligini tekshirib, «Ulanish» tugmasini qayta bosing.',
     waitTimeout:
       'LIVE juda uzoq kutildi va ulanish avtomatik toʻxtadi. Hozir yuborilgan sovgʻalar hisoblanmaydi. Efirni boshlagach, hisobni tekshiring va «Ulanish» tugmasini bosing.',
     error:
-      'TikTok LIVE’ga ulanib boʻlmadi. Hozir yuborilgan sovgʻalar hisoblanmaydi. Pastdagi hisobni tekshiring va «Ulanish» tugmasini bosing.',
+      'TikTok LIVEʼga ulanib boʻlmadi. Hozir yuborilgan sovgʻalar hisoblanmaydi. Pastdagi hisobni tekshiring va «Ulanish» tugmasini bosing.',
     goConnect: 'Hisobni tekshirish',
   },
   storedHere: {

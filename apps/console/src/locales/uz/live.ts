@@ -1,5 +1,5 @@
-import { EVERY_LANGUAGE } from '../everyLanguage';
 import type { LiveTexts } from '../zh-TW/live';
+import { uz } from './language';
 
 export const live: LiveTexts = {
   scoringPage: {
@@ -12,7 +12,7 @@ export const live: LiveTexts = {
       solo_spotlight: 'Erkin sahna',
       monopoly_board: 'Monopoliya',
     },
-    defaultConfigName: EVERY_LANGUAGE.uz.configName,
+    defaultConfigName: uz.configName,
     peopleCountLabel: (n: number) => `${n} kishi`,
     pkStyleLabel: 'Format',
     pkStyleOptions: {
@@ -83,20 +83,20 @@ export const live: LiveTexts = {
   presetRail: {
     corruptedNotice: 'Presetlar fayli shikastlangan edi — nusxasi saqlanib, fayl qayta yaratildi',
     emptySlotTitle: 'Shu oʻrinni bosing → oʻyinni sozlang, keyin «Bosh sahifaga saqlash»ni bosing',
-    filledSlotTitle: 'Efir xonasiga yuklash uchun bosing, nomini oʻzgartirish uchun ✎ belgisini bosing',
+    filledSlotTitle: 'Tahrirlash uchun bosing, nomini oʻzgartirish uchun ✎ belgisini bosing',
     emptySlotHint: '+ Yangi konfiguratsiya',
     addSlotHint: '+ Oʻrin qoʻshish',
     addSlotTitle: 'Yana bitta oʻrin koʻrsatish (koʻpi bilan 10 ta)',
     pinnedHint: 'Bosh sahifada',
     renameHint: 'Nomini oʻzgartirish',
     deleteHint: 'Konfiguratsiyani oʻchirish',
-    defaultSlotNames: EVERY_LANGUAGE.uz.slotNames,
+    defaultSlotNames: uz.slotNames,
   },
   liveData: {
     audienceSinceUpgrade:
       'Dastur yangilanganda bu efir allaqachon ketayotgan edi. Jami yangilanishdan boshlab hisoblanadi, oldingi sovgʻalar kirmaydi.',
     gapHeader: 'Oldingisidan farqi',
-    audienceHostFilter: 'Sovgʻa olgan boshlovchi boʻyicha',
+    audienceHostFilter: 'Oluvchi',
     audienceAllHosts: 'Barcha boshlovchilar',
     audienceUnassigned: 'Biriktirilmagan',
     bucketUnclassified: 'Tasniflanmagan / umumiy daromad',
@@ -167,7 +167,7 @@ export const live: LiveTexts = {
     boardHistoryConfirmNo: 'Bekor qilish',
   },
   giftLedger: {
-    hostFilter: 'Sovgʻa olgan boshlovchi boʻyicha',
+    hostFilter: 'Oluvchi',
     title: 'Sovgʻalar tasmasi',
     filterAll: 'Barcha sovgʻalar',
     searchPlaceholder: 'Tomoshabin',
@@ -218,9 +218,9 @@ export const live: LiveTexts = {
     legacyRaffleTickets: (n: number) => `Jami ${n} ta chipta`,
     legacyRaffleWinners: 'Gʻoliblar',
     legacyRaffleTicketsUnit: (n: number) => `${n} ta chipta`,
-    legacyRaffleTitle: 'Oldingi qur’a raundlari',
+    legacyRaffleTitle: 'Oldingi qurʼa raundlari',
     legacyRaffleHint:
-      'Endi ishlatilmaydigan qur’a raundining tugagan o‘yinlari. Bu yozuvlar hozirgi efirga kirmaydi va statistika tozalanguncha saqlanadi.',
+      'Endi ishlatilmaydigan qurʼa raundining tugagan oʻyinlari. Bu yozuvlar hozirgi efirga kirmaydi va statistika tozalanguncha saqlanadi.',
     roomEnded: 'Bu efir tugadi — toʻliq hisobotni saytimizda koʻring.',
     totalDiamondsHeader: 'Jami olmos',
     monopolySeatHeader: 'Oʻrin',
@@ -244,7 +244,7 @@ export const live: LiveTexts = {
     emptyHint: 'Bu efir maʼlumotlarini koʻrish uchun efir xonasiga ulaning.',
     unsupported: 'Bu umumiy koʻrinish hozircha mavjud emas. Hisobotlarni saytda koʻrsangiz boʻladi.',
     diamonds: 'Jami olmos',
-    donors: 'Aniqlangan sovgʻachilar',
+    donors: 'Sovgʻa yuborganlar',
     gifts: 'Sovgʻalar soni',
     duration: 'Davomiyligi',
     timelineTitle: 'Olmoslar vaqt boʻyicha',
@@ -287,7 +287,7 @@ export const live: LiveTexts = {
     sortPriceDesc: 'Narxi: qimmatdan arzonga',
     sortPriceAsc: 'Narxi: arzondan qimmatga',
     searchPlaceholder: 'Sovgʻa nomi yoki ID...',
-    manualGiftId: 'ID ni qoʻlda kiritish',
+    manualGiftId: 'IDʼni qoʻlda kiritish',
     usedElsewhere: 'Boshqa oʻrinda ishlatilgan',
     akaHint: (aka: string) => `Efirda «${aka}» deb koʻrinadi`,
     sameNameWarning: (name: string, price: string | null) =>

@@ -4,7 +4,7 @@ export const looks: LooksTexts = {
   widgetStyle: {
     label: 'Bezak uslubi',
     helpHint:
-      'Bu vidjetning butun koʻrinishini oʻzgartiradi. Oʻyin qoidalari va sonlar aynan oʻzicha qoladi. Har bir vidjet alohida sozlanadi. "Klassik" — asl koʻrinish.',
+      'Bu vidjetning butun koʻrinishini oʻzgartiradi. Oʻyin qoidalari va sonlar aynan oʻzicha qoladi. Har bir vidjet alohida sozlanadi. «Klassik» — asl koʻrinish.',
     names: {
       classic: 'Klassik',
       violetGalaxy: 'Binafsha galaktika',
@@ -62,14 +62,14 @@ export const looks: LooksTexts = {
       crystalGlacier: 'Kristall muzlik',
       pearlRibbon: 'Marvarid lenta',
       amberGlow: 'Kahrabo yogʻdu',
-      glacierBlue: 'Muzlik ko‘ki',
+      glacierBlue: 'Muzlik koʻki',
       jadeGreen: 'Nefrit yashil',
       midnightViolet: 'Tungi binafsha',
       wineRed: 'Vino qizili',
       inkGold: 'Siyoh va oltin',
-      coralOrange: 'Marjon to‘q sarig‘i',
+      coralOrange: 'Marjon toʻq sarigʻi',
       copperStudio: 'Studiya dueli',
-      copperMulti: 'Ko‘p kishilik mis',
+      copperMulti: 'Koʻp kishilik mis',
       copperSoft: 'Yumshoq chet',
       copperAir: 'Yengil ism lavhalari',
       glowingVs: 'Yogʻduli VS',

@@ -1,3 +1,4 @@
+import { lettersInPlaceOf } from '../letters';
 import type { MachinesTexts } from '../zh-TW/machines';
 
 /** The capsule toys of the gacha skins that share one set of pictures, by prize symbol. */
@@ -59,8 +60,9 @@ export const machines: MachinesTexts = {
     prizesLongLabelHint: (max: number) =>
       `Ayrim sovrin nomlari ${max} ta belgidan uzun. Qisqartirilgach, oʻzgarishlar avtomatik saqlanadi.`,
     clawLabelFitHint: (prizes: number, chars: number) =>
-      `${prizes} ta sovrinda taxminan ${chars} ta xitoycha belgigacha boʻlgan nom toʻliq koʻrinadi, uzunrogʻining faqat boshi chiqadi (lotin harflari torroq, ular biroz koʻproq sigʻadi).`,
-    clawLabelCutHint: (chars: number) => `Ekranda taxminan dastlabki ${chars} ta xitoycha belgi koʻrinadi.`,
+      `${prizes} ta sovrinda taxminan ${lettersInPlaceOf(chars)} ta harfgacha boʻlgan nom toʻliq koʻrinadi, uzunrogʻining faqat boshi chiqadi.`,
+    clawLabelCutHint: (chars: number) =>
+      `Ekranda taxminan dastlabki ${lettersInPlaceOf(chars)} ta harf koʻrinadi.`,
     prizeLabelTooLongRow: (max: number) => `${max} ta belgidan uzun. Qisqartiring.`,
     prizesZeroWeightHint:
       'Hamma vaznlar 0, hech narsa chiqmaydi. Saqlash uchun kamida bittasini 0 dan oshiring.',
@@ -511,7 +513,7 @@ export const machines: MachinesTexts = {
     },
     prizeLabelPlaceholder: 'Sovrin nomi (ixtiyoriy)',
     idleTextHelpHint:
-      'Hech kim oʻynamayotganda koʻrsatiladi. Oʻz matningizni yozguningizcha u ishga tushirish sozlamalariga ergashadi. Yashirish uchun “Koʻrsatish” belgisini olib tashlang.',
+      'Hech kim oʻynamayotganda koʻrsatiladi. Oʻz matningizni yozguningizcha u ishga tushirish sozlamalariga ergashadi. Yashirish uchun «Koʻrsatish» belgisini olib tashlang.',
     skinLabel: 'Taxta: ',
     skinNames: {
       night_market: 'Tungi bozor',

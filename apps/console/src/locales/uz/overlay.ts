@@ -12,7 +12,7 @@ export const overlay: OverlayTexts = {
     categoryOthers: 'Reytinglar/Boshqa',
     baseUrlLabel: 'Vidjet URL manzili (qoʻshimcha)',
     baseUrlHint: 'Kiritilsa, quyida nusxalanadigan barcha vidjet havolalari shu URL bilan boʻladi.',
-    searchPlaceholder: 'Vidjet nomini qidirish (masalan: gʻildirak, pk)...',
+    searchPlaceholder: 'Vidjet nomini qidirish (masalan: gʻildirak, PK)',
     clearButton: 'Tozalash',
     noResults: 'Mos vidjet havolasi topilmadi.',
     suggestedSizeLabel: (size: string) => `Tavsiya: ${size}`,
@@ -23,10 +23,10 @@ export const overlay: OverlayTexts = {
       'Havola begonalar qoʻliga tushsa, yangilang: barcha eski havolalar ishlamay qoladi va ularni qayta nusxalab qoʻyish kerak boʻladi.',
     resetButton: 'Barcha vidjet havolalarini yangilash',
     resetConfirm: 'Yangilansinmi? Barcha eski havolalar ishlamay qoladi',
-    resetDone: 'Yangilandi. Havolalarni qayta nusxalab, TikTok LIVE Studio ga qoʻying.',
+    resetDone: 'Yangilandi. Havolalarni qayta nusxalab, TikTok LIVE Studioʼga qoʻying.',
     resetFailed: 'Yangilab boʻlmadi, keyinroq qayta urinib koʻring',
     footerHint:
-      'Maslahat: TikTok LIVE Studio da "Brauzer manbasi" qoʻshing, nusxalangan havolani qoʻying va tavsiya etilgan oʻlchamni kiriting.',
+      'Maslahat: TikTok LIVE Studioʼda «Brauzer manbasi» qoʻshing, nusxalangan havolani qoʻying va tavsiya etilgan oʻlchamni kiriting.',
   },
   textSlots: {
     slots: {

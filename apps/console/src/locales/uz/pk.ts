@@ -5,14 +5,14 @@ export const pk: PkTexts = {
     title: 'Hisob chizig‘i ranglari',
     seatsGroup: 'Har bir boshlovchi chizigʻining rangi',
     othersGroup: 'Matn va boshqalar',
-    hint: 'Har bir boshlovchining chizig‘i, hisob, ism va taglik ranglarini tanlang. Tanlanmagan ranglar bezak uslubiga ergashadi. Faqat ko‘rinish o‘zgaradi, ochkolar emas.',
+    hint: 'Har bir boshlovchining chizigʻi, hisob, ism va taglik ranglarini tanlang. Tanlanmagan ranglar bezak uslubiga ergashadi. Faqat koʻrinish oʻzgaradi, ballar emas.',
     seat: (n: number) => `${n}-boshlovchi`,
     score: 'Hisob matni',
     name: 'Ism matni',
     backplate: 'Taglik',
-    backplateHint: '"Taglikni koʻrsatish" yoniq bo‘lganda ko‘rinadi.',
+    backplateHint: '«Taglikni koʻrsatish» yoniq boʻlganda koʻrinadi.',
     follow: 'Uslubga ergashish',
-    custom: 'O‘z rangingiz',
+    custom: 'Oʻz rangingiz',
     swatch: 'Rang',
     reset: 'Uslubning standart ranglariga qaytarish',
   },
@@ -56,7 +56,7 @@ export const pk: PkTexts = {
     },
     identityLayout: 'Avatar joyi',
     identityLayoutHint:
-      'Ikki kishilik PKda boshlovchilarning avatar va ismlari qayerda turishi. Faqat koʻrinish, hisobga taʼsir qilmaydi.',
+      'Ikki kishilik PKʼda boshlovchilarning avatar va ismlari qayerda turishi. Faqat koʻrinish, hisobga taʼsir qilmaydi.',
     identityLayoutOptions: {
       below: 'Chiziq ostida',
       kiv: 'Boshlovchilar tepada, top sovgʻachilar pastda',
@@ -89,36 +89,36 @@ export const pk: PkTexts = {
     extendLabel: 'qo‘shish',
     secondsUnit: 's',
     thresholdAria: (n: number) => `Bonus ${n}: ball chegarasi`,
-    extendAria: (n: number) => `Bonus ${n}: qo‘shimcha soniyalar`,
+    extendAria: (n: number) => `Bonus ${n}: qoʻshimcha soniyalar`,
     addButton: 'Bosqich qo‘shish',
     removeTitle: 'Bu bosqichni olib tashlash',
-    orderHint: 'Chegaralar bosqichma-bosqich oshib borishi, qo‘shimcha soniyalar 0 dan katta bo‘lishi kerak.',
-    limitHint: 'Ko‘pi bilan 5 bosqich, har biri 1–600 s, bir raundda jami 30 daqiqagacha qo‘shiladi.',
+    orderHint: 'Chegaralar bosqichma-bosqich oshib borishi, qoʻshimcha soniyalar 0 dan katta boʻlishi kerak.',
+    limitHint: 'Koʻpi bilan 5 bosqich, har biri 1–600 s, bir raundda jami 30 daqiqagacha qoʻshiladi.',
   },
   pkRecords: {
     displayLabel: "G'alabalar hisobi",
     displayHint:
-      "Hisob chizig'ida har bir boshlovchi ismi yonida kichik nishon chiqadi. \"G'alabalar seriyasi\" tanlansa, seriyasi 0 bo'lgan boshlovchida g'alabalar soni ko'rinadi. Faqat birinchi o'rin hisoblanadi, durang hisoblanmaydi.",
+      'Hisob chizigʻida har bir boshlovchi ismi yonida kichik nishon chiqadi. «Gʻalabalar seriyasi» tanlansa, seriyasi 0 boʻlgan boshlovchida gʻalabalar soni koʻrinadi. Faqat birinchi oʻrin hisoblanadi, durang hisoblanmaydi.',
     options: {
-      none: "O'chiq",
-      wins: "G'alabalar",
-      streak: "G'alabalar seriyasi",
+      none: 'Oʻchiq',
+      wins: 'Gʻalabalar',
+      streak: 'Gʻalabalar seriyasi',
     },
-    liveTitle: "Bu efirdagi g'alabalar",
+    liveTitle: 'Bu efirdagi gʻalabalar',
     liveHint:
-      "Har raunddan keyin avtomatik yangilanadi (faqat birinchi o'rin, durang hisoblanmaydi). Tuzatish uchun sonni o'zgartiring (0–999). Efir tugasa, nolga tushadi. Boshlovchi biriktirilmagan o'rinda odam almashsa, qo'lda nolga tushiring.",
-    displayNow: (mode: string) => `Hisob chizig'ida: ${mode}`,
-    winsLabel: "G'alabalar",
+      'Har raunddan keyin avtomatik yangilanadi (faqat birinchi oʻrin, durang hisoblanmaydi). Tuzatish uchun sonni oʻzgartiring (0–999). Efir tugasa, nolga tushadi. Boshlovchi biriktirilmagan oʻrinda odam almashsa, qoʻlda nolga tushiring.',
+    displayNow: (mode: string) => `Hisob chizigʻida: ${mode}`,
+    winsLabel: 'Gʻalabalar',
     streakLabel: 'Seriya',
     resetAll: 'Hammasini nolga tushirish',
     resetConfirm: 'Nolga tushirish uchun yana bosing',
-    empty: "Sahnada hali boshlovchi yo'q.",
+    empty: 'Sahnada hali boshlovchi yoʻq.',
   },
   pkPowerups: {
     title: 'PK bonuslari',
     incomeHint: 'Bonuslar faqat shu PK hisobini oʻzgartiradi. Sovgʻa olmoslari va daromad oʻzgarmaydi.',
     officialHint:
-      'Bonuslar faqat stikerli PK’da ishlaydi. Ular TikTok rasmiy Match hisobini oʻzgartira olmaydi.',
+      'Bonuslar faqat stikerli PKʼda ishlaydi. Ular TikTok rasmiy Match hisobini oʻzgartira olmaydi.',
     names: {
       boost: 'Ball kuchaytirish',
       steal: 'Ball oʻgʻirlash',
@@ -147,7 +147,7 @@ export const pk: PkTexts = {
     ready: 'Tayyor',
     alreadyActive: 'Allaqachon faol',
     targetStunned: 'Nishon allaqachon karaxt',
-    sourceStunned: "Karaxt paytda buni ishlatib bo'lmaydi",
+    sourceStunned: 'Karaxt paytda buni ishlatib boʻlmaydi',
     cooldownRemaining: (seconds: number) => `${seconds} s dan keyin tayyor`,
     pausedCooldownRemaining: (seconds: number) => `Pauza · ${seconds} s dan keyin tayyor`,
     activeRemaining: (seconds: number) => `${seconds} s qoldi`,
@@ -163,7 +163,7 @@ export const pk: PkTexts = {
     step2Body: 'Keyin bonus sovgʻasini yuborib, uni oʻz jamoasi uchun ishlatadi.',
     step3Title: '3. Kimga tegadi',
     step3Body:
-      'Oʻgʻirlash va karaxtlik raqibga tegadi: 2 tomonlik PK’da narigi tomonga, 3 va undan koʻp boʻlsa, tasodifiy raqibga. Nishonni hech kim tanlay olmaydi.',
+      'Oʻgʻirlash va karaxtlik raqibga tegadi: 2 tomonlik PKʼda narigi tomonga, 3 va undan koʻp boʻlsa, tasodifiy raqibga. Nishonni hech kim tanlay olmaydi.',
     stackingNote:
       'Ball kuchaytirish va kritik koeffitsiyent bir paytga toʻgʻri kelsa, kattasi ishlaydi, ular qoʻshilmaydi. Soniya va koeffitsiyentdagi oʻzgarishlar keyingi bonusdan boshlab qoʻllanadi.',
     sendPrefix: 'Yuboring:',
@@ -337,7 +337,7 @@ export const pk: PkTexts = {
     mvpCelebrateMinLabel: 'Tantana davom etadi, agar',
     mvpCelebrateMinUnit: 'ball va undan koʻp boʻlsa',
     mvpCelebrateMinHint:
-      'Raunddan keyin kamida shuncha ball olgan har bir boshlovchi oʻz MVP’si bilan tantanani davom ettiradi, qolganlari kulrang boʻladi. 0 = faqat gʻolib.',
+      'Raunddan keyin kamida shuncha ball olgan har bir boshlovchi oʻz MVPʼsi bilan tantanani davom ettiradi, qolganlari kulrang boʻladi. 0 = faqat gʻolib.',
     scoreSoundTitle: 'Ball tovushi',
     scoreSoundSubtitle:
       'Boshlovchi har safar ball olganda tovush chiqadi, ketma-ket ballarda kuchlirogʻi. Uch xil tovushdan tanlang.',
@@ -377,7 +377,7 @@ export const pk: PkTexts = {
     dividerRangeHint: 'Ikkala joy ham yuqoridan oʻlchanadi: 0% — yuqori chet, 100% — pastki chet.',
     dividerWidthLabel: 'Chiziq qalinligi',
     dividerOverlayHint:
-      'Koʻrinishi uchun LIVE Studio dagi vidjetni eng ustki qatlamga qoʻyib, toʻliq ekranga yoying.',
+      'Koʻrinishi uchun LIVE Studioʼdagi vidjetni eng ustki qatlamga qoʻyib, toʻliq ekranga yoying.',
     rehearseInPreviewButton: '▶ Shu yerda koʻrish',
     dividerLivePreviewNote: 'Slayderlarni surganingizda rasm ham oʻzgaradi.',
   },
@@ -386,7 +386,7 @@ export const pk: PkTexts = {
     panelHelpHint:
       'Tomoshabin izoh yozib jamoaga qoʻshiladi, keyin uning izoh va layklari shu jamoaga ball qoʻshadi, demak gʻolibni ham oʻzgartirishi mumkin. Faollik ovozlari daromad emas: olmos reytingi va hisobotlarga kirmaydi.',
     officialPanelHelpHint:
-      'Rasmiy Match’da izoh va layklar tomoshabin oxirgi marta sovgʻa yuborish uchun bosgan boshlovchiga ovoz qoʻshadi.',
+      'Rasmiy Matchʼda izoh va layklar tomoshabin oxirgi marta sovgʻa yuborish uchun bosgan boshlovchiga ovoz qoʻshadi.',
     gridPanelHelpHint:
       'Tomoshabin ijrochini uning shaxsiy sovgʻasini yuborib tanlaydi, boshqasining sovgʻasini yuborsa, tanlovi almashadi. Keyin izoh va layklari shu ijrochiga ovoz qoʻshadi. Bu ovozlar daromad va olmos reytingiga kirmaydi.',
     gridCommentJoin: 'Izoh bilan tanlashga ham ruxsat berish',
@@ -441,6 +441,6 @@ export const pk: PkTexts = {
     pickGiftButton: '+ Shaxsiy sovgʻa tanlash',
     editGiftButton: '+ Shaxsiy sovgʻalarni oʻzgartirish',
     byHostPlaceholder:
-      'Sovgʻa qaysi jamoaga hisoblanishini yuqoridagi "Bu raundda kimlar bor" belgilaydi: oʻrinlar jamoa rangi va nomi bilan koʻrsatilgan. Bu yerdagi aʼzolar roʻyxati faqat daromad hisobotidagi taqsimotga taʼsir qiladi — sovgʻa kimning jamoasiga yozilishini belgilamaydi.',
+      'Sovgʻa qaysi jamoaga hisoblanishini yuqoridagi «Bu raundda kimlar bor» belgilaydi: oʻrinlar jamoa rangi va nomi bilan koʻrsatilgan. Bu yerdagi aʼzolar roʻyxati faqat daromad hisobotidagi taqsimotga taʼsir qiladi — sovgʻa kimning jamoasiga yozilishini belgilamaydi.',
   },
 };

@@ -7,4 +7,5 @@ export const releaseNotes: ReleaseHistory = {
     'Sozlamalar sahifasi ulanish muammolarini aniqlaydi va jurnallarni yordam xizmatiga yubora oladi.',
   ],
   '4.2.16': ['Adashib oʻchirilgan presetni qaytarish mumkin.'],
+  '3.19.0': ['Bu kompyuter yaqinda ulangan TikTok hisoblarini eslab qoladi.'],
 };

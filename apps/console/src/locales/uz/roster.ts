@@ -47,7 +47,7 @@ export const roster: RosterTexts = {
     bulkDone: 'Tayyor',
   },
   addHostModal: {
-    lookupHint: 'Avatarni yuklash uchun Enter’ni bosing',
+    lookupHint: 'Avatarni yuklash uchun Enterʼni bosing',
     resolveRestricted: 'TikTok bu hisobga ochiq kirishni cheklagan. Avatarini olib boʻlmaydi.',
     duplicateHint: (handle: string) => `@${handle} roʻyxatda bor`,
     editHost: 'Boshlovchini tahrirlash',

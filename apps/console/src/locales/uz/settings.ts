@@ -2,25 +2,25 @@ import type { SettingsTexts } from '../zh-TW/settings';
 
 export const settings: SettingsTexts = {
   settingsTransfer: {
-    title: 'Yangi kompyuterga ko‘chirish',
+    title: 'Yangi kompyuterga koʻchirish',
     includes:
       'Saqlangan presetlar, bosh sahifadagi kartalar, qurʼa vositalari, soʻrovnoma va favvora sozlamalari kiradi. Kirish maʼlumotlari, hisoblar va hisobotlar kirmaydi.',
     export: 'Faylga eksport qilish',
     import: 'Fayldan import qilish',
     backup: 'Bulutga saqlash',
     restore: 'Bulutdan olish',
-    advancedToggle: 'Qo‘shimcha: faylga eksport / fayldan import',
+    advancedToggle: 'Qoʻshimcha: faylga eksport / fayldan import',
     confirm:
-      'Saqlangan presetlar, bosh sahifadagi kartalar, qur’a vositalari, so‘rovnoma va favvora sozlamalari shu nusxa bilan almashtirilsinmi? Hozirgi presetlaringiz avval shu kompyuterda saqlab qo‘yiladi.',
+      'Saqlangan presetlar, bosh sahifadagi kartalar, qurʼa vositalari, soʻrovnoma va favvora sozlamalari shu nusxa bilan almashtirilsinmi? Hozirgi presetlaringiz avval shu kompyuterda saqlab qoʻyiladi.',
     done: 'Saqlangan presetlar yangilandi.',
     errorNoBackup:
       'Bu hisobning bulutda nusxasi hali yoʻq. Avval oldingi kompyuterda «Bulutga saqlash»ni bosing.',
     errorRoundRunning: 'Raund davom etmoqda. Tiklashdan oldin raundni yakunlang.',
     errorBadFile: 'Bu fayl Kelvo sozlamalari nusxasi emas yoki shikastlangan.',
-    errorConflict: 'Bulutdagi nusxa hozirgina boshqa kompyuterdan yangilandi. Qayta urinib ko‘ring.',
-    errorCloudRejected: 'Hozir bulutga saqlab bo‘lmadi. Keyinroq qayta urinib ko‘ring.',
-    errorExportFailed: 'Faylni saqlab bo‘lmadi. Boshqa joyni tanlab, qayta urinib ko‘ring.',
-    error: 'Bulutga ulanib bo‘lmadi. Ulanishni tekshirib, qayta urinib ko‘ring.',
+    errorConflict: 'Bulutdagi nusxa hozirgina boshqa kompyuterdan yangilandi. Qayta urinib koʻring.',
+    errorCloudRejected: 'Hozir bulutga saqlab boʻlmadi. Keyinroq qayta urinib koʻring.',
+    errorExportFailed: 'Faylni saqlab boʻlmadi. Boshqa joyni tanlab, qayta urinib koʻring.',
+    error: 'Bulutga ulanib boʻlmadi. Ulanishni tekshirib, qayta urinib koʻring.',
     errorAccount:
       'Bu boshqaruv panelida saqlangan hisob maʼlumotlari bilan bulutdagi nusxadan foydalanib boʻlmaydi. Yordam xizmatiga yozing.',
     leftOut: {
@@ -68,7 +68,7 @@ export const settings: SettingsTexts = {
     },
   },
   overlayPerf: {
-    label: 'Qoplama unumdorligi',
+    label: 'Vidjetlar unumdorligi',
     lite: 'Doim yengil',
     full: 'Doim toʻliq',
     hint: 'Kompyuteringiz qiynalsa, effektlar soddaroq boʻlishi uchun «Doim yengil»ni tanlang. Oʻzgartirgach, vidjet havolalarini qayta nusxalang.',

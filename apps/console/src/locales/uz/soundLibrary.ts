@@ -3,9 +3,9 @@ import type { SoundLibraryTexts } from '../zh-TW/soundLibrary';
 export const soundLibrary: SoundLibraryTexts = {
   soundLibrary: {
     intro:
-      'Tugmani bossangiz, tovush effekti efirda bir marta yangraydi. "Eshitib koʻrish" uni faqat shu kompyuterda ijro etadi.',
+      'Tugmani bossangiz, tovush effekti efirda bir marta yangraydi. «Eshitib koʻrish» uni faqat shu kompyuterda ijro etadi.',
     sourceNotice:
-      'Tovushlar efirga faqat shu havola orqali yetadi: uni LIVE Studio ga brauzer manbasi sifatida qoʻshing. Tasviri yoʻq, faqat tovush. Usiz tomoshabinlar hech narsa eshitmaydi.',
+      'Tovushlar efirga faqat shu havola orqali yetadi: uni LIVE Studioʼga brauzer manbasi sifatida qoʻshing. Tasviri yoʻq, faqat tovush. Usiz tomoshabinlar hech narsa eshitmaydi.',
     linkLabel: 'Tovushlar kutubxonasi havolasi',
     copyLink: 'Havolani nusxalash',
     copied: 'Nusxalandi',

@@ -268,16 +268,16 @@ export const tools: ToolsTexts = {
     clearConfirm: (n: number) => `Roʻyxat tozalanadi (hozir ${n} kishi). Davom etilsinmi?`,
     panelTitle: 'Boshqaruv — Tomoshabinlar qurʼasi (Omadli muxlislar)',
     panelHelpHint:
-      'Ishtirokchilarni «Qurʼa roʻyxati»ga qoʻying (har qatorga bittadan) yoki Layklar reytingi / Hissa reytingidan import qiling, keyin «Qurʼa»ni bosing. Qoʻlda ochishda «Boshlash», keyin «Ochish»ni bosing. «Raund davomiyligi» belgilangan yoki «Sovgʻa bilan qatnashish» yoqilgan boʻlsa, «Raundni boshlash»ni bosing va qabul yopilgach qurʼa oʻtkazing. Sovgʻa rejimida roʻyxat chiptalardan tuziladi. Gʻoliblar soni, ochish usuli va raund qoidalari «Tomoshabin bilan muloqot» sahifasida.',
+      'Ishtirokchilarni «Qurʼa roʻyxati»ga qoʻying (har qatorga bittadan) yoki Layklar reytingi / Hissa reytingidan import qiling, keyin «Qurʼa tashlash»ni bosing. Qoʻlda ochishda «Boshlash», keyin «Ochish»ni bosing. «Raund davomiyligi» belgilangan yoki «Sovgʻa bilan qatnashish» yoqilgan boʻlsa, «Raundni boshlash»ni bosing va qabul yopilgach qurʼa oʻtkazing. Sovgʻa rejimida roʻyxat chiptalardan tuziladi. Gʻoliblar soni, ochish usuli va raund qoidalari «Tomoshabin bilan muloqot» sahifasida.',
     instructionText:
-      'Shartga mosligini TikTok’da oʻzingiz tekshirib, tomoshabinlar ismini quyiga qoʻying (har qatorga bittadan) va «Roʻyxatni yangilash»ni bosing.',
+      'Shartga mosligini TikTokʼda oʻzingiz tekshirib, tomoshabinlar ismini quyiga qoʻying (har qatorga bittadan) va «Roʻyxatni yangilash»ni bosing.',
     entriesPlaceholder: 'Tomoshabin A\nTomoshabin B\nTomoshabin C',
     updateEntriesButton: 'Roʻyxatni yangilash',
     entriesTitle: 'Qurʼa roʻyxati',
     currentCountLabel: (n: number) => `Hozirgi roʻyxat: ${n} kishi`,
     winnerCountLabel: 'Har qurʼada gʻoliblar:',
     lastWinnerLabel: 'Oxirgi gʻolib:',
-    drawButton: '🎉 Qurʼa',
+    drawButton: '🎉 Qurʼa tashlash',
     resetButton: 'Qayta oʻrnatish',
     historyTitle: 'Qurʼalar tarixi',
     historyEmpty: 'Hali qurʼa boʻlmagan',
@@ -296,7 +296,7 @@ export const tools: ToolsTexts = {
       guaranteedDisabledHint:
         'Sovgʻa bilan qatnashish: kafolatlangan gʻoliblar oʻchiq (pullik qatnashishda oldindan tanlab boʻlmaydi). Chiqarilgan ismlar baribir amal qiladi.',
       lockNoTimer: 'Qabulni yopish',
-      thresholdLabel: 'Bitta sovgʻa chegarasi (tanga)',
+      thresholdLabel: 'Bitta sovgʻa chegarasi (olmos)',
       thresholdHelp:
         '1 ta chipta uchun bitta sovgʻa necha olmos boʻlishi kerak.\nBoʻlib hisoblanadi: chegara 100 boʻlsa, 100 olmoslik sovgʻa 1 ta, 500 olmoslik sovgʻa 5 ta chipta beradi.\nSovgʻalar qoʻshilmaydi — 90 olmoslik ikkita sovgʻa baribir 0 ta chipta. Kombo bitta sovgʻa hisoblanadi va tugagach jami bilan hisoblanadi.',
       durationLabel: 'Raund davomiyligi',
@@ -316,7 +316,7 @@ export const tools: ToolsTexts = {
       unlimited: 'Cheklovsiz',
       start: 'Raundni boshlash',
       lock: 'Qabulni yopish',
-      draw: 'Qurʼa',
+      draw: 'Qurʼa tashlash',
       addWinner: 'Oʻrin qoʻshish',
       entriesLabel: (n: number) => `${n} ta ishtirokchi`,
       ticketsLabel: (n: number) => `Jami ${n} ta chipta`,

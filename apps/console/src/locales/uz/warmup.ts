@@ -8,33 +8,33 @@ export const warmup: WarmupTexts = {
     showGiftNameLabel: 'Sovgʻa nomini koʻrsatish',
     showGiftNameHint: 'Oʻchirilsa, son ustida faqat sovgʻa rasmi chiqadi, nomi koʻrinmaydi.',
     giftFilterHint:
-      'Boʻsh qolsa, avvalgidek hamma sovgʻalar hisoblanadi. Bittasini tanlasangiz, faqat oʻsha sovgʻa (boshqa ID\'lari ham) yuqoridagi "Hisoblash usuli" boʻyicha hisoblanadi.',
+      'Boʻsh qolsa, avvalgidek hamma sovgʻalar hisoblanadi. Bittasini tanlasangiz, faqat oʻsha sovgʻa (boshqa IDʼlari ham) yuqoridagi «Hisoblash usuli» boʻyicha hisoblanadi.',
     afterReachLabel: 'Maqsadga yetgach',
     afterReachContinue: 'Hisoblashda davom etish',
     afterReachEnd: 'Shu raundni tugatish',
     afterReachHold: 'Men tozalaguncha yonib turish',
     afterReachHint:
-      'Hisoblashda davom etish: bir marta tantana qilib, sanash davom etadi. Shu raundni tugatish: maqsadda toʻxtaydi. Men tozalaguncha yonib turish: Bosh sahifada "Tayyor / tozalash" bosilguncha yonib turadi, shu paytda kelganlari hisoblanmaydi va keyingi raundga oʻtmaydi.',
+      'Hisoblashda davom etish: bir marta tantana qilib, sanash davom etadi. Shu raundni tugatish: maqsadda toʻxtaydi. Men tozalaguncha yonib turish: Bosh sahifada «Tayyor / tozalash» bosilguncha yonib turadi, shu paytda kelganlari hisoblanmaydi va keyingi raundga oʻtmaydi.',
     shapeLabel: 'Koʻrinishi',
     shapePanel: 'Panel',
     shapeCircle: 'Doira',
     shapeHint:
-      'Avval panel yoki doirani tanlang: quyidagi uslub sozlamalari shunga moslashadi va hamma maqsadlarga bir xil qoʻllanadi. Maqsadlar bitta havolada yoki alohida boʻlishi "Joylashuv"da belgilanadi.',
+      'Avval panel yoki doirani tanlang: quyidagi uslub sozlamalari shunga moslashadi va hamma maqsadlarga bir xil qoʻllanadi. Maqsadlar bitta havolada yoki alohida boʻlishi «Joylashuv»da belgilanadi.',
     groupingLabel: 'Joylashuv',
     groupingCombined: 'Birga',
     groupingSeparate: 'Alohida',
     groupingHint:
-      'Birga: hamma maqsadlar bitta overlay havolasida, quyidagi «Tartib» boʻyicha joylashadi. Alohida: har bir maqsadning oʻz havolasi bor, efirda istagan joyga qoʻyasiz. Maqsadlarni koʻrib chiqish ustidagi yorliqlardan almashtiring.',
+      'Birga: hamma maqsadlar bitta vidjet havolasida, quyidagi «Tartib» boʻyicha joylashadi. Alohida: har bir maqsadning oʻz havolasi bor, efirda istagan joyga qoʻyasiz. Maqsadlarni koʻrib chiqish ustidagi yorliqlardan almashtiring.',
     layoutGrid: '2×2 toʻr',
     layoutGridHint:
-      'Ustma-ust, yonma-yon yoki 2×2 toʻr (3 ta maqsad = 2 + 1). Tartib yoki maqsadlar soni oʻzgarsa, tavsiya etilgan oʻlcham ham oʻzgaradi: shundan keyin LIVE Studioʻdagi manbani qayta oching.',
+      'Ustma-ust, yonma-yon yoki 2×2 toʻr (3 ta maqsad = 2 + 1). Tartib yoki maqsadlar soni oʻzgarsa, tavsiya etilgan oʻlcham ham oʻzgaradi: shundan keyin LIVE Studioʼdagi manbani qayta oching.',
     pickGift: 'Sovgʻa tanlash',
     changeGift: 'Sovgʻani almashtirish',
     captionLabel: 'Ostidagi matn',
     autoResetLabel: 'Avtomatik tozalash',
     autoResetOff: 'Oʻchiq (Bosh sahifadagi tugma bilan tozalanadi)',
     autoResetHint:
-      'Necha soniya yonib turib, oʻzi tozalanishi. Odatda oʻchiq: "Tayyor / tozalash" bosilguncha yonib turadi.',
+      'Necha soniya yonib turib, oʻzi tozalanishi. Odatda oʻchiq: «Tayyor / tozalash» bosilguncha yonib turadi.',
     autoResetSeconds: (n: number) => `${n} soniya`,
     skinLabel: 'Uslub',
     skinNames: {
@@ -43,10 +43,10 @@ export const warmup: WarmupTexts = {
       candy_sticker: 'Shirin stiker',
       gold_badge: 'Oltin nishon',
       pixel_arcade: 'Piksel arkada',
-      paper_cut: 'Qog‘oz qirqma',
+      paper_cut: 'Qogʻoz qirqma',
     },
     skinHint:
-      'Uslub faqat ramka va yog‘duni o‘zgartiradi. Sovg‘a, sonlar va natija doim jonli hisobdan olinadi.',
+      'Uslub faqat ramka va yogʻduni oʻzgartiradi. Sovgʻa, sonlar va natija doim jonli hisobdan olinadi.',
     rehearse: 'Maqsadni sinab koʻrish',
     resetButton: 'Tayyor / tozalash',
     resetHint:
@@ -72,7 +72,7 @@ export const warmup: WarmupTexts = {
       manual: 'Boshlovchi tugatdi',
       timeout: 'Vaqt tugadi',
       reached: 'Maqsadda avtomatik tugadi',
-      reset: 'Qayta tiklandi',
+      reset: 'Qayta oʻrnatildi',
       nextRound: 'Ijro tugadi',
       autoReset: 'Avtomatik tozalandi',
     },

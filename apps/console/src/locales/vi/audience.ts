@@ -152,14 +152,14 @@ export const audience: AudienceTexts = {
     logTitle: 'Đã vào buổi live này',
     playbackTitle: 'Video vào phòng',
     playbackHint:
-      'Mỗi fan có thể có một video vào phòng (tối đa 60 giây và 200 MB). Video phát trên liên kết lớp phủ “Video vào phòng”.',
+      'Mỗi fan có thể có một video vào phòng (tối đa 60 giây và 200 MB). Video phát trên liên kết widget "Video vào phòng".',
     modeLabel: 'Cách phát',
     modes: {
       prompt: 'Chỉ báo',
       auto: 'Tự động phát',
     },
     modeHints: {
-      prompt: 'Khi fan vào phòng, bạn nhận được thông báo; video phát khi bạn nhấn “Phát video”.',
+      prompt: 'Khi fan vào phòng, bạn nhận được thông báo; video phát khi bạn nhấn "Phát video".',
       auto: 'Khi fan vào phòng, video của họ phát ngay. Bạn vẫn nhận được thông báo.',
     },
     soundLabel: 'Phát tiếng của video',

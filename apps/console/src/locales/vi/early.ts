@@ -79,7 +79,7 @@ export const early: EarlyTexts = {
     failedPrefix: 'Không lưu được: ',
     noAck: 'không nhận được xác nhận. Hãy thử lại.',
     pollRunningSave: 'bình chọn đang diễn ra nên không thể đổi kiểu và tiêu đề.',
-    removedActive: 'Đã xóa cài đặt. Hiện đang dùng “{name}”',
+    removedActive: 'Đã xóa cài đặt. Hiện đang dùng "{name}"',
   },
   soundLibrary: {
     label: 'Thư viện âm thanh',
@@ -292,7 +292,7 @@ export const early: EarlyTexts = {
     autoConnectedHint:
       'Đã tự động kết nối bằng thông tin xác thực lưu trên máy tính này. Không cần cài đặt thủ công.',
     disconnectedBanner:
-      'Bảng điều khiển đã mất kết nối và không hiện được điểm mới nhất. Nếu sau 1 phút vẫn chưa kết nối lại, hãy nhấn “Chẩn đoán ngay” bên dưới và gửi kết quả cho bộ phận hỗ trợ.',
+      'Bảng điều khiển đã mất kết nối và không hiện được điểm mới nhất. Nếu sau 1 phút vẫn chưa kết nối lại, hãy nhấn "Chẩn đoán ngay" bên dưới và gửi kết quả cho bộ phận hỗ trợ.',
     diag: {
       diagnoseNow: 'Chẩn đoán ngay',
       title: 'Chẩn đoán kết nối',

@@ -22,7 +22,7 @@ export const frame: FrameTexts = {
     loading: 'Đang tải...',
     scrollTabsLeft: 'Cuộn tab sang trái',
     scrollTabsRight: 'Cuộn tab sang phải',
-    removeConfirm: 'Xác nhận xoá?',
+    removeConfirm: 'Xác nhận xóa?',
     noneYet: '(chưa có)',
     parenSuffix: (s: string | number) => ` (${s})`,
   },
@@ -57,7 +57,7 @@ export const frame: FrameTexts = {
   },
   bottomBar: {
     recent: 'Gần đây',
-    tiktokAccountPlaceholder: 'tên tài khoản TikTok',
+    tiktokAccountPlaceholder: 'Tên tài khoản TikTok',
     disconnect: 'Ngắt kết nối',
     connect: 'Kết nối',
     connecting: 'Đang kết nối...',
@@ -154,7 +154,7 @@ export const frame: FrameTexts = {
     notConnected: 'Chưa kết nối — lệnh chưa được gửi',
     cmdUncertain: 'Mất kết nối — chưa chắc lệnh đã có hiệu lực; hãy kiểm tra lớp phủ',
     cardLoadUncertain:
-      'Kết nối không ổn định — thẻ này có thể chưa lên livestream; hãy nhấn lại “Đưa lên livestream”',
+      'Kết nối không ổn định — thẻ này có thể chưa lên livestream; hãy nhấn lại "Đưa lên livestream"',
     pinned: 'Đã ghim vào trang chủ',
     unpinned: 'Đã bỏ ghim khỏi trang chủ',
     undo: 'Hoàn tác',

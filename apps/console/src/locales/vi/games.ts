@@ -102,7 +102,7 @@ export const games: GamesTexts = {
       `Số host cùng thi đấu mỗi vòng; bạn có thể tự chọn tối đa ${max}. Khi thêm host, con số này tự tăng theo hàng đợi nhưng chỉ đến 4 — những người còn lại chờ trong hàng đợi; hãy tự giảm nếu muốn giữ người chờ. Không đổi được khi vòng đang diễn ra.`,
     rotationLabel: 'Luật xoay vòng',
     rotationHelpHint:
-      'Quyết định ai rời sân khấu sau mỗi vòng. Chọn “Người thắng ở lại” để mỗi vòng có đội hình mới và hàng đợi lên sân khấu nhanh; chọn “Người cuối rời đi” để nhóm hiện tại chơi lâu hơn, mỗi vòng thay một host. Khi có 2 người trên sân khấu, hai luật cho kết quả như nhau. Không đổi được khi vòng đang diễn ra.',
+      'Quyết định ai rời sân khấu sau mỗi vòng. Chọn "Người thắng ở lại" để mỗi vòng có đội hình mới và hàng đợi lên sân khấu nhanh; chọn "Người cuối rời đi" để nhóm hiện tại chơi lâu hơn, mỗi vòng thay một host. Khi có 2 người trên sân khấu, hai luật cho kết quả như nhau. Không đổi được khi vòng đang diễn ra.',
     rotationOptions: {
       champion: 'Người thắng ở lại (những người khác rời đi)',
       eliminate: 'Người cuối rời đi',
@@ -292,8 +292,7 @@ export const games: GamesTexts = {
     moveUp: '↑',
     moveDown: '↓',
     remove: 'Xóa',
-    empty:
-      'Hàng đợi đang trống — nhập tên streamer bên dưới rồi nhấn "Thêm"; mọi người lần lượt lên sân khấu.',
+    empty: 'Hàng đợi đang trống — nhập tên host bên dưới rồi nhấn "Thêm"; mọi người lần lượt lên sân khấu.',
     queueLockedHint:
       'Không sửa được hàng đợi khi đang biểu diễn. Nhấn "Tiếp theo" hoặc chờ hết giờ để tự đổi người.',
     durationLabel: 'Thời lượng vòng',
@@ -370,7 +369,7 @@ export const games: GamesTexts = {
     levelsEmptyHint: 'Để trống = không có mục tiêu: không xét đạt hay không; thanh đồng hồ chỉ đếm ngược.',
     goalTextLabel: 'Chữ mục tiêu',
     goalTextHint:
-      'Tùy chọn. Thay cho số mục tiêu ở bên phải thanh đồng hồ, ví dụ “Cảm ơn mọi người đã ủng hộ”. Đổi được khi đang live; tối đa 24 ký tự.',
+      'Tùy chọn. Thay cho số mục tiêu ở bên phải thanh đồng hồ, ví dụ "Cảm ơn mọi người đã ủng hộ". Đổi được khi đang live; tối đa 24 ký tự.',
     goalTextPlaceholder: 'Để trống thì hiện số mục tiêu',
     judgeLabel: 'Xét đạt / không đạt khi hết giờ',
     judgeHint:
@@ -404,12 +403,12 @@ export const games: GamesTexts = {
   monopolyPanel: {
     panelTitle: 'Điều khiển — Cờ tỷ phú',
     helpHint:
-      'Bàn cờ tỷ phú do người dẫn điều khiển nhịp: nhấn Bắt đầu, các ghế lần lượt tung xúc xắc. Dừng ở ô trống sẽ mở lượt gây quỹ để khán giả tặng quà mua hoặc nâng cấp ô; dừng ở ô của người khác sẽ quay vòng quay phạt, còn ô cơ hội thì quay thẻ cơ hội. Mỗi bước chỉ có một nút chính sáng lên, bạn cứ làm theo. "Kết thúc vòng này" hiện bảng tổng kết; "Đặt lại" xóa bàn cờ để chơi lại từ đầu.',
+      'Bàn cờ tỷ phú do host điều khiển nhịp: nhấn Bắt đầu, các ghế lần lượt tung xúc xắc. Dừng ở ô trống sẽ mở lượt gây quỹ để khán giả tặng quà mua hoặc nâng cấp ô; dừng ở ô của người khác sẽ quay vòng quay phạt, còn ô vận mệnh thì quay vòng quay vận mệnh. Mỗi bước chỉ có một nút chính sáng lên, bạn cứ làm theo. "Kết thúc vòng này" hiện bảng tổng kết; "Đặt lại" xóa bàn cờ để chơi lại từ đầu.',
     retiredStyleNotice: 'Kiểu trong cấu hình này đã ngừng hỗ trợ. Hệ thống đã chuyển sang kiểu mặc định.',
     seatsLabel: 'Ghế tham gia (theo danh sách hôm nay, 2–8 người)',
     seatFallback: (slot: string) => `Ghế ${slot}`,
     tooFewSeats: (n: number) => `Cần ít nhất ${n} ghế tham gia`,
-    seatUnresolvedWarning: 'Tài khoản này chưa được xác nhận. Quà không thể tự động tính cho chủ phòng này.',
+    seatUnresolvedWarning: 'Tài khoản này chưa được xác nhận. Quà không thể tự động tính cho host này.',
     statusIdle: 'Chưa bắt đầu',
     statusAwaitingRoll: 'Đến lượt bạn tung',
     statusMoving: 'Quân đang di chuyển',
@@ -437,7 +436,7 @@ export const games: GamesTexts = {
     fundingProgress: (raised: number, target: number) => `${raised} / ${target} kim cương`,
     fundingRemain: (mmss: string) => `Còn ${mmss}`,
     fundingPausedAt: (mmss: string) => `Tạm dừng (dừng ở ${mmss})`,
-    fundingHint: 'Chỉ fan của ghế này được góp quà. Hết giờ chưa đủ thì huỷ kèo.',
+    fundingHint: 'Chỉ fan của ghế này được góp quà. Hết giờ chưa đủ thì hủy kèo.',
     propertyChoiceHint: 'Hãy chọn trả tiền chuộc hoặc mua lại trước khi gây quỹ.',
     acquisitionPendingHint:
       'Nhấn «Bắt đầu mua lại» để bắt đầu đếm ngược. Quà nhận trước khi bắt đầu không được tính vào lần mua lại này.',
@@ -451,13 +450,13 @@ export const games: GamesTexts = {
       'Giá mua lại = giá đất × cấp × hệ số này, nên khu càng đắt và nhà càng cao thì càng khó mua lại. Ví dụ: giá đất 1000, cấp 2, hệ số 2 → 4000. Cấp nhà được giữ nguyên. Thay đổi áp dụng cho các lần dừng sau; mục tiêu gây quỹ hiện tại không đổi.',
     acquisitionDurationLabel: 'Thời lượng mua lại',
     acquisitionDurationHint:
-      'Đếm ngược bắt đầu khi bạn nhấn «Bắt đầu mua lại». Đạt mục tiêu trước khi hết giờ thì mua được ô đất; nếu không, lần mua lại thất bại và phải chịu phạt.',
+      'Đếm ngược bắt đầu khi bạn nhấn "Bắt đầu mua lại". Đạt mục tiêu trước khi hết giờ thì mua được ô đất; nếu không, lần mua lại thất bại và phải chịu phạt.',
     propertyRule:
       'Cấp tối đa là 4. Ở ô đất cấp 1–3 của người khác, hãy chọn trả tiền chuộc hoặc mua lại. Mua lại giữ nguyên cấp nhà; gây quỹ thất bại thì chịu phạt. Dừng ở công trình cấp 4 của người khác thì vào tù ngay: không mua lại, không quay vòng quay phạt; có thể nộp tiền bảo lãnh.',
     fundingStart: 'Bắt đầu gây quỹ',
     statusFundingPending: 'Sẵn sàng gây quỹ (đang chờ bạn)',
     fundingNotStarted: 'Chưa bắt đầu',
-    fundingNotStartedHint: 'Nhấn “Bắt đầu gây quỹ” để bắt đầu đếm ngược và nhận quà.',
+    fundingNotStartedHint: 'Nhấn "Bắt đầu gây quỹ" để bắt đầu đếm ngược và nhận quà.',
     deeds: (n: number) => `${n} lô đất`,
     moneyGroupTitle: 'Tiền — giá đất và tiền bảo lãnh',
     paceGroupTitle: 'Nhịp độ — đếm ngược và hoạt ảnh',
@@ -513,17 +512,17 @@ export const games: GamesTexts = {
     chanceCardStepsUnit: 'ô',
     chanceCardAddButton: 'Thêm thẻ vận mệnh',
     chanceCardRemoveTitle: 'Xóa thẻ vận mệnh này',
-    statusChance: 'Đang chờ bạn quay thẻ vận mệnh',
+    statusChance: 'Đang chờ bạn quay vòng quay vận mệnh',
     wheelSpin: 'Bắt đầu quay',
     wheelSpinning: 'Đang quay…',
     wheelResultLabel: 'Dừng ở',
     chanceWheelTitle: (name: string) => `${name} dừng ở ô vận mệnh`,
-    chanceWheelHint: 'Nhấn “Bắt đầu quay” để rút thẻ vận mệnh.',
+    chanceWheelHint: 'Nhấn "Bắt đầu quay" để rút thẻ vận mệnh.',
     penaltyWheelHint: 'Nhấn “Bắt đầu quay” để chọn hình phạt.',
     wheelHelpHint:
       'Vòng quay xuất hiện khi dừng ở ô vận mệnh hoặc ô đất của người khác.\n· Vòng quay vận mệnh: có hiệu lực ngay khi dừng\n· Vòng quay phạt: hiện hình phạt; làm xong thì nhấn Xong',
     chanceHelpHint:
-      'Bàn cờ có 5 ô vận mệnh; dừng chân sẽ rút thẻ.\n· Chỉ chữ: người dẫn thực hiện ngay trên live\n· Nâng cấp miễn phí: ô đất cấp thấp nhất của người đó lên 1 cấp\n· Vào tù ngay: mở đếm ngược góp tiền bảo lãnh\n· Tung thêm: dùng trước khi chuyển lượt\n· Di chuyển quân: tiến hoặc lùi N ô',
+      'Bàn cờ có 5 ô vận mệnh; dừng chân sẽ rút thẻ.\n· Chỉ chữ: host thực hiện ngay trên live\n· Nâng cấp miễn phí: ô đất cấp thấp nhất của người đó lên 1 cấp\n· Vào tù ngay: mở đếm ngược góp tiền bảo lãnh\n· Tung thêm: dùng trước khi chuyển lượt\n· Di chuyển quân: tiến hoặc lùi N ô',
     wheelSpinMsLabel: 'Thời lượng quay (ms)',
     wheelToggleHint: 'Chỉ ảnh hưởng đến thời lượng hoạt ảnh của vòng quay.',
     autoStartToggle: 'Tự động bắt đầu',
@@ -604,19 +603,19 @@ export const games: GamesTexts = {
     lastChanceLabel: 'Lá vận mệnh gần nhất',
     chanceUpgraded: (name: string, toLevel: number) => `${name} được nâng cấp miễn phí lên cấp ${toLevel}`,
     chanceUpgradeNoEffect: (name: string) =>
-      `${name} rút được thẻ nâng cấp miễn phí nhưng không còn ô đất nào để nâng — không có hiệu lực`,
-    chanceJail: (name: string) => `${name} bốc được “vào tù ngay”`,
-    chanceExtraRoll: (name: string) => `${name} bốc được “tung thêm”`,
-    chanceExtraRollHint: 'Thẻ vận mệnh cho ghế này thêm một lượt tung. Nhấn “Người tiếp theo” là bỏ lượt đó.',
+      `${name} bốc được thẻ nâng cấp miễn phí nhưng không còn ô đất nào để nâng — không có hiệu lực`,
+    chanceJail: (name: string) => `${name} bốc được "vào tù ngay"`,
+    chanceExtraRoll: (name: string) => `${name} bốc được "tung thêm"`,
+    chanceExtraRollHint: 'Thẻ vận mệnh cho ghế này thêm một lượt tung. Nhấn "Người tiếp theo" là bỏ lượt đó.',
     chanceCardText: (who: string, text: string) => `${who}: ${text}`,
     chanceMove: (name: string, steps: number) =>
-      steps >= 0 ? `${name} bốc được “tiến ${steps} ô”` : `${name} bốc được “lùi ${-steps} ô”`,
+      steps >= 0 ? `${name} bốc được "tiến ${steps} ô"` : `${name} bốc được "lùi ${-steps} ô"`,
     chanceNoneFallback: (name: string) => `${name} bốc được một lá vận mệnh`,
-    statusPenalty: 'Đang chờ người dẫn',
+    statusPenalty: 'Đang chờ host',
     penaltyFinish: 'Xong',
     penaltyTitle: (name: string, ownerName: string, tile: number) =>
       `${name} đã đến ô ${tile} của ${ownerName}`,
-    penaltyHint: 'Dừng ở ô đất của người khác. Xử lý xong thì nhấn “Xong”.',
+    penaltyHint: 'Dừng ở ô đất của người khác. Xử lý xong thì nhấn "Xong".',
     statusFinished: 'Đã tổng kết (bảng thống kê đang hiện trên màn hình)',
     finish: 'Kết thúc trò chơi',
     summaryTitle: 'Thống kê vui cả ván',
@@ -652,7 +651,7 @@ export const games: GamesTexts = {
     durationLabel: 'Thời gian đăng ký',
     startRoundLabel: 'Bắt đầu đăng ký',
     closeEarlyButton: 'Kết thúc đăng ký ngay',
-    closedBanner: 'Đã kết thúc đăng ký. Nhấn “🎲 Bốc thăm” hoặc “🏆 Công bố Top N” để chọn người thắng.',
+    closedBanner: 'Đã kết thúc đăng ký. Nhấn "🎲 Bốc thăm" hoặc "🏆 Công bố Top N" để chọn người thắng.',
     drawButton: '🎲 Bốc thăm',
     announceButton: '🏆 Công bố Top N',
     resetConfirmText: 'Hủy vòng này? Tiến độ đã có sẽ bị xóa',

@@ -1,5 +1,5 @@
-import { EVERY_LANGUAGE } from '../everyLanguage';
 import type { LiveTexts } from '../zh-TW/live';
+import { vi } from './language';
 
 export const live: LiveTexts = {
   scoringPage: {
@@ -12,7 +12,7 @@ export const live: LiveTexts = {
       solo_spotlight: 'Sân khấu tự do',
       monopoly_board: 'Cờ tỷ phú',
     },
-    defaultConfigName: EVERY_LANGUAGE.vi.configName,
+    defaultConfigName: vi.configName,
     peopleCountLabel: (n: number) => `${n} người`,
     pkStyleLabel: 'Thể thức',
     pkStyleOptions: {
@@ -58,9 +58,9 @@ export const live: LiveTexts = {
     switchHint:
       'Trò chơi tính điểm: nhấn để đưa lên màn hình người xem. Công cụ tương tác: nhấn để mở phần điều khiển bên dưới. Kéo để sắp xếp lại.',
     liveRoundStrip: (label: string, time: string | null) =>
-      `Người xem đang xem “${label}” — vòng đang diễn ra${time ? ` ${time}` : ''}`,
+      `Người xem đang xem "${label}" — vòng đang diễn ra${time ? ` ${time}` : ''}`,
     backToLive: (label: string) => `Về phần điều khiển ${label}`,
-    previewLocked: (label: string) => `Bạn có thể bắt đầu thẻ này sau khi “${label}” kết thúc.`,
+    previewLocked: (label: string) => `Bạn có thể bắt đầu thẻ này sau khi "${label}" kết thúc.`,
     viewingNotLive: 'Thẻ này chưa được đưa lên livestream. Người xem chưa thấy và chưa bấm được nút Bắt đầu.',
     viewingApply: 'Đưa lên livestream',
     liveCardChanged: (saved: string, live: string, canApply = true) =>
@@ -82,20 +82,20 @@ export const live: LiveTexts = {
   presetRail: {
     corruptedNotice: 'Tệp preset bị hỏng — đã sao lưu và tạo lại',
     emptySlotTitle: 'Nhấn ô này → cài đặt trò chơi, rồi nhấn "Lưu vào trang chủ"',
-    filledSlotTitle: 'Nhấn để đưa vào phòng live; nhấn ✎ để đổi tên cấu hình',
+    filledSlotTitle: 'Nhấn để sửa cấu hình này; nhấn ✎ để đổi tên',
     emptySlotHint: '+ Cấu hình mới',
     addSlotHint: '+ Thêm ô',
     addSlotTitle: 'Hiện thêm một ô cấu hình (tối đa 10)',
     pinnedHint: 'Đã ở trang chủ',
     renameHint: 'Đổi tên cấu hình',
     deleteHint: 'Xóa cấu hình',
-    defaultSlotNames: EVERY_LANGUAGE.vi.slotNames,
+    defaultSlotNames: vi.slotNames,
   },
   liveData: {
     audienceSinceUpgrade:
       'Buổi live này đã bắt đầu trước khi công cụ được cập nhật. Tổng số chỉ tính từ lúc cập nhật, không gồm quà trước đó.',
     gapHeader: 'Cách hạng trên',
-    audienceHostFilter: 'Lọc theo chủ phòng nhận quà',
+    audienceHostFilter: 'Người nhận',
     audienceAllHosts: 'Tất cả chủ phòng',
     audienceUnassigned: 'Chưa chọn',
     bucketUnclassified: 'Chưa phân loại / thu nhập chung',
@@ -135,7 +135,7 @@ export const live: LiveTexts = {
     monopolyLapsHeader: 'Vòng',
     monopolyInJail: 'Đang ở tù',
     membersNoHosts:
-      'Trò chơi này xếp hạng người xem, không xếp hạng host. Xem tab «Xếp hạng người tặng cả buổi» để biết ai tặng nhiều nhất.',
+      'Trò chơi này xếp hạng người xem, không xếp hạng host. Xem tab "Xếp hạng người tặng cả buổi" để biết ai tặng nhiều nhất.',
     votesHeader: 'Phiếu',
     onStage: 'trên sân khấu',
     tabBoardHistory: 'Lịch sử bảng xếp hạng',
@@ -165,11 +165,11 @@ export const live: LiveTexts = {
     boardHistoryConfirmNo: 'Hủy',
   },
   giftLedger: {
-    hostFilter: 'Lọc theo chủ phòng nhận quà',
+    hostFilter: 'Người nhận',
     title: 'Lịch sử quà',
     filterAll: 'Tất cả quà',
     searchPlaceholder: 'Tìm tên người xem',
-    timeHeader: 'Thời gian',
+    timeHeader: 'Giờ',
     audienceHeader: 'Người xem',
     giftHeader: 'Quà',
     diamondsHeader: 'Kim cương',
@@ -190,7 +190,7 @@ export const live: LiveTexts = {
     reassignErrorNotFound:
       'Không tìm thấy món quà này nữa — có thể buổi live đã kết thúc và dữ liệu đã được tải lên.',
     reassignErrorGame:
-      'Lối chơi hiện tại không hỗ trợ tính lại quà. Chỉ PK Đối Đầu, Gauntlet PK, Bức tường quà tặng và Sân khấu tự do có chức năng này.',
+      'Trò chơi hiện tại không hỗ trợ tính lại quà. Chỉ PK Đối Đầu, Gauntlet PK, Bức tường quà tặng và Sân khấu tự do có chức năng này.',
     reassignErrorHistoryUnavailable: 'Món quà cũ này thiếu dữ liệu để sửa an toàn.',
     reassignErrorRoundClosed: 'Món quà này thuộc vòng trước. Kết quả đã công bố nên được giữ nguyên.',
     reassignErrorTarget: 'Hãy chọn một người khác.',
@@ -199,7 +199,7 @@ export const live: LiveTexts = {
     reassignErrorLedger:
       'Số kim cương của món quà này không khớp sổ nên chưa có gì thay đổi. Hãy báo cho chúng tôi.',
     reassignErrorSendFailed:
-      'Chưa gửi được lệnh — có thể đã mất kết nối. Hãy kiểm tra kết nối với phòng phát rồi thử lại.',
+      'Chưa gửi được lệnh — có thể đã mất kết nối. Hãy kiểm tra kết nối với phòng live rồi thử lại.',
     reassignResultChanged: (n: number) => `Đã đổi lại toàn buổi: ${n} món`,
     reassignResultSkipped: (n: number, reason: string) => `; bỏ qua ${n} món (${reason})`,
     reassignSkipAlreadyTarget: 'đã tính cho người mới',

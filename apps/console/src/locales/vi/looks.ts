@@ -196,7 +196,7 @@ export const looks: LooksTexts = {
     labelWidthAuto: 'Vừa với chữ',
     labelHeightLabel: 'Chiều cao bảng tên',
     addButton: '+ Thêm khung ảnh đại diện',
-    removeConfirm: 'Xác nhận xoá?',
+    removeConfirm: 'Xác nhận xóa?',
   },
   frameUpload: {
     pickerCell: 'Tải khung của bạn',

@@ -1,3 +1,4 @@
+import { lettersInPlaceOf } from '../letters';
 import type { MachinesTexts } from '../zh-TW/machines';
 
 /** The capsule toys of the gacha skins that share one set of pictures, by prize symbol. */
@@ -58,8 +59,9 @@ export const machines: MachinesTexts = {
     prizesLongLabelHint: (max: number) =>
       `Có tên giải dài hơn ${max} ký tự. Thay đổi sẽ tự động lưu khi bạn rút ngắn.`,
     clawLabelFitHint: (prizes: number, chars: number) =>
-      `Với ${prizes} giải, tên dài đến khoảng ${chars} chữ Hán hiện được đầy đủ; tên dài hơn chỉ hiện khoảng ${chars} chữ đầu (chữ Latinh hẹp hơn nên hiện thêm được vài chữ).`,
-    clawLabelCutHint: (chars: number) => `Trên màn hình chỉ hiện khoảng ${chars} chữ Hán đầu.`,
+      `Với ${prizes} giải, tên dài đến khoảng ${lettersInPlaceOf(chars)} chữ cái hiện được đầy đủ; tên dài hơn chỉ hiện phần đầu.`,
+    clawLabelCutHint: (chars: number) =>
+      `Trên màn hình chỉ hiện khoảng ${lettersInPlaceOf(chars)} chữ cái đầu.`,
     prizeLabelTooLongRow: (max: number) => `Dài hơn ${max} ký tự. Hãy rút ngắn tên này.`,
     prizesZeroWeightHint:
       'Mọi trọng số đều là 0 nên không rút được gì. Hãy tăng ít nhất một trọng số lên trên 0 để lưu.',

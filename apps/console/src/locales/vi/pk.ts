@@ -54,7 +54,7 @@ export const pk: PkTexts = {
     },
     identityLayout: 'Vị trí ảnh đại diện',
     identityLayoutHint:
-      'Chỗ đặt ảnh đại diện và tên của các chủ phòng trong PK 2 người. Chỉ là hình ảnh, không ảnh hưởng đến điểm.',
+      'Chỗ đặt ảnh đại diện và tên của các host trong PK 2 người. Chỉ là hình ảnh, không ảnh hưởng đến điểm.',
     identityLayoutOptions: {
       below: 'Dưới thanh',
       kiv: 'Chủ phòng ở trên, top tặng quà ở dưới',
@@ -63,7 +63,7 @@ export const pk: PkTexts = {
     identityLayoutFixedStyle: 'Kiểu giao diện này đã vẽ sẵn chỗ cho ảnh đại diện nên không đổi được vị trí.',
     identityLayoutSides: 'Ảnh đại diện hai bên',
     identityLayoutArtHint:
-      'Chỗ đặt ảnh đại diện của các chủ phòng quanh thanh điểm trong kiểu giao diện này. Chỉ là hình ảnh, không ảnh hưởng đến điểm.',
+      'Chỗ đặt ảnh đại diện của các host quanh thanh điểm trong kiểu giao diện này. Chỉ là hình ảnh, không ảnh hưởng đến điểm.',
     pushSkinNames: {
       ember_frost: 'Lửa & băng',
       emerald_sapphire: 'Ngọc lục bảo & lam ngọc',
@@ -74,7 +74,7 @@ export const pk: PkTexts = {
       kiv: 'Thẻ tên trên thanh',
     },
     identityLayoutMultiHint:
-      'Từ 3 chủ phòng trở lên có hai kiểu. "Thẻ tên trên thanh" đặt thẻ tên của từng người trên phần thanh của họ, đồng hồ và quà ở dưới. Thẻ đã chọn "Thẻ tên dưới thanh, giờ ở giữa" sẽ hiện ảnh đại diện dưới thanh.',
+      'Từ 3 host trở lên có hai kiểu. "Thẻ tên trên thanh" đặt thẻ tên của từng người trên phần thanh của họ, đồng hồ và quà ở dưới. Thẻ đã chọn "Thẻ tên dưới thanh, giờ ở giữa" sẽ hiện ảnh đại diện dưới thanh.',
   },
   pkTimeBonus: {
     sectionTitle: 'Thưởng thời gian',
@@ -428,7 +428,7 @@ export const pk: PkTexts = {
     panelTitle: 'Cài đặt đội',
     title: 'Thành viên (Chia doanh thu)',
     helpHint:
-      'Mỗi đội một thẻ. Streamer được thêm ở đây sẽ có phần trong báo cáo doanh thu — kim cương của đội chia đều cho các thành viên (kim cương của đội ÷ số thành viên) — còn quà riêng quyết định quà nào tính cho đội. Thêm người từ danh sách host hôm nay hoặc nhập thẳng @handle.',
+      'Mỗi đội một thẻ. Host được thêm ở đây sẽ có phần trong báo cáo doanh thu — kim cương của đội chia đều cho các thành viên (kim cương của đội ÷ số thành viên) — còn quà riêng quyết định quà nào tính cho đội. Thêm người từ danh sách host hôm nay hoặc nhập thẳng @handle.',
     memberCountLabel: (n: number) => `${n} người`,
     removeMemberTitle: 'Xóa thành viên',
     manualHandlePlaceholder: '@handle',

@@ -6,7 +6,7 @@ export const roster: RosterTexts = {
     panelTitle: 'Danh sách host hôm nay',
     hint: 'Chuẩn bị danh sách host hôm nay trước khi live. Thứ tự trong danh sách tự động điền vào các vị trí của mọi trò chơi — không cần cài đặt thêm.',
     countHint: (count: number, max: number) => `${count}/${max}`,
-    emptyHint: 'Danh sách đang trống. Nhấn “+ Thêm host” để thêm host hôm nay.',
+    emptyHint: 'Danh sách đang trống. Nhấn "+ Thêm host" để thêm host hôm nay.',
     parsingLabel: 'Đang đọc',
     failedLabel: 'Lỗi',
     removeLabel: 'Xóa',

@@ -59,7 +59,7 @@ export const settings: SettingsTexts = {
   },
   overlayFont: {
     label: 'Phông chữ lớp phủ',
-    hint: 'Áp dụng cho mọi widget mà khán giả thấy (overlay). Phông chữ của bảng điều khiển không đổi.',
+    hint: 'Áp dụng cho mọi widget mà khán giả thấy. Phông chữ của bảng điều khiển không đổi.',
     names: {
       iansui: 'Iansui (Mặc định)',
       notoSansTc: 'Noto Sans TC',

@@ -5,7 +5,7 @@ export const soundLibrary: SoundLibraryTexts = {
     intro:
       'Nhấn một nút để phát hiệu ứng âm thanh một lần trên buổi live. Nghe thử chỉ phát trên máy tính này.',
     sourceNotice:
-      'Âm thanh chỉ vào buổi live qua liên kết này: hãy thêm nó vào LIVE Studio làm nguồn trình duyệt. Nó không có hình, chỉ có âm thanh. Nếu không thêm, người xem sẽ không nghe thấy gì.',
+      'Âm thanh chỉ vào buổi live qua liên kết này: hãy thêm nó vào LIVE Studio làm nguồn "Browser Source". Nó không có hình, chỉ có âm thanh. Nếu không thêm, người xem sẽ không nghe thấy gì.',
     linkLabel: 'Liên kết thư viện âm thanh',
     copyLink: 'Sao chép liên kết',
     copied: 'Đã sao chép',

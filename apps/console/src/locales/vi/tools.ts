@@ -36,7 +36,7 @@ export const tools: ToolsTexts = {
   timer: {
     panelTitle: 'Điều khiển — Bộ đếm giờ',
     intro:
-      'Đếm ngược, marathon (lượt thích, theo dõi và quà tự động cộng hoặc trừ giờ), bấm giờ và đồng hồ. Mỗi phòng tối đa 5 bộ, mỗi bộ một liên kết lớp phủ. Cài đặt ở trang Tương tác khán giả; bắt đầu, tạm dừng, đặt lại và chỉnh giờ thủ công ở Trang chủ.',
+      'Đếm ngược, marathon (lượt thích, theo dõi và quà tự động cộng hoặc trừ giờ), bấm giờ và đồng hồ. Mỗi phòng tối đa 5 bộ, mỗi bộ một liên kết widget. Cài đặt ở trang Tương tác khán giả; bắt đầu, tạm dừng, đặt lại và chỉnh giờ thủ công ở Trang chủ.',
     add: '+ Thêm bộ đếm giờ',
     maxReached: (n: number) => `Tối đa ${n} bộ đếm giờ`,
     empty: 'Chưa có bộ đếm giờ. Hãy thêm ở mục Bộ đếm giờ của trang Tương tác khán giả.',

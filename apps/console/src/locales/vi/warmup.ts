@@ -24,7 +24,7 @@ export const warmup: WarmupTexts = {
     groupingCombined: 'Gộp chung',
     groupingSeparate: 'Tách riêng',
     groupingHint:
-      'Gộp chung: mọi mục tiêu nằm trong một liên kết overlay, sắp xếp theo "Bố cục" bên dưới. Tách riêng: mỗi mục tiêu có liên kết riêng để bạn đặt từng cái trên livestream; dùng các tab phía trên bản xem trước để đổi mục tiêu.',
+      'Gộp chung: mọi mục tiêu nằm trong một liên kết widget, sắp xếp theo "Bố cục" bên dưới. Tách riêng: mỗi mục tiêu có liên kết riêng để bạn đặt từng cái trên livestream; dùng các tab phía trên bản xem trước để đổi mục tiêu.',
     layoutGrid: 'Lưới 2×2',
     layoutGridHint:
       'Trên-dưới, trái-phải hoặc lưới 2×2 (3 mục tiêu = 2 + 1). Đổi bố cục hoặc số mục tiêu sẽ đổi kích thước đề xuất; sau đó hãy mở lại nguồn trong LIVE Studio.',

@@ -148,7 +148,7 @@ export const boards: BoardsTexts = {
     layoutLabel: '排列顺序',
     layoutVertical: '先竖后横',
     layoutHorizontal: '先横后竖',
-    autoColumnLimitLabel: '每栏最多几行',
+    autoColumnLimitLabel: '每列最多几行',
     clear: '解散合并榜',
     clearConfirm: '再按一次：解散合并榜',
     joinedAs: (name: string) => `已加入「${name}」的合并榜`,

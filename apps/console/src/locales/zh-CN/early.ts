@@ -12,7 +12,7 @@ export const early: EarlyTexts = {
       garapon: '摇奖机',
       poll: '投票',
       luckyFans: '幸运粉丝',
-      slotMachine: '拉霸机',
+      slotMachine: '老虎机',
       fishing: '钓鱼',
       clawMachine: '夹娃娃机',
       gacha: '扭蛋机',

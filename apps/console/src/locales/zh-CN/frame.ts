@@ -80,7 +80,7 @@ export const frame: FrameTexts = {
     connectAnyway: '仍要连接',
   },
   settingsRepair: {
-    restored: '设置文件损坏，已从备份恢复，您的数据都还在。',
+    restored: '设置文件损坏，已从备份恢复，数据都还在。',
     begunAnew:
       '设置文件损坏且没有备份，配置与登录信息已重新开始。损坏的文件仍保留在数据文件夹中，请联系客服协助找回。',
   },

@@ -163,7 +163,7 @@ export const games: GamesTexts = {
     alreadyInQueue: '已经在队列里了',
     removeSlot: '删除这一格',
     addSlot: '新增一格',
-    importRoster: (n: number) => `从主播名单导入${n > 0 ? `(${n} 位)` : ''}`,
+    importRoster: (n: number) => `从主播名单导入${n > 0 ? `（${n} 位）` : ''}`,
     slotCapHint: (n: number, p: number) => `已达上限 ${n} 格（每页 ${p} 格、最多 3 页）`,
     arrangementLabel: '排列',
     arrangementHelpHint:

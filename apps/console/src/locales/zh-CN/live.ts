@@ -1,5 +1,5 @@
-import { EVERY_LANGUAGE } from '../everyLanguage';
 import type { LiveTexts } from '../zh-TW/live';
+import { zhCN } from './language';
 
 export const live: LiveTexts = {
   scoringPage: {
@@ -12,7 +12,7 @@ export const live: LiveTexts = {
       solo_spotlight: '自由舞台',
       monopoly_board: '大富翁',
     },
-    defaultConfigName: EVERY_LANGUAGE['zh-CN'].configName,
+    defaultConfigName: zhCN.configName,
     peopleCountLabel: (n: number) => `${n} 人`,
     pkStyleLabel: '赛制',
     pkStyleOptions: {
@@ -79,12 +79,12 @@ export const live: LiveTexts = {
     pinnedHint: '已放到首页',
     renameHint: '修改配置名称',
     deleteHint: '删除配置',
-    defaultSlotNames: EVERY_LANGUAGE['zh-CN'].slotNames,
+    defaultSlotNames: zhCN.slotNames,
   },
   liveData: {
     audienceSinceUpgrade: '这场直播在工具更新前就开始了。累计从更新后算起，之前的礼物不计入。',
     gapHeader: '与前一名的差距',
-    audienceHostFilter: '按收礼主播筛选',
+    audienceHostFilter: '收礼主播',
     audienceAllHosts: '全部主播',
     audienceUnassigned: '未指定',
     bucketUnclassified: '未分类/公共收入',
@@ -151,7 +151,7 @@ export const live: LiveTexts = {
     boardHistoryConfirmNo: '取消',
   },
   giftLedger: {
-    hostFilter: '按收礼主播筛选',
+    hostFilter: '收礼主播',
     title: '送礼记录',
     filterAll: '全部礼物',
     searchPlaceholder: '搜索观众名称',
@@ -168,7 +168,7 @@ export const live: LiveTexts = {
     arenaGiftUnassigned: '没有指定主播，这份礼物没有加分',
     reassignCurrent: (name: string) => `当前算给 ${name}`,
     giftOutsideRound: '回合外，不计分',
-    reassignedScoreUnchanged: (name: string) => `已改为算给${name}（比分不变）`,
+    reassignedScoreUnchanged: (name: string) => `已改为算给 ${name}（比分不变）`,
     reassignScopeOne: '只改这一条',
     reassignCancel: '取消',
     reassignedBadge: (name: string) => `手动改判・原来算给 ${name}`,
@@ -190,7 +190,7 @@ export const live: LiveTexts = {
     voteBadge: '互动票',
     voteDetail: (source: string, target: string) => `${source} → ${target}`,
     voteCount: (n: number) => `+${n} 票`,
-    voteJoined: (target: string) => `加入${target}`,
+    voteJoined: (target: string) => `加入 ${target}`,
   },
   statsReport: {
     legacyRaffleThreshold: '单笔门槛（钻）',

@@ -30,9 +30,9 @@ export const machines: MachinesTexts = {
       dragon_palace_aquarium: '龙宫水族箱',
       pixel_arcade: '像素街机',
     },
-    prizeCountLabel: (n: number) => `奖项 ${n} 笔`,
+    prizeCountLabel: (n: number) => `${n} 个奖项`,
     prizesTitle: '奖项列表',
-    prizesHint: '最多 8 笔（不含「未中奖」），每笔自动配一个图案；「未中奖」固定在列表最后，只能改权重。',
+    prizesHint: '最多 8 个（不含「未中奖」），每个自动配一个图案；「未中奖」固定在列表最后，只能改权重。',
     colWeight: '权重',
     decreaseWeightTitle: '降低权重',
     increaseWeightTitle: '提高权重',
@@ -123,7 +123,7 @@ export const machines: MachinesTexts = {
       '选几款礼物作为「钓一次」的门票（最多 8 款）。观众送一个就钓一次，连送 5 个就排队钓 5 次，不管那个礼物值多少钻。',
     noTriggerGiftsWarning: '还没选礼物，观众送什么都不会甩竿；请点「选礼物」挑选。',
     prizesHint:
-      '最多 8 笔（不含「未中奖」），每笔配一种鱼，越后面的鱼越稀有，最后一种是黄金鱼；「未中奖」固定在列表最后，只能改权重；没钓到鱼时会钓到什么，在下方勾选。',
+      '最多 8 个（不含「未中奖」），每个配一种鱼，越后面的鱼越稀有，最后一种是黄金鱼；「未中奖」固定在列表最后，只能改权重；未中奖时会钓到什么，在下方勾选。',
     idleTextHelpHint:
       '没人在钓的时候，画面下方会显示这一句，用来提醒观众送什么才会甩竿。\n如果你没改过，更改门槛或触发方式时这句会自动更新。取消勾选「显示」就不显示这一句。',
     prizeLabelBlankPlaceholder: '奖项名称（选填，留空只显示鱼）',
@@ -187,7 +187,7 @@ export const machines: MachinesTexts = {
       '选几款礼物作为「夹一次」的门票（最多 8 款）。观众送一个就夹一次，连送 5 个就排队夹 5 次，不管那个礼物值多少钻。',
     noTriggerGiftsWarning: '还没选礼物，观众送什么都不会夹；请点「选礼物」挑选。',
     prizesHint:
-      '最多 8 笔（不含「未中奖」），每笔配一种娃娃，越后面的娃娃越稀有；「未中奖」固定在列表最后，只能改权重；没夹到时会怎样，在下方勾选。',
+      '最多 8 个（不含「未中奖」），每个配一种娃娃，越后面的娃娃越稀有；「未中奖」固定在列表最后，只能改权重；没夹到时会怎样，在下方勾选。',
     idleTextHelpHint:
       '没人在夹的时候，机器下方会显示这一句，用来提醒观众送什么才会夹。\n如果你没改过，更改门槛或触发方式时这句会自动更新。取消勾选「显示」就不显示这一句。',
     triggerModeDiamondsHintTiers: '单笔礼物达到哪一级的门槛，就用那一级的爪子夹一次；送再多也只夹一次。',
@@ -252,7 +252,7 @@ export const machines: MachinesTexts = {
     triggerGiftsHelpHint:
       '选几款礼物作为「扭一次」的门票（最多 8 款）。观众送一个就扭一次，连送 5 个就排队扭 5 次，不管那个礼物值多少钻。',
     noTriggerGiftsWarning: '还没选礼物，观众送什么都不会扭；请点「选礼物」挑选。',
-    prizesHint: '最多 8 笔，每笔配一种扭蛋玩具，越后面的越稀有。每次扭都会中奖，中哪一笔按权重分配。',
+    prizesHint: '最多 8 个，每个配一种扭蛋玩具，越后面的越稀有。每次扭都会中奖，中哪一个按权重分配。',
     idleTextHelpHint:
       '没人在扭的时候，机器下方会显示这一句，用来提醒观众送什么才会扭。\n如果你没改过，更改门槛或触发方式时这句会自动更新。取消勾选「显示」就不显示这一句。',
     triggerModeDiamondsHintTiers: '单笔礼物达到哪一级的门槛，就投那一级的硬币扭一次；送再多也只扭一次。',
@@ -353,7 +353,7 @@ export const machines: MachinesTexts = {
   pinball: {
     panelTitle: '控制 — 弹珠台',
     panelHelpHint:
-      '观众送的礼物达到触发条件，就会射出一颗写着自己名字的弹珠。结果由奖项权重决定，弹珠动画再揭晓落进哪个奖洞。测试发射会出现在小组件上，但不会记进中奖记录。',
+      '观众送的礼物达到触发条件，就会射出一颗写着自己名字的弹珠。结果由奖项权重决定，弹珠动画再揭晓落进哪个奖洞。测试发射会出现在挂件上，但不会记进中奖记录。',
     enabledLabel: '启用弹珠台',
     triggerModeDiamondsHint: '单笔礼物结算后达到门槛就射一颗弹珠；送再多也只射一颗。',
     triggerModeGiftHint: '每送一个你选的礼物就射一颗弹珠，不管值多少钻。',

@@ -84,7 +84,7 @@ export const frame = {
     connectAnyway: '仍要連線',
   },
   settingsRepair: {
-    restored: '設定檔損壞，已從備份恢復，您的資料都還在。',
+    restored: '設定檔損壞，已從備份恢復，資料都還在。',
     begunAnew:
       '設定檔損壞且沒有備份，配置與登入資料已重新開始。損壞的檔案仍留在資料夾中，請聯絡客服協助找回。',
   },

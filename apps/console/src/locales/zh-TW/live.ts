@@ -1,4 +1,4 @@
-import { EVERY_LANGUAGE } from '../everyLanguage';
+import { zhTW } from './language';
 
 export const live = {
   scoringPage: {
@@ -11,7 +11,7 @@ export const live = {
       solo_spotlight: '自由舞台',
       monopoly_board: '大富翁',
     },
-    defaultConfigName: EVERY_LANGUAGE['zh-TW'].configName,
+    defaultConfigName: zhTW.configName,
     peopleCountLabel: (n: number) => `${n} 人`,
     pkStyleLabel: '賽制',
     pkStyleOptions: {
@@ -78,12 +78,12 @@ export const live = {
     pinnedHint: '已放到首頁',
     renameHint: '修改配置名稱',
     deleteHint: '刪除配置',
-    defaultSlotNames: EVERY_LANGUAGE['zh-TW'].slotNames,
+    defaultSlotNames: zhTW.slotNames,
   },
   liveData: {
     audienceSinceUpgrade: '這場直播在工具更新前就開始了。累計從更新後算起，之前的禮物不計入。',
     gapHeader: '與前一名差距',
-    audienceHostFilter: '依收禮主播篩選',
+    audienceHostFilter: '收禮主播',
     audienceAllHosts: '全部主播',
     audienceUnassigned: '未指定',
     bucketUnclassified: '未分類/公版收入',
@@ -150,7 +150,7 @@ export const live = {
     boardHistoryConfirmNo: '取消',
   },
   giftLedger: {
-    hostFilter: '依收禮主播篩選',
+    hostFilter: '收禮主播',
     title: '送禮紀錄',
     filterAll: '全部禮物',
     searchPlaceholder: '搜尋觀眾名稱',

@@ -104,13 +104,14 @@ test.each<[Partial<FocusSituation>, string | null]>([
   expect(homeStageWidget(homeViewOf(situation(fields)))).toBe(widget);
 });
 
-test('cards without a name are called after their game, and told apart', () => {
-  const file = fileWith([DUEL, 'cheer_grid', DUEL]);
+test('cards without a name are called after their game if it still has one, and told apart', () => {
+  const file = fileWith([DUEL, 'cheer_grid', DUEL, 'raffle_round']);
   const named = withSlot(file, { ...file.presets[1]!, name: 'Friday', nameAuto: false });
   expect(chipLabels([...named.pinnedOrder, tool('dice')], named)).toEqual([
     'PK Duel · 1',
     'Friday',
     'PK Duel · 3',
+    'Game 4',
     'Dice',
   ]);
 });

@@ -1,5 +1,6 @@
 import type { StatsOverview } from '@kelvo/protocol';
 import { STR } from '../../locales';
+import { unitAfter } from '../../locales/units';
 import { localizeBucketLabel } from '../live/buckets';
 import { number, percent } from './formats';
 import styles from './HostContributions.module.css';
@@ -24,7 +25,8 @@ export function HostContributions(overview: StatsOverview) {
             <li key={key}>
               <bdi className={styles.name}>{localizeBucketLabel(label, key)}</bdi>
               <span>
-                {number(diamonds)} <span className={styles.unit}>{texts.diamondUnit}</span>
+                {number(diamonds)}{' '}
+                <span className={styles.unit}>{unitAfter(diamonds, texts.diamondUnit)}</span>
               </span>
               <strong>{percent(sharePct)}%</strong>
               <span className={styles.track}>

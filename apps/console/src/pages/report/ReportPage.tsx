@@ -6,6 +6,7 @@ import { getConnectionDisplayState } from '../../components/frame/connectionDisp
 import { PageNotice } from '../../components/frame/PageNotice';
 import { Banner, Button, Figure, Spinner, StatusDot } from '../../components/kit';
 import { getLanguage, STR } from '../../locales';
+import { unitAfter } from '../../locales/units';
 import { guildDashboardUrl } from '../../services/documentation';
 import { useConsole } from '../../store/console';
 import { duration, number, time } from './formats';
@@ -87,9 +88,24 @@ function Session(overview: StatsOverview) {
         </p>
         {!complete && <Banner tone="warning">{texts.incomplete}</Banner>}
         <div className={styles.totals}>
-          <Figure size={48} label={texts.diamonds} value={number(totals.diamonds)} unit={texts.diamondUnit} />
-          <Figure size={24} label={texts.donors} value={number(totals.donorCount)} unit={texts.donorUnit} />
-          <Figure size={24} label={texts.gifts} value={number(totals.giftPieces)} unit={texts.giftUnit} />
+          <Figure
+            size={48}
+            label={texts.diamonds}
+            value={number(totals.diamonds)}
+            unit={unitAfter(totals.diamonds, texts.diamondUnit)}
+          />
+          <Figure
+            size={24}
+            label={texts.donors}
+            value={number(totals.donorCount)}
+            unit={unitAfter(totals.donorCount, texts.donorUnit)}
+          />
+          <Figure
+            size={24}
+            label={texts.gifts}
+            value={number(totals.giftPieces)}
+            unit={unitAfter(totals.giftPieces, texts.giftUnit)}
+          />
           <Figure size={24} label={texts.duration} value={duration(totals.durationMs)} />
         </div>
       </div>

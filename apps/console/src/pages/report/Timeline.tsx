@@ -1,5 +1,6 @@
 import type { StatsOverview } from '@kelvo/protocol';
 import { STR } from '../../locales';
+import { unitAfter } from '../../locales/units';
 import { number, time, windowLabel } from './formats';
 import styles from './Timeline.module.css';
 
@@ -59,7 +60,8 @@ export function Timeline({ timeline, insights: { peak } }: StatsOverview) {
   );
 }
 
-const diamondsText = (diamonds: number) => `${number(diamonds)} ${STR.reportOverview.diamondUnit}`;
+const diamondsText = (diamonds: number) =>
+  `${number(diamonds)} ${unitAfter(diamonds, STR.reportOverview.diamondUnit)}`;
 
 interface ChartProps {
   timeline: StatsOverview['timeline'];

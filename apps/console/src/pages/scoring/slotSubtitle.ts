@@ -1,4 +1,4 @@
-import { isPkDuelGame, isRecord, supportsPkOfficialMatch } from '@kelvo/protocol';
+import { isPkDuelGame, isRecord, isRetiredGame, supportsPkOfficialMatch } from '@kelvo/protocol';
 import type { PresetCmds } from '../../cards/card';
 import { gameLabel } from '../../catalogue/scoringGames';
 import { STR } from '../../locales';
@@ -10,9 +10,9 @@ export function playModeOfSlot(cmds: PresetCmds | null): 'official' | 'sticker' 
   return setting?.playMode === 'official' ? 'official' : 'sticker';
 }
 
-/** What a card holds, in a few words. */
+/** What a card holds, in a few words. A retired game has no name any more. */
 export function slotSubtitle(gameId: string | null, cmds: PresetCmds | null): string {
-  if (!gameId) return '';
+  if (!gameId || isRetiredGame(gameId)) return '';
   const label = gameLabel(gameId);
   if (!isPkDuelGame(gameId)) return label;
   const { playModeOfficialShort, playModeStickerShort } = STR.pkWorkbench;

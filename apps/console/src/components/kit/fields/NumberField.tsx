@@ -1,4 +1,5 @@
 import { useId } from 'react';
+import { unitAfter } from '../../../locales/units';
 import { useCommitOnBlur } from '../drafts';
 import { Input } from '../Input';
 import { SettingsField } from '../settings';
@@ -49,7 +50,7 @@ export function NumberField({
           step={step}
           disabled={disabled}
         />
-        {unit && <span className={styles.unit}>{unit}</span>}
+        {unit && <span className={styles.unit}>{unitAfter(shown, unit)}</span>}
       </span>
     </SettingsField>
   );

@@ -7,6 +7,7 @@ import {
 import { BareButton, Button, colors, Select } from '../../../components/kit';
 import { Cell } from '../../../components/kit/editTable';
 import { STR } from '../../../locales';
+import { unitAfter } from '../../../locales/units';
 import styles from './pools.module.css';
 
 const texts = STR.monopolyPanel;
@@ -108,7 +109,7 @@ export function MoveControls({ steps, onChange }: MoveControlsProps) {
           row={null}
         />
       </span>
-      {texts.chanceCardStepsUnit}
+      {unitAfter(size, texts.chanceCardStepsUnit)}
     </span>
   );
 }

@@ -4,6 +4,7 @@ import { blockSlotStrings } from '../../../commands/textSlots';
 import { Button, DurationPicker, HelpHint, Hint } from '../../../components/kit';
 import { warmupTrackLabel } from '../../../components/stage/stageItem';
 import { STR } from '../../../locales';
+import { unitAfter } from '../../../locales/units';
 import { useConsole } from '../../../store/console';
 import { TRACK_HINTS, unitOf, useTrack } from '../tracks';
 import { AfterReachRows, ContinueRow } from './AfterReach';
@@ -88,10 +89,11 @@ function TextRow({ label, slotKey }: { label: string; slotKey: TextSlotKey }) {
 function TargetRow({ track }: TrackProps) {
   const id = `warmup-target-${track}`;
   const giftUnit = useLiveState(({ warmup }) => warmup?.giftUnit ?? 'pieces');
+  const target = useTrack(track, 'target') ?? 0;
   return (
     <Row short label={texts.targetLabel} controlId={id} help={texts.targetHint}>
       <TargetInput id={id} track={track} />
-      {unitOf(track, giftUnit)}
+      {unitAfter(target, unitOf(track, giftUnit))}
     </Row>
   );
 }
