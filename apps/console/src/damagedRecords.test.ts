@@ -1,7 +1,6 @@
 import { isRecord } from '@kelvo/protocol';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { loadLastLiveSlot } from './cards/liveSlots';
-import { createOnAirCard } from './cards/onAirCard';
+import { createOnAir } from './cards/onAir';
 import { readReleases } from './components/whatsNew/releaseRecords';
 import { recentAccounts } from './store/hosts/recentAccounts';
 import { loadHwCheck, loadLuckyFansExclusions, loadWarmupDurations } from './store/machine/localRecords';
@@ -86,7 +85,7 @@ test.each<[key: string, sound: unknown, read: () => unknown]>([
   [
     'kelvo.onAirCard.v1',
     { room: 'r', slotId: 1, sig: 's' },
-    () => createOnAirCard(localStorage).getState().record,
+    () => createOnAir(localStorage).getState().record,
   ],
   [
     'kelvo.overlayLinkCopies',
@@ -98,7 +97,7 @@ test.each<[key: string, sound: unknown, read: () => unknown]>([
     { '["r","topLikers"]': { mode: 'dual', selected: 1, ranges } },
     () => createRankBoardPreview(localStorage).getState().preferences,
   ],
-  ['moonrail.lastLiveSlot', { r: 3 }, () => ({ r: loadLastLiveSlot('r') })],
+  ['moonrail.lastLiveSlot', { r: 3 }, () => createOnAir(localStorage).getState().lastSlots],
   [
     'moonrail.recentAccounts',
     [{ handle: 'ann', lastConnectedAt: 1, nickname: 'Ann', avatarUrl: 'a' }],

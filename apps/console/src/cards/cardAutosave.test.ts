@@ -83,7 +83,7 @@ test('only the streamer makes a card worth saving, and only what is new', () => 
   expect(retired.saved).toEqual([]);
 });
 
-test('after switching to the card on air nothing is saved for a while', () => {
+test('after switching to the card on air nothing is saved for a while, unless the page turns away', () => {
   const { autosave, edit, saved } = page();
   autosave.beginSlotSwitch(1, { quiet: true });
   vi.advanceTimersByTime(200);
@@ -95,8 +95,7 @@ test('after switching to the card on air nothing is saved for a while', () => {
   autosave.beginSlotSwitch(1);
   edit(91);
   autosave.flush();
-  vi.advanceTimersByTime(5000);
-  expect(saved).toHaveLength(1);
+  expect(saved.slice(1)).toEqual([[1500, 1, 'Mine', 91]]);
 });
 
 test('a due save is written for its own card, whoever leaves it and how', () => {

@@ -53,7 +53,6 @@ interface ScheduledSave {
   sig: string;
   pending: PendingSave;
   name: string;
-  quietUntil: number;
 }
 
 /**
@@ -104,10 +103,10 @@ export class PresetAutosave {
     this.reset();
   }
 
-  /** Writes a due save at once; within the quiet time it is dropped. */
+  /** Writes a due save at once. */
   flush() {
     const due = this.take();
-    if (due && this.clock.now() >= due.quietUntil) this.save(due);
+    if (due) this.save(due);
   }
 
   private followSelection({ selectedSlotId, slots, onApplySlot }: AutosaveOptions) {
@@ -132,12 +131,8 @@ export class PresetAutosave {
       now: this.clock.now(),
     });
     if (!decision.save || !pendingSave) return;
-    this.scheduled = { sig: decision.sig, pending: pendingSave, name: configName, quietUntil };
-    this.timer.start(decision.delayMs, () => {
-      // The delay has the quiet time in it, and a timer may ring a moment before the clock says so.
-      const due = this.take();
-      if (due) this.save(due);
-    });
+    this.scheduled = { sig: decision.sig, pending: pendingSave, name: configName };
+    this.timer.start(decision.delayMs, () => this.flush());
   }
 
   private take(): ScheduledSave | undefined {

@@ -54,12 +54,23 @@ export function lastLoadedGame(cmds: PresetCmds | null | undefined): string | nu
   return typeof load?.game === 'string' ? load.game : null;
 }
 
+/** Edits of a list, for which a whole configuration has the list itself. */
+const LIST_EDITS = [
+  'attribution.giftBind',
+  'attribution.giftUnbind',
+  'grid.reorderSlots',
+  'grid.setSlotText',
+  'grid.setSlotFlip',
+] as const satisfies readonly CommandName[];
+
 /**
- * Whether the commands load one game after another: the console ended before the second one's room had shown itself.
- * Viewers would see the first flash by.
+ * Whether a card holds single edits that its room's whole configuration should replace: the console ended before that.
+ * With one game loaded after another, viewers would see the first flash by.
  */
-export function loadsTwice(cmds: PresetCmds | null | undefined): boolean {
-  return (cmds ?? []).filter((entry) => isRecord(entry) && entry.cmd === 'game.load').length > 1;
+export function isUntidy(cmds: PresetCmds | null | undefined): boolean {
+  const names = (cmds ?? []).filter(isRecord).map(({ cmd }) => cmd);
+  const loads = names.filter((cmd) => cmd === 'game.load');
+  return loads.length > 1 || names.some((cmd) => isOneOf(LIST_EDITS, cmd));
 }
 
 /** How a card begins with a game. Viewers of a new donor grid can't join by comment until the streamer allows it. */

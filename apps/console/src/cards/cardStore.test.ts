@@ -1,15 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { DISK_FULL } from '../../common/records';
 import { STR } from '../locales';
-import { roomKeyOf } from '../store/context';
 import { getToasts } from '../store/toasts';
 import { MemoryCardFile } from '../testing/cards/memoryStorage';
-import { playedConsole } from '../testing/testConsole';
 import type { PresetsFile } from './card';
 import { gamePin } from './cardFile';
-import { watchLiveRoom } from './cardInLiveRoom';
 import { createCardStore } from './cardStore';
-import { loadLastLiveSlot, saveLastLiveSlot } from './liveSlots';
+import { createOnAir, type OnAirState } from './onAir';
 
 const GAME = 'monopoly_board';
 const load = { cmd: 'game.load', game: GAME };
@@ -22,10 +19,14 @@ beforeEach(() => {
 });
 
 function cards(disk = new MemoryCardFile()) {
-  const store = createCardStore({ now: () => NOW, openIO: () => disk });
+  const onAir = createOnAir(localStorage);
+  const store = createCardStore({ now: () => NOW, openIO: () => disk, onAir });
   return {
     disk,
     get: store.getState,
+    onAir: onAir.getState,
+    /** As after a press on the home page. */
+    air: (slotId: OnAirState['slotId']) => onAir.setState({ slotId }),
     store,
     card: (id: number) => store.getState().file.presets[id - 1]!,
     stored: () => JSON.parse(disk.texts.presets!) as PresetsFile,
@@ -87,16 +88,16 @@ test('a change that cannot be stored is told, and stays on screen', async () => 
 });
 
 test('a deleted card can be brought back once, unless its place was filled', async () => {
-  const { get, card } = await openCards();
+  const { get, card, onAir, air } = await openCards();
   await get().saveSlot(2, 'Mine', data);
   await get().togglePinnedInteractTool('wheel');
   await get().togglePinnedGameSlot(2);
-  get().setActiveSlotId(2);
+  air(2);
   const before = get().file;
   await get().deleteSlot(2);
-  expect([card(2).cmds, get().activeSlotId, get().file.pinnedOrder.length]).toEqual([null, null, 1]);
+  expect([card(2).cmds, onAir().slotId, get().file.pinnedOrder.length]).toEqual([null, null, 1]);
   expect(await get().undoDelete()).toBe(true);
-  expect([get().file, get().activeSlotId]).toEqual([before, 2]);
+  expect([get().file, onAir().slotId]).toEqual([before, 2]);
   expect(await get().undoDelete()).toBe(false);
   await get().deleteSlot(2);
   await get().saveSlot(2, 'New', data);
@@ -105,31 +106,13 @@ test('a deleted card can be brought back once, unless its place was filled', asy
 });
 
 test('a card that comes back does not take the air from the one that followed it', async () => {
-  const { get } = await openCards();
+  const { get, onAir, air } = await openCards();
   await get().saveSlot(2, 'First', data);
-  get().setActiveSlotId(2);
+  air(2);
   await get().deleteSlot(2);
-  get().setActiveSlotId(3);
+  air(3);
   await get().undoDelete();
-  expect(get().activeSlotId).toBe(3);
-});
-
-test('a card is on air in its own room only, until the server begins that room anew', async () => {
-  const { get } = await openCards();
-  const console = playedConsole();
-  watchLiveRoom(console.store, () => get().setActiveSlotId(null));
-  const client = await console.open('r1', { settingsRestorable: false });
-  get().setActiveSlotId(2);
-  client.patch({ activeGame: 'pk_duel_3' });
-  client.snapshot({ settingsRestorable: false });
-  expect(get().activeSlotId).toBe(2);
-  const roomKey = roomKeyOf(console.store.getState());
-  saveLastLiveSlot(roomKey, 2);
-  client.snapshot({ settingsRestorable: true });
-  expect([get().activeSlotId, loadLastLiveSlot(roomKey)]).toEqual([null, null]);
-  get().setActiveSlotId(2);
-  await console.open('r2');
-  expect(get().activeSlotId).toBeNull();
+  expect(onAir().slotId).toBe(3);
 });
 
 test('the card on the scoring page is remembered', async () => {

@@ -18,8 +18,7 @@ import {
   withSlot,
 } from './cardFile';
 import { loadPresets, type PresetIO, savePresets } from './cardStorage';
-import { forgetLastLiveSlot } from './liveSlots';
-import { useOnAirCard } from './onAirCard';
+import type { OnAirStore } from './onAir';
 import { type Answers, CardRecording } from './recording';
 
 const NOTICE_MS = 5000;
@@ -36,8 +35,6 @@ export interface CardStoreState {
   cardEditVersions: Readonly<Record<number, number>>;
   /** The card on the scoring page. */
   selectedSlotId: number | null;
-  /** The card that this console put on air last. */
-  activeSlotId: number | null;
 }
 
 /** Those that give a truth value tell whether the change is stored; the streamer hears of a failure by itself. */
@@ -76,10 +73,18 @@ interface CardStoreActions {
     room: Pick<CardData, 'gameId' | 'cmds'> | null,
     hasAll: boolean,
   ) => boolean;
+  /** Begins to look for that configuration, in place of who looked for it before. `begin` gives what ends it. */
+  confirmCardBy: (id: number, begin: () => () => void) => void;
+  /**
+   * The card with all that is still on its way to it. What begins from a card, such as its next room, begins with this;
+   * `onRefusal` is called when something of it was refused after all.
+   */
+  expectedCard: (id: number | null, onRefusal?: () => void) => PresetSlot | undefined;
+  /** The window is closing: from now on the file has at once what is on its way to a card. */
+  close: () => void;
   /** The cards were replaced: answers that are still to come concern them no more. */
   invalidateCardCommands: () => void;
   setSelectedSlotId: (id: number | null) => void;
-  setActiveSlotId: (id: number | null) => void;
 }
 
 export type CardStore = CardStoreState & CardStoreActions;
@@ -92,15 +97,15 @@ export function editionOf({ cardEditVersions }: CardStoreState, slotId: number |
 interface CardStoreEnvironment {
   now: () => number;
   openIO: () => PresetIO;
+  onAir: Pick<OnAirStore, 'getState'>;
 }
 
 interface DeletedCard {
   slot: PresetSlot;
   pinnedAt: number;
-  wasActive: boolean;
 }
 
-export function createCardStore({ now, openIO }: CardStoreEnvironment) {
+export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
   const selectedEditSlot = storedRecord<number>('moonrail.selectedEditSlot', 'number', pageStorage());
 
   return create<CardStore>()((set, get) => {
@@ -109,19 +114,36 @@ export function createCardStore({ now, openIO }: CardStoreEnvironment) {
     let loading: Promise<void> | undefined;
     let lastEditVersion = 0;
     let deleted: DeletedCard | undefined;
+    let isClosing = false;
+
+    const readableSlot = (id: number) => (get().loadError ? undefined : findSlot(get().file.presets, id));
 
     const recording = new CardRecording({
       now,
-      slot: (id) => (get().loadError ? undefined : findSlot(get().file.presets, id)),
+      slot: readableSlot,
       write: (slot) => commit(withSlot(get().file, slot)),
+      rewrite(slot) {
+        const before = readableSlot(slot.id);
+        if (before) onAir.getState().rewrite(before, slot);
+        return commit(withSlot(get().file, slot));
+      },
     });
+
+    /** After the window has closed no answer comes: what is on its way counts as accepted. */
+    const fileToStore = (file: PresetsFile) =>
+      isClosing ? recording.allExpected().reduce(withSlot, file) : file;
+
+    /** For a change that is still on its way. */
+    function storeIfClosing() {
+      if (isClosing) void commit(get().file);
+    }
 
     /** The change holds at once; true when it is stored too. */
     async function commit(file: PresetsFile, change: Partial<CardStoreState> = {}): Promise<boolean> {
       set({ ...change, file });
       if (!io) return false;
       try {
-        await savePresets(io, file);
+        await savePresets(io, fileToStore(file));
         return true;
       } catch (error) {
         console.error('[presets] write failed', error);
@@ -144,9 +166,9 @@ export function createCardStore({ now, openIO }: CardStoreEnvironment) {
     }
 
     /** Puts another card in a place: what was recorded there, or is still under way, belongs to the one before. */
-    function replaceCard(id: number, file: PresetsFile, change: Partial<CardStoreState> = {}) {
+    function replaceCard(id: number, file: PresetsFile) {
       recording.drop(id);
-      return commit(file, { ...change, ...renewedVersions([id]) });
+      return commit(file, renewedVersions([id]));
     }
 
     async function load() {
@@ -179,7 +201,6 @@ export function createCardStore({ now, openIO }: CardStoreEnvironment) {
       corrupted: false,
       cardEditVersions: {},
       selectedSlotId: null,
-      activeSlotId: null,
 
       async init() {
         if (get().loaded && !get().loadError) return;
@@ -219,7 +240,7 @@ export function createCardStore({ now, openIO }: CardStoreEnvironment) {
         const { file } = get();
         const slot = findSlot(file.presets, id);
         if (!slot) return false;
-        if (slot.gameId !== data.gameId) forgetLastLiveSlot(id);
+        if (slot.gameId !== data.gameId) onAir.getState().forget(id);
         const { gameId, cmds, local } = data;
         const nameAuto = isDefaultConfigName(name);
         return replaceCard(
@@ -229,34 +250,42 @@ export function createCardStore({ now, openIO }: CardStoreEnvironment) {
       }),
 
       deleteSlot: whenReadable((id) => {
-        const { file, activeSlotId } = get();
+        const { file } = get();
         const slot = findSlot(file.presets, id);
-        const wasActive = activeSlotId === id;
-        deleted = slot && { slot, pinnedAt: pinIndex(file.pinnedOrder, gamePin(id)), wasActive };
-        forgetLastLiveSlot(id);
-        const { record, clear } = useOnAirCard.getState();
-        if (record?.slotId === id) clear();
-        return replaceCard(id, clearSlot(file, id), wasActive ? { activeSlotId: null } : {});
+        deleted = slot && { slot, pinnedAt: pinIndex(file.pinnedOrder, gamePin(id)) };
+        const isStored = replaceCard(id, clearSlot(file, id));
+        onAir.getState().remove(id);
+        return isStored;
       }),
 
       undoDelete: whenReadable(async () => {
-        const { file, activeSlotId } = get();
+        const { file } = get();
         const card = deleted;
         deleted = undefined;
         const present = findSlot(file.presets, card?.slot.id);
         if (!card || !present || isSaved(present)) return false;
-        // Another card may have gone on air meanwhile.
-        const isActiveAgain = card.wasActive && activeSlotId === null;
-        return replaceCard(
-          card.slot.id,
-          restoreSlot(file, card.slot, card.pinnedAt),
-          isActiveAgain ? { activeSlotId: card.slot.id } : {},
-        );
+        onAir.getState().bringBack(card.slot.id);
+        return replaceCard(card.slot.id, restoreSlot(file, card.slot, card.pinnedAt));
       }),
 
-      saveEditorSlot: (id, name, data) => recording.save(id, name, data),
-      beginCardCommandSave: (id, name, data, cmds) => recording.begin(id, name, data, cmds),
+      saveEditorSlot(id, name, data) {
+        const saved = recording.save(id, name, data);
+        storeIfClosing();
+        return saved;
+      },
+      beginCardCommandSave(id, name, data, cmds) {
+        const finish = recording.begin(id, name, data, cmds);
+        storeIfClosing();
+        return finish;
+      },
       confirmCardCommands: (id, room, hasAll) => recording.confirm(id, room, hasAll),
+      confirmCardBy: (id, begin) => recording.confirmBy(id, begin),
+      expectedCard: (id, onRefusal) => (id === null ? undefined : recording.expected(id, onRefusal)),
+
+      close() {
+        isClosing = true;
+        if (recording.allExpected().length > 0) storeIfClosing();
+      },
 
       invalidateCardCommands() {
         recording.dropAll();
@@ -267,12 +296,6 @@ export function createCardStore({ now, openIO }: CardStoreEnvironment) {
         if (id !== null && !findSlot(get().file.presets, id)) return;
         selectedEditSlot.write(id);
         set({ selectedSlotId: id });
-      },
-
-      setActiveSlotId(id) {
-        // A deleted card is not on air again when its room is no more.
-        if (id === null && deleted) deleted = { ...deleted, wasActive: false };
-        set({ activeSlotId: id });
       },
     };
   });

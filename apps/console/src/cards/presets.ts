@@ -1,9 +1,10 @@
 import { useConsole } from '../store/console';
-import { watchLiveRoom } from './cardInLiveRoom';
 import { defaultPresetIO } from './cardStorage';
 import { createCardStore } from './cardStore';
+import { useOnAir } from './onAir';
 
 /** The streamer's cards. */
-export const usePresets = createCardStore({ now: Date.now, openIO: defaultPresetIO });
+export const usePresets = createCardStore({ now: Date.now, openIO: defaultPresetIO, onAir: useOnAir });
 
-watchLiveRoom(useConsole, () => usePresets.getState().setActiveSlotId(null));
+useOnAir.getState().watch(useConsole);
+addEventListener('pagehide', usePresets.getState().close);

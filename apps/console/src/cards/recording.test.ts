@@ -4,6 +4,7 @@ import { MemoryCardFile } from '../testing/cards/memoryStorage';
 import type { PresetCmds } from './card';
 import { appendConfigCmds } from './cardCommands';
 import { createCardStore } from './cardStore';
+import { createOnAir } from './onAir';
 
 const load = (game: string) => ({ cmd: 'game.load', game });
 const playMode = (mode: string) => ({ cmd: 'pk.setPlayMode', playMode: mode });
@@ -20,7 +21,11 @@ beforeEach(() => localStorage.clear());
 /** Card 1 holds a duel; `begin` records commands as the editor of that card does. */
 async function recorder() {
   const disk = new MemoryCardFile();
-  const { getState } = createCardStore({ now: () => 5, openIO: () => disk });
+  const { getState } = createCardStore({
+    now: () => 5,
+    openIO: () => disk,
+    onAir: createOnAir(undefined),
+  });
   await getState().init();
   await getState().saveSlot(1, 'Mine', duel);
   return {
@@ -160,6 +165,22 @@ test('a game picked without a room is kept', async () => {
   begin([divider(1)])([true]);
   await get().saveEditorSlot(1, 'Mine', { gameId: ARENA, cmds: [load(ARENA)], local: local(60) });
   expect(card()).toMatchObject({ gameId: ARENA, cmds: [load(ARENA)] });
+});
+
+test('when the window closes, the file has what is still on its way', async () => {
+  const { begin, get, cmds, disk } = await recorder();
+  const stored = () => JSON.parse(disk.texts.presets!).presets[0];
+  const answer = begin([divider(1)]);
+  void get().saveEditorSlot(1, 'Mine', { ...duel, local: local(90) });
+  expect(stored()).toMatchObject({ cmds: duel.cmds, local: { durationSec: 60 } });
+  get().close();
+  expect(stored()).toMatchObject({ cmds: [load(DUEL), divider(1)], local: { durationSec: 90 } });
+  // The fields of a panel write a moment later.
+  begin([playMode('official')]);
+  expect([stored().cmds.at(-1), cmds()]).toEqual([playMode('official'), duel.cmds]);
+  // It was not closed after all.
+  answer([false]);
+  expect(get().expectedCard(1)?.cmds).toEqual([load(DUEL), playMode('official')]);
 });
 
 test('answers that come after a card was replaced concern it no more', async () => {

@@ -1,7 +1,7 @@
 import { isSameJson } from '@kelvo/protocol';
 import { isDefaultConfigName } from '../locales/first';
 import type { CardData, PresetCmds, PresetSlot } from './card';
-import { appendConfigCmds, lastLoadedGame, loadsTwice } from './cardCommands';
+import { appendConfigCmds, isUntidy, lastLoadedGame } from './cardCommands';
 
 /** Whether each command was accepted; null when the batch never reached the room server, or its answers got lost. */
 export type Answers = readonly boolean[] | null;
@@ -30,6 +30,8 @@ interface WriteQueue {
   deferred: { data: CardData; hasOwnChange: boolean } | null;
   /** Who waits for that save. */
   waiting: ((isSaved: boolean) => void)[];
+  /** Rooms that have begun with commands under way. They hear when one of those was refused. */
+  begunEarly: (() => void)[];
 }
 
 interface Cards {
@@ -38,6 +40,8 @@ interface Cards {
   slot: (id: number) => PresetSlot | undefined;
   /** True once the card is stored. */
   write: (slot: PresetSlot) => Promise<boolean>;
+  /** The same for a card that only takes another form. */
+  rewrite: (slot: PresetSlot) => Promise<boolean>;
 }
 
 /**
@@ -46,6 +50,7 @@ interface Cards {
  */
 export class CardRecording {
   private readonly queues = new Map<number, WriteQueue>();
+  private readonly confirmations = new Map<number, () => void>();
 
   constructor(private readonly cards: Cards) {}
 
@@ -59,6 +64,27 @@ export class CardRecording {
       batch.answers = answers;
       this.settle(id, queue, name);
     };
+  }
+
+  /**
+   * The card as it will be once everything under way to it is accepted: whatever begins from the card begins with that.
+   * `onRefusal` is called when something of it is refused after all.
+   */
+  expected(id: number, onRefusal?: () => void): PresetSlot | undefined {
+    const slot = this.cards.slot(id);
+    const queue = this.queues.get(id);
+    if (!slot || !queue || queue.batches.length === 0) return slot;
+    if (onRefusal) queue.begunEarly.push(onRefusal);
+    const underWay = queue.batches.flatMap(({ cmds, answers }) =>
+      cmds.filter((_, index) => answers === undefined || answers?.[index]),
+    );
+    return { ...slot, ...contentWith(underWay, slot, queue) };
+  }
+
+  /** Cards with commands under way, as they will be. */
+  allExpected(): PresetSlot[] {
+    const underWay = [...this.queues].filter(([, { batches }]) => batches.length > 0);
+    return underWay.flatMap(([id]) => this.expected(id) ?? []);
   }
 
   /**
@@ -76,12 +102,18 @@ export class CardRecording {
     const unconfirmed = queue?.unconfirmed ?? [];
     const unseen = hasAll ? [] : afterLastLoad(unconfirmed);
     if (queue) queue.unconfirmed = unseen;
-    const hasNews = unseen.length < unconfirmed.length || loadsTwice(slot.cmds);
+    const hasNews = unseen.length < unconfirmed.length || isUntidy(slot.cmds);
     const cmds = room && hasNews && [...(room.cmds ?? []), ...unseen];
     if (cmds && !isSameJson(cmds, slot.cmds)) {
-      void this.cards.write({ ...slot, cmds, savedAt: this.cards.now() });
+      void this.cards.rewrite({ ...slot, cmds, savedAt: this.cards.now() });
     }
     return true;
+  }
+
+  /** Begins to look for what `confirm` takes, in place of who looked before. `begin` gives what ends it. */
+  confirmBy(id: number, begin: () => () => void) {
+    this.confirmations.get(id)?.();
+    this.confirmations.set(id, begin());
   }
 
   /** The editor's save of the whole card. */
@@ -122,40 +154,34 @@ export class CardRecording {
       refusedGame: null,
       deferred: null,
       waiting: [],
+      begunEarly: [],
     };
     this.queues.set(id, next);
     return next;
   }
 
   private settle(id: number, queue: WriteQueue, nameAtBegin: string) {
-    const gameBefore = queue.gameId;
-    const { accepted, isLineLost } = takeAnswered(queue);
+    const { accepted, hasRefused, isLineLost } = takeAnswered(queue);
     const slot = this.cards.slot(id);
     if (!slot) return answerWaiting(queue, false);
+    const begunEarly = hasRefused || queue.batches.length === 0 ? queue.begunEarly.splice(0) : [];
+    // The room that this save was made from holds what was refused.
+    if (hasRefused && begunEarly.length > 0) dropRoomOfDeferred(queue, slot);
     // A name that the card got elsewhere meanwhile stays.
     const name = slot.name === nameAtBegin ? queue.name : slot.name;
-    if (accepted.length > 0) this.writeAccepted(queue, slot, { name, gameBefore, accepted });
+    if (accepted.length > 0) this.writeAccepted(queue, slot, name, accepted);
     else if (queue.batches.length === 0) void this.writeDeferred(queue, slot, name);
     // The next room begins with the game that the page shows: from now on none is behind.
     if (isLineLost) queue.unconfirmed = afterLastLoad(queue.unconfirmed);
+    if (hasRefused) for (const tell of begunEarly) tell();
   }
 
-  private writeAccepted(
-    queue: WriteQueue,
-    slot: PresetSlot,
-    { name, gameBefore, accepted }: { name: string; gameBefore: string | null; accepted: PresetCmds },
-  ) {
-    const { base, deferred, gameId } = queue;
-    const known = { gameId: gameBefore, unconfirmed: queue.unconfirmed };
-    const newest = [deferred && contentAfter(slot, known, deferred.data), slot].find(
-      (card) => card?.cmds?.length && card.gameId === gameBefore,
-    );
+  private writeAccepted(queue: WriteQueue, slot: PresetSlot, name: string, accepted: PresetCmds) {
+    const content = contentWith(accepted, slot, queue);
+    queue.gameId = content.gameId;
     queue.unconfirmed = appendConfigCmds(queue.unconfirmed, accepted);
     queue.deferred = null;
-    const cmds = appendConfigCmds((newest ?? base).cmds ?? [], accepted);
-    void this.write(slot, name, { gameId, cmds, local: base.local }).then((isSaved) =>
-      answerWaiting(queue, isSaved),
-    );
+    void this.write(slot, name, content).then((isSaved) => answerWaiting(queue, isSaved));
   }
 
   private defer(queue: WriteQueue, name: string, data: CardData): Promise<boolean> {
@@ -197,16 +223,36 @@ function answerWaiting(queue: WriteQueue, isSaved: boolean) {
   for (const answer of queue.waiting.splice(0)) answer(isSaved);
 }
 
+/** The card with these commands, which the room has accepted last. */
+function contentWith(accepted: PresetCmds, slot: PresetSlot, queue: WriteQueue): CardData {
+  const { base, deferred, gameId } = queue;
+  const newest = [deferred && contentAfter(slot, queue, deferred.data), slot].find(
+    (card) => card?.cmds?.length && card.gameId === gameId,
+  );
+  return {
+    gameId: lastLoadedGame(accepted) ?? gameId,
+    cmds: appendConfigCmds((newest ?? base).cmds ?? [], accepted),
+    local: base.local,
+  };
+}
+
+function dropRoomOfDeferred({ deferred }: WriteQueue, { gameId, cmds }: PresetSlot) {
+  if (deferred?.data.gameId === gameId) deferred.data = { ...deferred.data, cmds };
+}
+
 /** Takes the answered batches off the queue, up to the first that still waits, and gives their accepted commands. */
-function takeAnswered(queue: WriteQueue): { accepted: PresetCmds; isLineLost: boolean } {
+function takeAnswered(queue: WriteQueue) {
   const firstOpen = queue.batches.findIndex((batch) => batch.answers === undefined);
   const answered = queue.batches.splice(0, firstOpen === -1 ? queue.batches.length : firstOpen);
   const answeredWith = (isAccepted: boolean) =>
     answered.flatMap(({ cmds, answers }) => cmds.filter((_, index) => answers?.[index] === isAccepted));
-  const accepted = answeredWith(true);
-  queue.gameId = lastLoadedGame(accepted) ?? queue.gameId;
-  queue.refusedGame = lastLoadedGame(answeredWith(false)) ?? queue.refusedGame;
-  return { accepted, isLineLost: answered.some(({ answers }) => answers === null) };
+  const refused = answeredWith(false);
+  queue.refusedGame = lastLoadedGame(refused) ?? queue.refusedGame;
+  return {
+    accepted: answeredWith(true),
+    hasRefused: refused.length > 0,
+    isLineLost: answered.some(({ answers }) => answers === null),
+  };
 }
 
 /** The card's game and commands after a save by the editor while nothing is under way. */

@@ -6,12 +6,13 @@ import {
   type RoomState,
 } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
-import type { SendOptions } from '../store/consoleState';
-import { SANDBOX_NOT_OPEN, sandboxIsOpen } from '../store/room/sandbox';
+import type { Console, SendOptions } from '../store/consoleState';
+import { SANDBOX_NOT_OPEN } from '../store/room/sandbox';
+import { isUnanswered, outcomeOf } from '../store/sending/outcome';
 import { TOAST_DURATION_MS } from '../store/toasts';
 import { type CheckedSendOptions, reportAcks, sendCmdsChecked } from './checkedSend';
 import { sendToSandbox } from './sandboxSend';
-import { type ConfigTarget, pickState } from './target';
+import { type ConfigTarget, LIVE_TARGET, pickState } from './target';
 import type { UserInput } from './userInput';
 
 type FeedbackOptions = Pick<CheckedSendOptions, 'okMessage'>;
@@ -25,7 +26,7 @@ export interface ConfigSender {
   sendManyChecked: (commands: readonly RoomCommand[], options?: FeedbackOptions) => Promise<boolean>;
   /** Says nothing to the streamer. */
   sendAwaitAck: (command: RoomCommand, timeoutMs?: number) => Promise<CmdAck>;
-  /** The target's room at this moment. */
+  /** The target's room at this moment; of a sandbox that is gone, the last that was seen. */
   getState: () => RoomState;
   /** For sends that follow later from the input being handled now, such as those of a dialog. */
   captureUserAction: () => ConfigSender;
@@ -35,7 +36,7 @@ export interface ConfigSender {
 
 /**
  * Learns what the streamer changes by hand, before it is sent, and what a panel puts right by itself. The function that
- * it gives back learns which of the commands the room server accepted, in the same order.
+ * it gives back learns which of the commands the card keeps, in the same order: those that nobody has refused.
  */
 export type CommandObserver = (
   commands: readonly CommandPayload[],
@@ -43,8 +44,8 @@ export type CommandObserver = (
 ) => ((accepted: boolean[]) => void) | undefined;
 
 /**
- * Takes what the streamer changes by hand while its room is not open, and promises whether it came into the room. Gives
- * nothing for what can't wait.
+ * Takes what the streamer changes by hand while the room that it was made for is not open, and promises whether the card
+ * has it. Gives nothing for what the room can take, and for what can't wait.
  */
 export type CommandKeeper = (commands: readonly CommandPayload[]) => Promise<boolean> | undefined;
 
@@ -56,14 +57,56 @@ export interface EditWatch {
   onEdit?: (() => void) | undefined;
 }
 
+interface SendingByHand extends EditWatch {
+  isByPanel?: boolean;
+  timeoutMs?: number | undefined;
+}
+
+/** Sends what the streamer has changed, so that the card that it was changed for gets it too. */
+export async function sendByHand(
+  { sendCmdAwaitAck, changeClosedSandbox }: Pick<Console, 'sendCmdAwaitAck' | 'changeClosedSandbox'>,
+  target: ConfigTarget,
+  commands: readonly RoomCommand[],
+  { onUserCommand, keepForRoom, onEdit, isByPanel, timeoutMs }: SendingByHand,
+): Promise<CmdAck[]> {
+  const keeping = keepForRoom?.(commands);
+  if (keeping) {
+    if (target.kind === 'sandbox') changeClosedSandbox(target.id, commands);
+    const isKept = await keeping;
+    return commands.map(() => ({ id: 'kept', ok: isKept, ...(!isKept && { error: SANDBOX_NOT_OPEN }) }));
+  }
+  const sandbox = target.kind === 'sandbox' ? target.id : undefined;
+  // Viewers may have seen what the live room has not answered; what never went out they have not.
+  const isForCard = (ack: CmdAck) =>
+    ack.ok || (sandbox === undefined ? outcomeOf(ack) === 'unknown' : isUnanswered(ack));
+  const complete = onUserCommand?.(commands, isByPanel);
+  const acks = await Promise.all(commands.map((command) => sendCmdAwaitAck(command, timeoutMs, { sandbox })));
+  const accepted = acks.map(isForCard);
+  complete?.(accepted);
+  if (accepted.includes(true)) onEdit?.();
+  // With the card its next sandbox has the command too, whatever became of it in this one.
+  const isSure = complete !== undefined && sandbox !== undefined;
+  return isSure ? acks.map((ack) => (isForCard(ack) ? { id: ack.id, ok: true } : ack)) : acks;
+}
+
 export function createConfigSender(
   target: ConfigTarget,
   watch: EditWatch = {},
   isCaptured = false,
   isByPanel = false,
 ): ConfigSender {
-  const { userInput, onUserCommand, keepForRoom, onEdit } = watch;
+  const { userInput, onUserCommand, onEdit } = watch;
   const sandbox = target.kind === 'sandbox' ? target.id : undefined;
+
+  /** A late edit is made on what the panel has shown, not on the room of another card. */
+  let lastSeen: RoomState | null = null;
+  function getState(): RoomState {
+    const console = useConsole.getState();
+    const isInSight = sandbox === undefined || (console.sandbox.id === sandbox && console.sandbox.state);
+    if (isInSight) lastSeen = pickState(console, target);
+    return lastSeen ?? pickState(console, LIVE_TARGET);
+  }
+  getState();
 
   const post = (command: RoomCommand, timeoutMs?: number) =>
     useConsole.getState().sendCmdAwaitAck(command, timeoutMs, { sandbox });
@@ -76,19 +119,8 @@ export function createConfigSender(
     isUserAction() &&
     commands.every(isSandboxConfigCmd);
 
-  async function postWatched(commands: readonly RoomCommand[], timeoutMs?: number): Promise<CmdAck[]> {
-    const isOpen = sandbox === undefined || sandboxIsOpen(useConsole.getState().sandbox, sandbox);
-    const kept = isOpen ? undefined : await keepForRoom?.(commands);
-    if (kept !== undefined) {
-      return commands.map(() => ({ id: 'kept', ok: kept, ...(!kept && { error: SANDBOX_NOT_OPEN }) }));
-    }
-    const complete = onUserCommand?.(commands, isByPanel);
-    const acks = await Promise.all(commands.map((command) => post(command, timeoutMs)));
-    const accepted = acks.map(({ ok }) => ok);
-    complete?.(accepted);
-    if (accepted.includes(true)) onEdit?.();
-    return acks;
-  }
+  const postWatched = (commands: readonly RoomCommand[], timeoutMs?: number) =>
+    sendByHand(useConsole.getState(), target, commands, { ...watch, isByPanel, timeoutMs });
 
   async function sendManyChecked(commands: readonly RoomCommand[], { okMessage }: FeedbackOptions = {}) {
     return isWatched(commands)
@@ -113,7 +145,7 @@ export function createConfigSender(
       const [ack] = await postWatched([command], timeoutMs);
       return ack!;
     },
-    getState: () => pickState(useConsole.getState(), target),
+    getState,
     captureUserAction: () => createConfigSender(target, watch, isUserAction()),
     asUserAction: () => createConfigSender(target, watch, true, true),
   };

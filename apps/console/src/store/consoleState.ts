@@ -9,6 +9,7 @@ import {
   type RoomState,
 } from '@kelvo/protocol';
 import type { WsDiagnostics, WsStatus } from '@kelvo/ws-client';
+import type { StoreApi } from 'zustand';
 import { getLanguage } from '../locales/first';
 import { defaultOverlayBase, defaultWsUrl } from '../services/credentials';
 import type { ConsoleEnvironment } from './collaborators';
@@ -151,9 +152,12 @@ export interface ConsoleActions {
   /** `shown` stands for its state until its first snapshot. */
   openSandbox(game: string, cmds: readonly CommandPayload[], shown?: RoomState | null): Promise<CmdAck>;
   closeSandbox(): void;
+  /** The card has taken the commands without its room: what can still be seen of that room follows. */
+  changeClosedSandbox(id: string, commands: readonly CommandPayload[]): void;
 }
 
 export type Console = ConsoleState & ConsoleActions;
+export type ConsoleStore = StoreApi<Console>;
 
 /** A room before its server has said anything, with the texts that a default can have in the console's language. */
 export function initialRoomState(room: string): RoomState {

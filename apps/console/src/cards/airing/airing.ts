@@ -1,18 +1,15 @@
 import { steadyClock } from '@kelvo/ws-client';
-import { useStore } from 'zustand';
 import { useConsole } from '../../store/console';
-import { useOnAirCard } from '../onAirCard';
+import { useOnAir } from '../onAir';
 import { usePresets } from '../presets';
-import { type AiringState, CardAiring } from './cardAiring';
+import { CardAiring } from './cardAiring';
 
 /** Puts the streamer's cards into the live room. */
 export const cardAiring = new CardAiring({
   console: useConsole,
   cards: usePresets,
-  onAir: useOnAirCard,
+  onAir: useOnAir,
   clock: steadyClock,
 });
 
-export function useCardAiring<Value>(select: (state: AiringState) => Value): Value {
-  return useStore(cardAiring.state, select);
-}
+export { useOnAir as useCardAiring } from '../onAir';

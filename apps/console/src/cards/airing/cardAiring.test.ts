@@ -8,10 +8,9 @@ import { dismissToast, getToasts, subscribe, type Toast } from '../../store/toas
 import { MemoryCardFile } from '../../testing/cards/memoryStorage';
 import { roomAfter } from '../../testing/cards/randomRooms';
 import { playedServer } from '../../testing/playedServer';
-import { watchLiveRoom } from '../cardInLiveRoom';
 import { createCardStore } from '../cardStore';
 import { buildPresetCmds, configSigOf } from '../commandList';
-import { createOnAirCard, onAirRoomKey, savedCardBehindLive } from '../onAirCard';
+import { createOnAir, isBehindCard } from '../onAir';
 import { CardAiring } from './cardAiring';
 
 const { applied, cardLoadUncertain } = STR.feedback;
@@ -49,11 +48,11 @@ const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 /** A console whose first card is on air. */
 async function onAirDesk() {
   const { server, store } = playedServer();
-  const cards = createCardStore({ now: Date.now, openIO: () => new MemoryCardFile() });
-  const onAir = createOnAirCard(localStorage);
+  const onAir = createOnAir(localStorage);
+  const cards = createCardStore({ now: Date.now, openIO: () => new MemoryCardFile(), onAir });
   await cards.getState().init();
   for (const [index, card] of CARDS.entries()) await cards.getState().saveSlot(index + 1, 'Mine', card);
-  watchLiveRoom(store, () => cards.getState().setActiveSlotId(null));
+  onAir.getState().watch(store);
   const airing = new CardAiring({ console: store, cards, onAir, clock: browserPage.environment });
   await server.connect();
   await pass(300);
@@ -64,7 +63,7 @@ async function onAirDesk() {
   told.clear();
   server.sent.length = 0;
   const sent = () => server.sent.map(({ data }) => data.cmd);
-  return { server, store, cards: cards.getState, onAir, airing, sent };
+  return { server, store, cards: cards.getState, onAir: onAir.getState, airing, sent };
 }
 
 /** What viewers have of a card. */
@@ -77,21 +76,22 @@ const [FIRST, SECOND, GRID] = CARDS.map(({ cmds }) => configOf(cmds));
 
 test('a card goes on air with its round length, and counts as on air from then on', async () => {
   const { server, store, cards, onAir, airing } = await onAirDesk();
-  expect([configSigOf(server.live.state), cards().activeSlotId]).toEqual([FIRST, 1]);
+  expect([configSigOf(server.live.state), onAir().slotId]).toEqual([FIRST, 1]);
   const first = airing.putOnAir(3);
   const second = airing.putOnAir(3);
-  expect(airing.state.getState().underWay).toBe(3);
+  expect(onAir().underWay).toBe(3);
   await pass(1000);
   expect([await first, await second]).toEqual([true, false]);
   expect(configSigOf(server.live.state)).toBe(GRID);
   expect(toldTexts()).toEqual([applied]);
-  expect(cards().activeSlotId).toBe(3);
+  expect(onAir().slotId).toBe(3);
   expect(store.getState()).toMatchObject({
     roundDurationSec: 90,
     roundDurationSource: { slotId: 3, sec: 90 },
   });
-  const room = onAirRoomKey(store.getState());
-  expect(savedCardBehindLive(onAir.getState().record, room, cards().file.presets, 'cheer_grid')).toBeNull();
+  const { wsUrl, room } = store.getState();
+  const address = { wsUrl, room, activeGame: 'cheer_grid' };
+  expect(isBehindCard(onAir(), cards().expectedCard(3), address)).toBe(false);
 });
 
 test('wherever the line breaks, viewers see one card, or the streamer hears of it', { timeout: 60_000 }, () =>
@@ -104,7 +104,7 @@ test('wherever the line breaks, viewers see one card, or the streamer hears of i
       async (slotId, breakAt, awayMs, breaksTwice) => {
         localStorage.clear();
         vi.clearAllTimers();
-        const { server, cards, airing } = await onAirDesk();
+        const { server, onAir, airing } = await onAirDesk();
         const outcome = airing.putOnAir(slotId);
         await pass(breakAt);
         server.drop();
@@ -118,12 +118,12 @@ test('wherever the line breaks, viewers see one card, or the streamer hears of i
         }
         await pass(40_000);
         const isOnAir = await outcome;
-        const { offered, underWay } = airing.state.getState();
+        const { offered, underWay } = onAir();
         expect([underWay, offered]).toEqual([null, isOnAir ? null : slotId]);
         const shown = configSigOf(server.live.state);
-        if (isOnAir) expect([shown, cards().activeSlotId]).toEqual([slotId === 2 ? SECOND : GRID, slotId]);
+        if (isOnAir) expect([shown, onAir().slotId]).toEqual([slotId === 2 ? SECOND : GRID, slotId]);
         // Another game can't be mistaken for the card that was on air.
-        else if (cards().activeSlotId === 1) expect([FIRST, GRID]).toContain(shown);
+        else if (onAir().slotId === 1) expect([FIRST, GRID]).toContain(shown);
       },
     ),
     { numRuns: 60 },
@@ -146,19 +146,44 @@ test.each([
   expect([toldTexts(), configSigOf(server.live.state)]).toEqual([notices, shown]);
 });
 
+test.each([2, 3])(
+  'on a line whose answers take longer than usual, card %i goes on air all the same',
+  async (slotId) => {
+    const { server, onAir, airing } = await onAirDesk();
+    server.delayMs = 6000;
+    void airing.putOnAir(slotId);
+    await pass(13_000);
+    expect([toldTexts(), onAir().slotId]).toEqual([[applied], slotId]);
+    expect(configSigOf(server.live.state)).toBe(slotId === 2 ? SECOND : GRID);
+  },
+);
+
+test('what is on its way to a card goes on air with it', async () => {
+  const { server, store, cards, onAir, airing } = await onAirDesk();
+  const official = { cmd: 'pk.setPlayMode', playMode: 'official' };
+  const answer = cards().beginCardCommandSave(1, 'Mine', cards().file.presets[0]!, [official]);
+  void airing.putOnAir(1);
+  await pass(1000);
+  const { wsUrl, room } = store.getState();
+  const isBehind = () => isBehindCard(onAir(), cards().expectedCard(1), { wsUrl, room, activeGame: DUEL });
+  expect([server.live.state.pk.playMode, isBehind()]).toEqual(['official', false]);
+  answer([true]);
+  expect(isBehind()).toBe(false);
+});
+
 test('a refused game changes nothing, a refused setting is told beside the success', async () => {
-  const { server, cards, airing, sent } = await onAirDesk();
+  const { server, onAir, airing, sent } = await onAirDesk();
   server.refuses = ({ cmd }) => (cmd === 'game.load' ? 'pk_settling_switch_locked' : undefined);
   void airing.putOnAir(3);
   await pass(500);
   expect([sent(), toldTexts()]).toEqual([['game.load'], [STR.home.pkSettlingSwitchToast]]);
-  expect([cards().activeSlotId, airing.state.getState()]).toEqual([1, { underWay: null, offered: null }]);
+  expect(onAir()).toMatchObject({ slotId: 1, underWay: null, offered: null });
 
   server.refuses = ({ cmd }) => (cmd === 'votes.configure' ? 'no such host' : undefined);
   void airing.putOnAir(3);
   await pass(1000);
   expect([...told.values()].at(-1)).toMatchObject({ message: applied, detail: 'no such host' });
-  expect(cards().activeSlotId).toBe(3);
+  expect(onAir().slotId).toBe(3);
 });
 
 test('the card pressed last wins, and the one before it says nothing more', async () => {
@@ -171,22 +196,22 @@ test('the card pressed last wins, and the one before it says nothing more', asyn
 });
 
 test('a card that is deleted on its way is not taken for the one on air', async () => {
-  const { cards, airing } = await onAirDesk();
+  const { cards, onAir, airing } = await onAirDesk();
   void airing.putOnAir(3);
   await pass(100);
   await cards().deleteSlot(3);
   await pass(1000);
-  expect([cards().activeSlotId, toldTexts()]).toEqual([null, []]);
+  expect([onAir().slotId, toldTexts()]).toEqual([null, []]);
 });
 
 test('a round that has begun meanwhile keeps the room as it is', async () => {
-  const { server, cards, airing, sent } = await onAirDesk();
+  const { server, onAir, airing, sent } = await onAirDesk();
   void airing.putOnAir(2);
   await pass(140);
   server.live.carryOut({ cmd: 'pk.start', durationMs: 60_000 });
   await pass(1000);
   expect([sent(), toldTexts()]).toEqual([['game.load'], [cardLoadUncertain]]);
-  expect([cards().activeSlotId, airing.state.getState().offered]).toEqual([null, 2]);
+  expect([onAir().slotId, onAir().offered]).toEqual([null, 2]);
 });
 
 test('texts of the overlays, foreign looks and the players of a running board stay as they are', async () => {

@@ -5,42 +5,34 @@ import {
   isWidgetStyleAllowed,
   type RoomState,
 } from '@kelvo/protocol';
-import { createStore, type StoreApi } from 'zustand/vanilla';
+import type { StoreApi } from 'zustand';
 import { describeAckError } from '../../commands/ackErrors';
 import { ERROR_TOAST_MS, toastAckFailure } from '../../commands/checkedSend';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
 import { STR } from '../../locales/first';
 import type { Clock } from '../../store/collaborators';
+import type { ConsoleStore } from '../../store/consoleState';
 import { roomKeyOf } from '../../store/context';
 import { isUnknownCmdError } from '../../store/room/sandbox';
 import { isUnanswered, outcomeOf } from '../../store/sending/outcome';
 import { storedCommand } from '../../store/sending/storedCommand';
 import { toast } from '../../store/toasts';
-import { normalizeSongDraft } from '../../store/tools/songDraft';
-import { findSlot, type PresetCmds, type PresetSlot } from '../card';
+import type { PresetCmds, PresetSlot } from '../card';
 import { isRoomCustomizationCmd, lastLoadedGame } from '../cardCommands';
-import type { ConsoleStore } from '../cardInLiveRoom';
 import { type CardStore, editionOf } from '../cardStore';
-import { slotDurationSec } from '../editor/pendingSave';
-import { saveLastLiveSlot } from '../liveSlots';
-import { onAirRoomKey, type useOnAirCard } from '../onAirCard';
+import type { OnAirStore } from '../onAir';
 import { roomShowsGame } from './roomShowsGame';
 
-/** How long a room may take to show a game whose answer got lost. */
+const USUAL_ANSWER_MS = 5000;
+/** How long a room may take to show a game whose answer is late or got lost. */
 const GAME_LOAD_CONFIRM_MS = 10_000;
+const LONGEST_ANSWER_MS = USUAL_ANSWER_MS + GAME_LOAD_CONFIRM_MS;
 
 interface AiringEnvironment {
   console: ConsoleStore;
   cards: StoreApi<CardStore>;
-  onAir: Pick<typeof useOnAirCard, 'getState'>;
+  onAir: OnAirStore;
   clock: Clock;
-}
-
-export interface AiringState {
-  /** The card on its way into the live room. */
-  underWay: number | null;
-  /** A card of which nobody knows whether viewers see it, or all of it: the streamer may put it on air again. */
-  offered: number | null;
 }
 
 /** One card on its way into one room. */
@@ -72,10 +64,12 @@ const LOST: Delivery = { kind: 'lost' };
  * Leaving the page stops nothing: half a card would be worse than either of the two.
  */
 export class CardAiring {
-  readonly state = createStore<AiringState>(() => ({ underWay: null, offered: null }));
+  readonly state: OnAirStore;
   private run: Run | undefined;
 
-  constructor(private readonly environment: AiringEnvironment) {}
+  constructor(private readonly environment: AiringEnvironment) {
+    this.state = environment.onAir;
+  }
 
   offer(slotId: number | null) {
     if (this.state.getState().offered !== slotId) this.state.setState({ offered: slotId });
@@ -84,7 +78,7 @@ export class CardAiring {
   /** True once the card is on air. A second press while it is on its way does nothing. */
   async putOnAir(slotId: number): Promise<boolean> {
     const cards = this.environment.cards.getState();
-    const card = findSlot(cards.file.presets, slotId);
+    const card = cards.expectedCard(slotId);
     const { roomKey } = this;
     if (!card?.cmds || (this.run?.slotId === slotId && this.run.roomKey === roomKey)) return false;
     this.run?.overtaken.abort();
@@ -134,24 +128,42 @@ export class CardAiring {
     return { kind: 'arrived', refusal };
   }
 
-  private post(command: CommandPayload): Promise<CmdAck> {
-    return this.environment.console.getState().sendCmdAwaitAck(storedCommand(command));
+  private post(command: CommandPayload, timeoutMs = LONGEST_ANSWER_MS): Promise<CmdAck> {
+    return this.environment.console.getState().sendCmdAwaitAck(storedCommand(command), timeoutMs);
   }
 
   /** Nothing once the room has the game. */
   private async switchGame(run: Run, command: CommandPayload): Promise<Delivery | undefined> {
     const game = String(command.game);
     const wasShown = this.environment.console.getState().state.activeGame === game;
-    const ack = await this.post(command);
-    if (!ack.ok && outcomeOf(ack) !== 'unknown') return { kind: 'refused', refusal: ack };
+    const ack = await this.loadGame(run, command, wasShown);
+    const isRefused = !ack.ok && outcomeOf(ack) !== 'unknown';
+    if (isRefused) return { kind: 'refused', refusal: ack };
     run.isBegun ||= ack.ok;
     if (!this.mayChangeRoom(run)) return LOST;
     if (ack.ok) return undefined;
-    const isShown = await this.roomShows(run, game, ack.error === 'connection_changed');
+    const isShown = ack.error === 'connection_changed' && (await this.roomShows(run, game, true));
     if (!this.mayChangeRoom(run)) return LOST;
     if (!isShown) return { kind: 'unseen' };
     // A room that has shown the game all along does not prove that the command has arrived.
     return wasShown ? LOST : undefined;
+  }
+
+  /** On a slow line a message that shows the game is as good as an answer. */
+  private async loadGame(run: Run, command: CommandPayload, wasShown: boolean): Promise<CmdAck> {
+    const { clock } = this.environment;
+    const answer = this.post(command);
+    const isLate = new Promise<undefined>((resolve) => {
+      clock.after(USUAL_ANSWER_MS, () => resolve(undefined));
+    });
+    const early = await Promise.race([answer, isLate]);
+    if (early) return early;
+    const sight = this.roomShows(run, String(command.game), wasShown).then((isShown) =>
+      isShown ? { id: 'seen', ok: true } : answer,
+    );
+    // There may be nothing new to show. Loading the same game twice changes nothing.
+    const again = wasShown ? this.post(command, GAME_LOAD_CONFIRM_MS) : answer;
+    return Promise.race([answer, again, sight]);
   }
 
   private roomShows({ overtaken }: Run, game: string | null, needsFresh: boolean): Promise<boolean> {
@@ -176,7 +188,7 @@ export class CardAiring {
     if (delivery.kind === 'arrived') {
       const isSameCard = run.edition === editionOf(this.environment.cards.getState(), card.id);
       if (isSameCard) this.noteOnAir(card, delivery.refusal);
-      else this.environment.cards.getState().setActiveSlotId(null);
+      else this.state.getState().leave();
       return;
     }
     const mayBeInRoom = (run.isBegun || delivery.kind === 'lost') && run.roomKey === this.roomKey;
@@ -190,19 +202,12 @@ export class CardAiring {
 
   /** The room may hold something of this card by now: it must not be taken for the card before it. */
   private takeOthersOffAir({ id }: PresetSlot) {
-    const { activeSlotId, setActiveSlotId } = this.environment.cards.getState();
-    if (activeSlotId !== id) setActiveSlotId(null);
+    const { slotId, leave } = this.state.getState();
+    if (slotId !== id) leave();
   }
 
   private noteOnAir(card: PresetSlot, refusal: CmdAck | undefined) {
-    const console = this.environment.console.getState();
-    this.environment.cards.getState().setActiveSlotId(card.id);
-    this.environment.onAir.getState().note(onAirRoomKey(console), card.id, card);
-    saveLastLiveSlot(roomKeyOf(console), card.id);
-    if (card.local) {
-      console.setRoundDurationSec(slotDurationSec(card), card.id);
-      if (card.local.songRound) console.setSongDraft(normalizeSongDraft(card.local.songRound));
-    }
+    this.state.getState().put(this.environment.console.getState(), card);
     toast(
       STR.feedback.applied,
       refusal

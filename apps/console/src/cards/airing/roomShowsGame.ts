@@ -1,5 +1,5 @@
 import type { Clock } from '../../store/collaborators';
-import type { ConsoleStore } from '../cardInLiveRoom';
+import type { ConsoleStore } from '../../store/consoleState';
 
 interface Wait {
   /** Null for any game: the wait is for the line alone. */

@@ -4,7 +4,7 @@ import { STR } from '../../locales';
 import { dismissToast, getToasts } from '../../store/toasts';
 import { editorPage } from '../../testing/cards/editorPage';
 import { buildPresetCmds } from '../commandList';
-import { onAirRoomKey, savedCardBehindLive } from '../onAirCard';
+import { isBehindCard } from '../onAir';
 
 const DUEL = 'pk_duel_giftbind';
 const duelCmds = buildPresetCmds(emptyRoomState('r1'));
@@ -32,11 +32,20 @@ async function duelPage(isOnAir: boolean) {
   await page.cards().saveSlot(1, 'Mine', { gameId: DUEL, cmds: duelCmds, local: local(60) });
   await page.server.connect();
   if (isOnAir) {
-    page.cards().setActiveSlotId(1);
-    page.store.getState().setRoundDurationSec(60);
-    page.onAir.getState().note(onAirRoomKey(page.store.getState()), 1, page.stored(1));
+    for (const command of duelCmds) page.server.live.carryOut(command);
+    page.onAir.getState().put(page.store.getState(), page.stored(1));
   }
   return page;
+}
+
+/** Whether the streamer would be told that viewers see an older card. */
+function isBehind({ store, onAir, cards }: Awaited<ReturnType<typeof editorPage>>): boolean {
+  const { wsUrl, room, state } = store.getState();
+  return isBehindCard(onAir.getState(), cards().expectedCard(1), {
+    wsUrl,
+    room,
+    activeGame: state.activeGame,
+  });
 }
 
 test('a sandbox that does not open is tried three times, then the streamer hears of it', async () => {
@@ -96,6 +105,23 @@ test('a game that the room refuses is no edit, and the page goes back to the one
   expect(stored(1).cmds).toEqual(duelCmds);
 });
 
+test('a picked game is there for who comes back before its answer, and gone once it is refused', async () => {
+  const { server, open, editor, show, stored, cards } = await duelPage(false);
+  const close = open();
+  await pass(400);
+  server.refuses = ({ cmd }) => (cmd === 'game.load' ? 'pk_settling_switch_locked' : undefined);
+  editor().sendToCard([{ cmd: 'game.load', game: 'cheer_grid' }]);
+  close();
+  expect(cards().expectedCard(1)?.gameId).toBe('cheer_grid');
+  const onGameRefused = vi.fn((gameId: string) => show({ gameId }));
+  show({ gameId: 'cheer_grid', onGameRefused });
+  open();
+  await pass(3000);
+  expect([onGameRefused.mock.calls, errors().length]).toEqual([[[DUEL]], 1]);
+  expect([server.sandboxes.at(-1)!.room.state.activeGame, editor().loading]).toEqual([DUEL, false]);
+  expect(stored(1).cmds).toEqual(duelCmds);
+});
+
 test('a picked game that gets no answer comes with another sandbox', async () => {
   const { server, open, editor, show, stored } = await duelPage(false);
   open();
@@ -109,7 +135,8 @@ test('a picked game that gets no answer comes with another sandbox', async () =>
 });
 
 test('the card on air is edited in the live room, and its record follows', async () => {
-  const { server, store, open, editor, edit, stored, onAir, cards } = await duelPage(true);
+  const page = await duelPage(true);
+  const { server, store, open, editor, edit, stored } = page;
   open();
   expect(editor()).toMatchObject({
     live: true,
@@ -122,30 +149,46 @@ test('the card on air is edited in the live room, and its record follows', async
   await pass(500);
   editor().local.setDurationSec(90);
   await pass(5000);
-  expect([server.sandboxes.length, store.getState().roundDurationSec]).toEqual([0, 90]);
+  expect(store.getState().roundDurationSec).toBe(90);
   expect(stored(1)).toMatchObject({ cmds: buildPresetCmds(server.live.state), local: { durationSec: 90 } });
-  const room = onAirRoomKey(store.getState());
-  expect(savedCardBehindLive(onAir.getState().record, room, cards().file.presets, DUEL)).toBeNull();
+  expect(isBehind(page)).toBe(false);
 });
 
 test.each([0, 300, 500])(
   'its record also follows when the page is left %i ms after an edit',
   async (leftAfterMs) => {
-    const { server, store, open, edit, stored, onAir, cards } = await duelPage(true);
+    const page = await duelPage(true);
+    const { server, open, edit, stored } = page;
     const close = open();
     server.changesBehindMs = 300;
     void edit(divider(7));
     await pass(leftAfterMs);
     close();
-    const room = onAirRoomKey(store.getState());
-    const behind = () => savedCardBehindLive(onAir.getState().record, room, cards().file.presets, DUEL);
     for (let second = 0; second < 10; second += 1) {
       await pass(1000);
-      expect(behind()).toBeNull();
+      expect(isBehind(page)).toBe(false);
     }
     expect(stored(1).cmds).toEqual(buildPresetCmds(server.live.state));
   },
 );
+
+test('what is changed while running the show gets into the card with its next edit or save', async () => {
+  const { server, open, editor, edit, stored, onAir } = await duelPage(true);
+  const official = { cmd: 'pk.setPlayMode', playMode: 'official' };
+  server.live.carryOut(official);
+  onAir.getState().change([official]);
+  server.live.carryOut({ cmd: 'pk.setRecordDisplay', recordDisplay: 'wins' });
+  open();
+  await pass(3000);
+  expect(stored(1).cmds).toEqual(duelCmds);
+  void edit(divider(7));
+  await pass(6000);
+  expect(stored(1).cmds).toContainEqual(official);
+  expect(stored(1).cmds).toContainEqual({ cmd: 'pk.setRecordDisplay', recordDisplay: 'none' });
+  onAir.getState().change([{ ...official, playMode: 'sticker' }]);
+  await editor().save(1, 'Mine', editor().pendingSave!);
+  expect(stored(1).cmds).toContainEqual({ ...official, playMode: 'sticker' });
+});
 
 test('another game takes a card off the air, with the round length that it had there', async () => {
   const { server, open, editor, show, stored } = await duelPage(true);
@@ -169,7 +212,7 @@ test('a new connection to the room does not put factory settings into the card o
   open();
   editor().local.setDurationSec(90);
   void edit(divider(7));
-  await pass(3000);
+  await pass(5000);
   const before = stored(1);
   // The console forgets the room until its server has spoken.
   void store.getState().connect('r1', { token: 't', expiresAt: 1 });

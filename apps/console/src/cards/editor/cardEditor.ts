@@ -4,16 +4,15 @@ import { type CardLocalState, cardDurationSec } from '../../commands/cardLocal';
 import type { CommandKeeper, CommandObserver } from '../../commands/configSender';
 import { type ConfigTarget, LIVE_TARGET, PENDING_SANDBOX_ID } from '../../commands/target';
 import type { Clock } from '../../store/collaborators';
-import type { ConsoleState } from '../../store/consoleState';
+import type { ConsoleState, ConsoleStore } from '../../store/consoleState';
 import type { SandboxState } from '../../store/room/sandbox';
-import { findSlot, type PresetCmds, type PresetSlot } from '../card';
+import type { PresetCmds, PresetSlot } from '../card';
 import { type PendingSave, PresetAutosave } from '../cardAutosave';
 import { sandboxSeedCmds } from '../cardCommands';
-import type { ConsoleStore } from '../cardInLiveRoom';
 import { type CardStore, editionOf } from '../cardStore';
 import { configSigOf } from '../commandList';
-import { cardContentSig, onAirRoomKey, type useOnAirCard } from '../onAirCard';
-import { CardSending } from './cardSending';
+import { cardContentSig, type OnAirStore } from '../onAir';
+import type { CardSending, CardSendingEditor, CardSendings } from './cardSending';
 import { type LocalValues, localValuesOf, pendingSaveOf } from './pendingSave';
 import { remembered } from './remembered';
 import { SandboxOpening } from './sandboxOpening';
@@ -31,6 +30,8 @@ export interface CardEditor {
   /** The room that the card's panels show. */
   selectTarget: (console: Pick<ConsoleState, 'state' | 'sandbox'>) => RoomState | null;
   pendingSave: PendingSave | null;
+  /** Saves it; true once it is stored. */
+  save: CardStore['saveEditorSlot'];
   autosave: Pick<PresetAutosave, 'markTouched' | 'reset' | 'beginSlotSwitch'>;
   /** For the provider around the card's panels. */
   onUserCommand: CommandObserver;
@@ -42,10 +43,10 @@ export interface CardEditor {
   sendToLiveCard: (cmds: PresetCmds) => boolean;
 }
 
-interface CardEditorEnvironment {
+export interface CardEditorEnvironment {
   console: ConsoleStore;
   cards: StoreApi<CardStore>;
-  onAir: Pick<typeof useOnAirCard, 'getState'>;
+  onAir: OnAirStore;
   clock: Clock;
 }
 
@@ -61,6 +62,8 @@ export class CardEditorMachine {
   private own: LocalValues = localValuesOf(undefined);
   private readonly storedValues = remembered(localValuesOf);
   private hasLocalEdit = false;
+  /** The page may still show it for a moment. */
+  private refusedGame: string | undefined;
   /** The card's edition when the page was last drawn. */
   private seenEdition = '';
   /** What was last seen of the card on air. */
@@ -73,35 +76,30 @@ export class CardEditorMachine {
 
   private readonly autosave: PresetAutosave;
   private readonly opening: SandboxOpening;
-  private readonly sending: CardSending;
+  /** The way of the card that is being followed. */
+  private sending: CardSending | undefined;
+  private readonly sendingEditor: CardSendingEditor;
 
-  constructor(private readonly environment: CardEditorEnvironment) {
-    const { console, cards, clock } = environment;
+  constructor(
+    private readonly environment: CardEditorEnvironment,
+    private readonly sendings: CardSendings,
+  ) {
+    const { console, clock } = environment;
     this.autosave = new PresetAutosave(clock);
     this.opening = new SandboxOpening(
       console,
       clock,
-      () => {
-        const { card, options } = this.situation();
-        return { gameId: options.gameId, cmds: sandboxSeedCmds(card?.cmds, options.gameId) };
-      },
+      () => this.sandboxContent(),
       () => this.follow(),
     );
-    this.sending = new CardSending({
-      clock,
+    this.sendingEditor = {
       situation: () => this.situation(),
       isSandboxPossible: () => this.opening.isPossible,
-      cards: cards.getState,
+      sandboxRoom: () => this.opening.room,
       editableSave: () => this.editableSave(),
-      noteOnAir: this.noteOnAir,
-      gameRefused: () => {
-        // A game that did not come is no edit.
-        if (!this.hasLocalEdit) this.autosave.reset();
-        const { options, room } = this.situation();
-        if (room) options.onGameRefused?.(room.activeGame);
-      },
+      gameRefused: () => this.gameRefused(),
       gameUnanswered: () => this.opening.renew(),
-    });
+    };
   }
 
   // ---------------------------------------------------------------- life
@@ -117,8 +115,8 @@ export class CardEditorMachine {
   };
 
   private start() {
-    const { console, cards } = this.environment;
-    const stops = [console.subscribe(this.follow), cards.subscribe(this.follow)];
+    const { console, cards, onAir } = this.environment;
+    const stops = [console, cards, onAir].map((store) => store.subscribe(this.follow));
     this.unsubscribe = () => {
       for (const stop of stops) stop();
     };
@@ -129,8 +127,7 @@ export class CardEditorMachine {
     this.autosave.flush();
     this.unsubscribe?.();
     this.unsubscribe = undefined;
-    this.sending.dropWaiting();
-    this.sending.release();
+    this.sending?.leave(this.sendingEditor);
     this.opening.want(null);
     this.preview(null);
     this.onAir = undefined;
@@ -140,13 +137,14 @@ export class CardEditorMachine {
   update(options: CardEditorOptions) {
     this.options = options;
     this.seenEdition = this.editionOf(options);
+    if (options.gameId !== this.refusedGame) this.refusedGame = undefined;
     this.follow();
   }
 
   /** The window is closing: what is due is written now. */
   flush() {
     this.autosave.flush();
-    this.sending.dropWaiting();
+    this.sending?.dropWaiting(false);
   }
 
   // ---------------------------------------------------------------- following page, room and cards
@@ -155,11 +153,31 @@ export class CardEditorMachine {
     const console = this.environment.console.getState();
     const cards = this.environment.cards.getState();
     const { slotId } = options;
-    const values =
-      this.followed.edition === editionOf(cards, slotId)
-        ? this.own
-        : this.storedValues(findSlot(cards.file.presets, slotId));
-    return situationOf(options, console, cards, this.opening.of(console.sandbox), values);
+    const isFollowed = this.followed.edition === editionOf(cards, slotId);
+    const values = isFollowed ? this.own : this.storedValues(cards.expectedCard(slotId)?.local);
+    const onAir = this.environment.onAir.getState();
+    const sandbox = isFollowed ? this.opening.of(console.sandbox) : null;
+    return situationOf(options, console, cards, onAir, sandbox, values);
+  }
+
+  /** Also what is still on its way to the card. Refused after all, it may not stay in the sandbox either. */
+  private sandboxContent() {
+    const { slotId, gameId: shownGame } = this.options;
+    const { edition } = this.followed;
+    const card = this.environment.cards.getState().expectedCard(slotId, () => {
+      if (edition === this.followed.edition) this.opening.renew();
+    });
+    const gameId = (shownGame === this.refusedGame && card?.gameId) || shownGame;
+    return { gameId, cmds: sandboxSeedCmds(card?.cmds, gameId) };
+  }
+
+  private gameRefused() {
+    // A game that did not come is no edit.
+    if (!this.hasLocalEdit) this.autosave.reset();
+    const { options, card } = this.situation();
+    this.refusedGame = options.gameId;
+    const game = card?.gameId ?? this.opening.room?.activeGame;
+    if (game) options.onGameRefused?.(game);
   }
 
   private readonly follow = () => {
@@ -185,13 +203,14 @@ export class CardEditorMachine {
     if (this.seenEdition !== this.followed.edition) {
       // Deleted or brought back: what was due for the card before it may not be written over this one.
       if (options.slotId === this.followed.slotId) this.autosave.reset();
-      this.sending.dropWaiting();
-      this.sending.release();
+      this.sending?.leave(this.sendingEditor);
       this.hasLocalEdit = false;
       this.followed = { slotId: options.slotId, edition: this.seenEdition };
-      this.own = localValuesOf(card);
+      this.sending = this.sendings.of(options.slotId, this.seenEdition);
+      this.own = values;
       this.onAir = undefined;
     }
+    this.sending?.attach(this.sendingEditor);
     const before = this.onAir;
     this.onAir = isLive ? { card, values } : undefined;
     if (!before) return;
@@ -204,22 +223,18 @@ export class CardEditorMachine {
     if (values.durationSec !== durationSec || values.songDraft !== songDraft) this.noteLocalEdit();
     // Viewers see every change of the card on air, so the record of what they see follows it.
     if (card && before.card && card !== before.card && cardContentSig(card) !== cardContentSig(before.card)) {
-      this.noteOnAir(card);
+      const { console, onAir } = this.environment;
+      onAir.getState().follow(console.getState(), card);
     }
   }
 
-  private readonly noteOnAir = (card: PresetSlot) => {
-    const { console, onAir } = this.environment;
-    onAir.getState().note(onAirRoomKey(console.getState()), card.id, card);
-  };
-
   private followSandbox() {
-    const { needsSandbox, console } = this.situation();
-    this.opening.want(needsSandbox && console.status === 'open' ? this.seenEdition : null);
-    const { sandbox, isLive } = this.situation();
+    const { needsSandbox } = this.situation();
+    this.opening.want(needsSandbox ? this.seenEdition : null);
+    const { sandbox, isLive, console } = this.situation();
     // The card is saved as the page shows it; otherwise its save would wait for answers that may never come.
-    if (!this.opening.isPossible) this.sending.dropWaiting();
-    if (sandbox?.id && sandbox.status === 'open' && !isLive) this.sending.sendWaiting(sandbox.id);
+    if (!this.opening.isPossible) this.sending?.dropWaiting(console.status === 'open');
+    if (sandbox?.id && sandbox.status === 'open' && !isLive) this.sending?.sendWaiting(sandbox.id);
     this.preview(needsSandbox ? (sandbox?.state ?? null) : null);
   }
 
@@ -233,7 +248,8 @@ export class CardEditorMachine {
   private followSaves() {
     const situation = this.situation();
     const { enabled, slotId, retiredGame = null, configName, onApplySlot } = situation.options;
-    const { file, saveEditorSlot } = this.environment.cards.getState();
+    const { file } = this.environment.cards.getState();
+    this.sending?.remember(this.editableSave());
     this.autosave.update({
       selectedSlotId: enabled ? slotId : null,
       slots: file.presets,
@@ -241,7 +257,7 @@ export class CardEditorMachine {
       locked: false,
       retiredGame,
       configName,
-      saveSlot: saveEditorSlot,
+      saveSlot: this.save,
       onApplySlot,
     });
   }
@@ -250,14 +266,21 @@ export class CardEditorMachine {
 
   private readonly saveFor = remembered(pendingSaveOf);
 
-  private pendingSave({ options, room, card, values }: Situation): PendingSave | null {
+  /** The live room is no source: what somebody else has set there may not get into the card. */
+  private pendingSave({ options, isLive, sandbox, card, values }: Situation): PendingSave | null {
     const { enabled, slotId, gameId } = options;
     if (!enabled || slotId === null) return null;
     const { durationSec, songDraft } = values;
+    const room = isLive || !sandbox ? null : this.opening.room;
     return room
       ? this.saveFor(slotId, room.activeGame, configSigOf(room), undefined, durationSec, songDraft)
       : this.saveFor(slotId, gameId, null, card, durationSec, songDraft);
   }
+
+  private readonly save: CardStore['saveEditorSlot'] = (id, name, data) => {
+    this.sending?.takeOverShow();
+    return this.environment.cards.getState().saveEditorSlot(id, name, data);
+  };
 
   private editableSave(): PendingSave | null {
     return this.isOutdated || this.options.retiredGame ? null : this.pendingSave(this.situation());
@@ -321,7 +344,7 @@ export class CardEditorMachine {
       local: CardLocalState,
       selectTarget: CardEditor['selectTarget'],
       pendingSave: PendingSave | null,
-      _edition: string,
+      sending: CardSending,
     ): CardEditor => ({
       live,
       target,
@@ -330,11 +353,11 @@ export class CardEditorMachine {
       local,
       selectTarget,
       pendingSave,
+      save: this.save,
       autosave: this.autosave,
-      onUserCommand: this.sending.observe,
-      keepForRoom: this.sending.keep,
-      sendToCard: this.sending.toCard,
-      sendToLiveCard: this.sending.toLiveCard,
+      ...sending.through(target),
+      sendToCard: sending.toCard,
+      sendToLiveCard: sending.toLiveCard,
     }),
   );
 
@@ -353,14 +376,13 @@ export class CardEditorMachine {
       this.localFor(isLive, values.durationSec, values.songDraft),
       this.selectorFor(options.enabled, isLive, sandboxId),
       this.pendingSave(situation),
-      this.editionOf(options),
+      this.sendings.of(options.slotId, this.editionOf(options)),
     );
   }
 
   private isLoading({ options, isLive, console, sandbox }: Situation): boolean {
     const needsRoom = options.enabled && !isLive && !options.retiredGame;
     if (!needsRoom || console.sandbox.status === 'unavailable' || this.opening.hasFailed) return false;
-    const isReady = Boolean(sandbox?.state?.activeGame);
-    return console.status === 'open' ? !isReady : console.status !== 'closed';
+    return !sandbox?.state?.activeGame && console.status !== 'closed';
   }
 }

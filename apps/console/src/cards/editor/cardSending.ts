@@ -2,208 +2,328 @@ import { type CommandPayload, isRecord, type RoomState } from '@kelvo/protocol';
 import { reportAcks } from '../../commands/checkedSend';
 import type { CommandKeeper, CommandObserver } from '../../commands/configSender';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
-import type { Clock } from '../../store/collaborators';
+import { type ConfigTarget, LIVE_TARGET } from '../../commands/target';
 import { retainSandboxConfig, sandboxIsOpen } from '../../store/room/sandbox';
 import { isUnanswered } from '../../store/sending/outcome';
 import { storedCommand } from '../../store/sending/storedCommand';
-import { findSlot, isSaved, type PresetCmds, type PresetSlot } from '../card';
+import { findSlot, isSaved, type PresetCmds } from '../card';
 import type { PendingSave } from '../cardAutosave';
-import { lastLoadedGame, loadsTwice } from '../cardCommands';
-import type { CardStore } from '../cardStore';
+import { isUntidy, lastLoadedGame } from '../cardCommands';
+import { editionOf } from '../cardStore';
 import { configSigOf } from '../commandList';
-import { liveSlotIdFor } from '../liveSlots';
 import type { Answers } from '../recording';
-import { type Confirm, confirmWhenSettled, type EditedRoom } from './roomConfirmation';
+import type { CardEditorEnvironment } from './cardEditor';
+import { type Confirmation, confirmByTrial, confirmWhenSettled, type EditedRoom } from './roomConfirmation';
 import type { Situation } from './situation';
+import { openTrialRoom } from './trialRoom';
 
-/** Takes the answers to recorded commands, and the room that they went to. */
-type Finish = (answers: Answers, room: EditedRoom | null) => void;
+/** Where recorded commands went. It hears once whether the room has accepted any. */
+type Way = (hasAccepted: boolean) => unknown;
 
-interface CardSendingHost {
-  clock: Clock;
+/** Takes the answers to recorded commands, and the way that they went. */
+type Finish = (answers: Answers, way: Way) => void;
+
+interface Waiting {
+  cmds: PresetCmds;
+  finish: Finish | undefined;
+  /** An edit by hand, which the card can take without a room. A picked game is saved as the page shows it. */
+  isEdit: boolean;
+}
+
+/** The editor that works on the card, for as long as it does. */
+export interface CardSendingEditor {
   situation: () => Situation;
   isSandboxPossible: () => boolean;
-  cards: () => CardStore;
+  /** The card's sandbox, by its server's own word. */
+  sandboxRoom: () => RoomState | null;
   /** The card as it would be saved now; null for one that takes no edits. */
   editableSave: () => PendingSave | null;
-  /** Viewers see the card as it is now. */
-  noteOnAir: (card: PresetSlot) => void;
   /** The room server refused the game that the page shows for the card. */
   gameRefused: () => void;
   /** Nobody knows whether the room has taken that game. */
   gameUnanswered: () => void;
 }
 
-/** Brings commands to the card's room, and what the room accepts into the card. */
+/** Those of all cards. They outlive the pages on which cards are edited. */
+export class CardSendings {
+  private readonly byEdition = new Map<string, CardSending>();
+
+  constructor(private readonly environment: CardEditorEnvironment) {}
+
+  of(slotId: number | null, edition: string): CardSending {
+    const sending = this.byEdition.get(edition) ?? new CardSending(slotId, edition, this.environment);
+    this.byEdition.set(edition, sending);
+    return sending;
+  }
+}
+
+/**
+ * Brings one card's commands to its room, and what the room accepts into the card. A panel may send after the page has
+ * turned to another card: an edit belongs to the card that it was made for.
+ */
 export class CardSending {
+  private editor: CardSendingEditor | undefined;
   /** Commands for a sandbox that is not open yet. */
-  private waiting: { cmds: PresetCmds; finish: Finish | undefined }[] = [];
+  private waiting: Waiting[] = [];
   /** Those who changed the card without its room, and wait to see it. */
   private readonly untilOpen: (() => void)[] = [];
   private lastOpen: string | undefined;
-  private readonly confirmations = new Map<number, () => void>();
+  /** What the first edit of an empty card is made on, if it comes late. */
+  private lastSave: PendingSave | null = null;
 
-  constructor(private readonly host: CardSendingHost) {}
+  constructor(
+    private readonly slotId: number | null,
+    /** Another one once the card was deleted or replaced. */
+    private readonly edition: string,
+    private readonly environment: CardEditorEnvironment,
+  ) {}
 
-  /** Records what the streamer sends through the panels' own sender. What a panel does by itself makes no new card. */
-  readonly observe: CommandObserver = (cmds, isByPanel) => {
-    const { card } = this.host.situation();
-    if (isByPanel && !(card && isSaved(card))) return undefined;
+  attach(editor: CardSendingEditor) {
+    this.editor = editor;
+  }
+
+  /** The card as the page would save it now. */
+  remember(save: PendingSave | null) {
+    this.lastSave = save;
+  }
+
+  /** The page turns to another card, or is left. */
+  leave(editor: CardSendingEditor) {
+    if (this.editor !== editor) return;
+    this.editor = undefined;
+    this.dropWaiting(false);
+    this.release();
+  }
+
+  private get cards() {
+    return this.environment.cards.getState();
+  }
+
+  private get card() {
+    return findSlot(this.cards.file.presets, this.slotId);
+  }
+
+  private get isGone(): boolean {
+    return editionOf(this.cards, this.slotId) !== this.edition;
+  }
+
+  private get isOnAir(): boolean {
+    return this.slotId !== null && this.environment.onAir.getState().slotId === this.slotId && !this.isGone;
+  }
+
+  // ---------------------------------------------------------------- for the panels' own senders
+
+  /** What they need for one of the card's rooms. */
+  through(target: ConfigTarget): { onUserCommand: CommandObserver; keepForRoom: CommandKeeper } {
+    return {
+      onUserCommand: (cmds, isByPanel) => this.observe(target, cmds, isByPanel),
+      keepForRoom: (cmds) => (this.isOpen(target) ? undefined : this.keep(cmds)),
+    };
+  }
+
+  private isOpen(target: ConfigTarget): boolean {
+    return target.kind === 'live'
+      ? this.isOnAir
+      : sandboxIsOpen(this.environment.console.getState().sandbox, target.id);
+  }
+
+  /** Records what the streamer sends. What a panel does by itself makes no new card. */
+  private observe(target: ConfigTarget, cmds: PresetCmds, isByPanel = false): ReturnType<CommandObserver> {
+    if (isByPanel && !(this.card && isSaved(this.card))) return undefined;
     const finish = this.record(cmds);
     if (!finish) return undefined;
-    const { isLive, sandbox } = this.host.situation();
-    const room = this.hold(isLive ? null : (sandbox?.id ?? null));
-    return (accepted) => finish(accepted, room);
-  };
+    const way = this.wayTo(target);
+    return (accepted) => finish(accepted, way);
+  }
 
   /**
-   * Takes the streamer's changes while the card has no open room. Offline they go into the card at once, and its next
-   * sandbox begins with them.
+   * Takes the streamer's changes while the card has no open room. Without a line they go into the card at once, and its
+   * next sandbox begins with them; also when the card is edited no more.
    */
-  readonly keep: CommandKeeper = (cmds) => {
-    const { isLive, console } = this.host.situation();
-    if (isLive) return undefined;
-    if (this.host.isSandboxPossible()) return this.keepWaiting(cmds);
-    if (console.status === 'open' || cmds.some(setsWholeList)) return undefined;
+  private keep(cmds: PresetCmds): Promise<boolean> | undefined {
+    const situation = this.editor?.situation();
+    if (!situation) return this.keepInCard(cmds);
+    const { isLive, console, sandbox } = situation;
+    if (isLive) return this.keepInCard(cmds);
+    if (this.editor?.isSandboxPossible()) return this.keepWaiting(cmds);
+    const isInSight = Boolean(sandbox?.state);
+    if (console.status === 'open' || (!isInSight && cmds.some(setsWholeList))) return undefined;
+    const kept = this.keepInCard(cmds);
+    return kept && new Promise((answer) => this.untilOpen.push(() => answer(true)));
+  }
+
+  private keepInCard(cmds: PresetCmds): Promise<boolean> | undefined {
+    // With its card the edit has lost its object.
+    if (this.isGone) return Promise.resolve(true);
     const finish = this.record(cmds);
     if (!finish) return undefined;
-    finish(
-      cmds.map(() => true),
-      null,
-    );
-    return new Promise((answer) => this.untilOpen.push(() => answer(true)));
-  };
+    finish(everyOne(cmds), this.wayBack);
+    return Promise.resolve(true);
+  }
 
   private keepWaiting(cmds: PresetCmds): Promise<boolean> {
     const finish = this.record(cmds);
     return new Promise((answer) => {
-      this.waiting.push({
+      this.deliver({
         cmds,
-        finish(answers, room) {
-          finish?.(answers, room);
+        isEdit: true,
+        finish(answers, way) {
+          finish?.(answers, way);
           answer(answers !== null && !answers.includes(false));
         },
       });
     });
   }
 
-  private record(cmds: PresetCmds): Finish | undefined {
-    const save = this.host.editableSave();
-    if (!save) return undefined;
-    const { configName } = this.host.situation().options;
-    const answer = this.host.cards().beginCardCommandSave(save.id, configName, save, cmds);
-    return (answers, room) => {
-      this.write(save.id, room, () => answer(answers));
-      if (room && answers?.includes(true)) this.confirmLater(save.id, room);
-      else room?.release();
-      // The next room begins with the card as it is.
-      if (!room) this.host.cards().confirmCardCommands(save.id, null, true);
-    };
-  }
-
-  /** What the card on air takes over, viewers see: the record of it follows, also after the page was left. */
-  private write<Result>(slotId: number, room: EditedRoom | null, change: () => Result): Result {
-    const card = () => findSlot(this.host.cards().file.presets, slotId);
-    const before = card();
-    const result = change();
-    const after = card();
-    if (after && after !== before && room?.isOnAir()) this.host.noteOnAir(after);
-    return result;
-  }
+  // ---------------------------------------------------------------- for the page's own choices
 
   /** To the card's sandbox, at once or as soon as it is open. */
   readonly toCard = (cmds: PresetCmds) => {
-    if (!this.host.isSandboxPossible()) return;
-    const { isLive, sandbox } = this.host.situation();
-    const finish = this.record(cmds);
-    if (!isLive && sandbox?.status === 'open') void this.send(cmds, finish, sandbox.id);
-    else this.waiting.push({ cmds, finish });
+    if (this.editor?.isSandboxPossible()) this.deliver({ cmds, finish: this.record(cmds), isEdit: false });
   };
 
   /** To the live room, for a duel that may be changed there; false when it may not. */
   readonly toLiveCard = (cmds: PresetCmds): boolean => {
-    const { options, card, console } = this.host.situation();
+    const situation = this.editor?.situation();
+    if (!situation) return false;
+    const { options, card, console } = situation;
     const liveGame = console.pendingGame ?? console.state.activeGame;
     const isAllowed =
       options.enabled &&
-      card !== undefined &&
-      Boolean(card.cmds?.length) &&
-      card.id === liveSlotIdFor(this.host.cards().activeSlotId) &&
+      Boolean(card?.cmds?.length) &&
+      this.isOnAir &&
       console.status === 'open' &&
       liveGame.startsWith('pk_duel') &&
       !isLiveRoundLocked(selectLiveRoundLock(console));
-    if (isAllowed) void this.send(cmds, this.record(cmds), null);
+    if (isAllowed) void this.send({ cmds, finish: this.record(cmds), isEdit: false }, null);
     return isAllowed;
   };
+
+  // ---------------------------------------------------------------- the card's sandbox
 
   /** The sandbox is open, and begins as the card says. */
   sendWaiting(sandboxId: string) {
     this.release();
-    const { card } = this.host.situation();
-    if (sandboxId !== this.lastOpen && card && loadsTwice(card.cmds)) {
-      this.confirmLater(card.id, { ...this.hold(sandboxId), before: null });
+    if (sandboxId !== this.lastOpen && isUntidy(this.card?.cmds)) {
+      const room = { ...this.hold(sandboxId), before: null };
+      this.confirmBy((confirmation) => confirmWhenSettled(room, confirmation));
     }
     this.lastOpen = sandboxId;
-    for (const { cmds, finish } of this.waiting.splice(0)) void this.send(cmds, finish, sandboxId);
+    for (const each of this.waiting.splice(0)) void this.send(each, sandboxId);
   }
 
-  /** The card's room is open, or the page shows another card. */
-  release() {
+  /** No sandbox will open for a while. `isRefused`: the room server has none for this card. */
+  dropWaiting(isRefused: boolean) {
+    for (const { cmds, finish, isEdit } of this.waiting.splice(0)) {
+      finish?.(isEdit && !isRefused ? everyOne(cmds) : null, this.wayBack);
+    }
+  }
+
+  private release() {
     for (const answer of this.untilOpen.splice(0)) answer();
   }
 
-  dropWaiting() {
-    for (const { finish } of this.waiting.splice(0)) finish?.(null, null);
+  private deliver(waiting: Waiting) {
+    const situation = this.editor?.situation();
+    const sandbox = situation?.isLive ? null : situation?.sandbox;
+    if (sandbox?.id && sandbox.status === 'open') void this.send(waiting, sandbox.id);
+    else this.waiting.push(waiting);
   }
 
-  private async send(cmds: readonly CommandPayload[], finish: Finish | undefined, sandboxId: string | null) {
-    const { console, options } = this.host.situation();
-    const room = finish ? this.hold(sandboxId) : null;
+  private async send({ cmds, finish, isEdit }: Waiting, sandboxId: string | null) {
+    const console = this.environment.console.getState();
     const sandbox = sandboxId ?? undefined;
+    const way = finish && this.wayTo(sandboxId === null ? LIVE_TARGET : { kind: 'sandbox', id: sandboxId });
     const acks = await Promise.all(
       cmds.map((command) => console.sendCmdAwaitAck(storedCommand(command), undefined, { sandbox })),
     );
-    // Over a broken line nobody has refused anything: the next sandbox begins with the game that the page shows.
-    const isLost = acks.every(isUnanswered);
-    finish?.(isLost ? null : acks.map(({ ok }) => ok), room);
-    const shown = this.host.situation().options;
-    const isShown = shown.slotId === options.slotId && shown.gameId === lastLoadedGame(cmds);
     const load = acks[cmds.findLastIndex(({ cmd }) => cmd === 'game.load')];
-    if (!isShown || !load || load.ok) return;
-    if (!isUnanswered(load)) {
+    const isShown = this.editor?.situation().options.gameId === lastLoadedGame(cmds);
+    if (load && !load.ok && !isUnanswered(load)) {
       reportAcks([load]);
-      this.host.gameRefused();
-    } else if (sandboxId !== null && sandboxIsOpen(this.host.situation().console.sandbox, sandboxId)) {
-      this.host.gameUnanswered();
+      if (isShown) this.editor?.gameRefused();
     }
+    // Over a broken line nobody has refused anything: the next sandbox begins with the game that the page shows.
+    const isLost = !isEdit && acks.every(isUnanswered);
+    const isAccepted = acks.map((ack) => ack.ok || (isEdit && isUnanswered(ack)));
+    if (way) finish?.(isLost ? null : isAccepted, way);
+    const isOpen = sandboxId !== null && this.isOpen({ kind: 'sandbox', id: sandboxId });
+    if (load && isUnanswered(load) && isShown && isOpen) this.editor?.gameUnanswered();
   }
 
-  /** A sandbox, also after the console has left it; or the live room, as long as the card is on air in it. */
-  private hold(sandboxId: string | null): EditedRoom {
-    const { console, options } = this.host.situation();
-    const before = (state: RoomState | null) => state && configSigOf(state);
-    if (sandboxId !== null) {
-      const held = retainSandboxConfig(sandboxId, console.sandbox.state);
-      const isGone = () => !sandboxIsOpen(this.host.situation().console.sandbox, sandboxId);
-      return { ...held, before: before(held.state()), isGone, isOnAir: () => false };
-    }
-    const isOnAir = () => liveSlotIdFor(this.host.cards().activeSlotId) === options.slotId;
-    const state = (): RoomState | null => {
-      const { state: room, isRoomKnown, status } = this.host.situation().console;
-      return isOnAir() && status === 'open' && isRoomKnown ? room : null;
+  // ---------------------------------------------------------------- into the card
+
+  /** What the streamer has changed while running the show goes into the card with its next edit. */
+  takeOverShow() {
+    if (!this.isOnAir) return;
+    const changes = this.environment.onAir.getState().takeChanges();
+    if (changes.length > 0) this.record(changes)?.(everyOne(changes), this.wayTo(LIVE_TARGET));
+  }
+
+  private record(cmds: PresetCmds): Finish | undefined {
+    this.takeOverShow();
+    const save = this.editor ? this.editor.editableSave() : this.saveAfterwards();
+    if (!save) return undefined;
+    const name = this.editor?.situation().options.configName ?? this.card?.name ?? '';
+    const answer = this.cards.beginCardCommandSave(save.id, name, save, cmds);
+    return (answers, way) => {
+      answer(answers);
+      way(answers?.includes(true) ?? false);
     };
-    return { state, before: before(state()), isGone: () => !isOnAir(), isOnAir, release() {} };
   }
 
-  /** Single commands in the card give way to the room's whole configuration. This outlives the page. */
-  private confirmLater(slotId: number, room: EditedRoom) {
-    this.confirmations.get(slotId)?.();
-    const { confirmCardCommands } = this.host.cards();
-    const confirm: Confirm = (configuration, hasAll) =>
-      this.write(slotId, room, () => confirmCardCommands(slotId, configuration, hasAll));
-    this.confirmations.set(slotId, confirmWhenSettled(room, this.host.clock, confirm));
+  private saveAfterwards(): PendingSave | null {
+    if (this.isGone) return null;
+    const card = this.cards.expectedCard(this.slotId);
+    return card?.cmds ? card : this.lastSave;
+  }
+
+  private wayTo(target: ConfigTarget): Way {
+    if (target.kind === 'live') return (hasAccepted) => hasAccepted && this.followLiveRoom();
+    const room = this.hold(target.id);
+    return (hasAccepted) => {
+      if (hasAccepted) this.confirmBy((confirmation) => confirmWhenSettled(room, confirmation));
+      else room.release();
+    };
+  }
+
+  /** Into the card without a room. The next one begins with the card as it is, if the card is still edited. */
+  private readonly wayBack: Way = (hasAccepted) => {
+    if (!this.editor) return hasAccepted && this.confirmBy(confirmByTrial);
+    if (this.slotId !== null) this.cards.confirmCardCommands(this.slotId, null, true);
+  };
+
+  /** Viewers see what the card on air has taken over. */
+  private followLiveRoom() {
+    const { console, onAir } = this.environment;
+    if (this.card && this.isOnAir) onAir.getState().follow(console.getState(), this.card);
+    this.confirmBy(confirmByTrial);
+  }
+
+  /** Can be read also after the console has left it. */
+  private hold(sandboxId: string): EditedRoom {
+    const { console } = this.environment;
+    const held = retainSandboxConfig(sandboxId, this.editor?.sandboxRoom() ?? null);
+    const state = held.state();
+    const isGone = () => !sandboxIsOpen(console.getState().sandbox, sandboxId);
+    return { ...held, before: state && configSigOf(state), isGone };
+  }
+
+  /** Single commands in the card give way to a room's whole configuration. This outlives the page. */
+  private confirmBy(begin: (confirmation: Confirmation) => () => void) {
+    const { slotId, cards, environment } = this;
+    if (slotId === null || this.isGone) return;
+    const confirmation: Confirmation = {
+      clock: environment.clock,
+      card: () => (this.isGone ? undefined : this.card),
+      confirm: (room, hasAll) => this.isGone || this.cards.confirmCardCommands(slotId, room, hasAll),
+      openTrial: (card) => openTrialRoom(environment.console.getState(), card),
+    };
+    cards.confirmCardBy(slotId, () => begin(confirmation));
   }
 }
+
+const everyOne = (cmds: PresetCmds) => cmds.map(() => true);
 
 /** Without its room a card's own list is not in sight: another one would take its place. */
 function setsWholeList({ cmd, ...fields }: CommandPayload): boolean {

@@ -103,7 +103,7 @@ async function play({ settings, steps, refusals, answersFirst, changesBehindMs }
     if ('edit' in each) {
       const game = editor().pendingSave?.gameId ?? '';
       const cmds = each.edit.filter((command) => isOffered(command, game));
-      if (isOpen && cmds.length > 0) void edit(...cmds);
+      if (isOpen && cmds.length > 0) void edit(cmds);
     } else if ('passMs' in each) await vi.advanceTimersByTimeAsync(each.passMs);
     else if (each.do === 'changeLength') editor().local.setDurationSec(editor().local.durationSec + 1);
     else if (each.do === 'pickGame') {

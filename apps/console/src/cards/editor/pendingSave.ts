@@ -13,18 +13,17 @@ export interface LocalValues {
 
 const ROUND_DEFAULT_SEC = 300;
 
-export function slotDurationSec(card: PresetSlot | undefined): number {
-  if (!card?.local) return ROUND_DEFAULT_SEC;
-  const { durationSec, durationMinutes } = card.local;
+export function slotDurationSec({ local }: Pick<PresetSlot, 'local'>): number {
+  if (!local) return ROUND_DEFAULT_SEC;
+  const { durationSec, durationMinutes } = local;
   const stored = durationSec ?? durationMinutes * 60;
   return isFiniteNumber(stored) ? cardDurationSec(stored) : ROUND_DEFAULT_SEC;
 }
 
-export function localValuesOf(card: PresetSlot | undefined): LocalValues {
-  const songRound = card?.local?.songRound;
+export function localValuesOf(local: PresetLocal | null | undefined): LocalValues {
   return {
-    durationSec: slotDurationSec(card),
-    songDraft: songRound ? normalizeSongDraft(songRound) : emptySongDraft(),
+    durationSec: slotDurationSec({ local: local ?? null }),
+    songDraft: local?.songRound ? normalizeSongDraft(local.songRound) : emptySongDraft(),
   };
 }
 

@@ -1,11 +1,12 @@
 import type { RoomState } from '@kelvo/protocol';
 import { SingleTimer } from '@kelvo/ws-client';
 import type { Clock } from '../../store/collaborators';
-import type { CardData } from '../card';
+import type { CardData, PresetSlot } from '../card';
 import { buildPresetCmds, configSigOf } from '../commandList';
+import type { TrialRoom } from './trialRoom';
 
 /**
- * The room that recorded commands went to. Its server sends an answer at once and the change in its own time, so that
+ * The sandbox that recorded commands went to. Its server sends an answer at once and the change in its own time, so that
  * either may come first, and the change of an earlier command between the two.
  */
 export interface EditedRoom {
@@ -15,47 +16,91 @@ export interface EditedRoom {
   state: () => RoomState | null;
   /** Nothing more will be heard of it. */
   isGone: () => boolean;
-  /** Viewers see it. */
-  isOnAir: () => boolean;
   release: () => void;
 }
 
-/** `confirmCardCommands` of the card store, for one card. */
-export type Confirm = (room: Pick<CardData, 'gameId' | 'cmds'> | null, hasAll: boolean) => boolean;
+export interface Confirmation {
+  clock: Clock;
+  /** `confirmCardCommands` of the card store, for one card. */
+  confirm: (room: Pick<CardData, 'gameId' | 'cmds'> | null, hasAll: boolean) => boolean;
+  card: () => PresetSlot | undefined;
+  openTrial: (card: PresetSlot) => TrialRoom;
+}
 
 const LOOK_EVERY_MS = 2000;
 /** Commands that changed nothing are never seen in the room. */
 const MAX_LOOKS = 10;
 
+const contentOf = (state: RoomState) => ({ gameId: state.activeGame, cmds: buildPresetCmds(state) });
+
 /** Looks at the room until it has changed since the commands were sent, and stays as it is. The result ends it. */
-export function confirmWhenSettled(room: EditedRoom, clock: Clock, confirm: Confirm): () => void {
-  const timer = new SingleTimer(clock);
+export function confirmWhenSettled(room: EditedRoom, confirmation: Confirmation): () => void {
+  const { confirm } = confirmation;
   const configNow = () => {
     const state = room.state();
     return state && configSigOf(state);
   };
-  let looks = 0;
   let lastSeen = configNow();
 
-  const look = () => {
+  const look = (isLastLook: boolean) => {
+    if (room.isGone()) return 'gone';
     const state = room.state();
     const config = configNow();
-    const isGone = room.isGone();
-    const hasAll = !isGone && config !== null && config === lastSeen && config !== room.before;
-    if (state) confirm({ gameId: state.activeGame, cmds: buildPresetCmds(state) }, hasAll);
-    looks += 1;
-    const isOver = hasAll || isGone || looks >= MAX_LOOKS;
-    if (isOver && confirm(null, true)) {
-      end();
-      return;
-    }
+    const hasAll = config !== null && config === lastSeen && config !== room.before;
+    if (state) confirm(contentOf(state), hasAll);
     lastSeen = config;
-    timer.start(LOOK_EVERY_MS, look);
+    return (hasAll || isLastLook) && confirm(null, true) ? 'done' : 'waiting';
   };
-  const end = () => {
-    timer.stop();
+
+  let endTrial: (() => void) | undefined;
+  const endLooks = lookNowAndThen(confirmation.clock, (isLastLook) => {
+    const found = look(isLastLook);
+    if (found === 'waiting') return false;
+    room.release();
+    if (found === 'gone') endTrial = confirmByTrial(confirmation);
+    return true;
+  });
+  return () => {
+    endLooks();
+    endTrial?.();
     room.release();
   };
-  timer.start(LOOK_EVERY_MS, look);
-  return end;
+}
+
+/**
+ * For a card whose edits went into the live room, which others change too, or into a sandbox that is gone: a room made
+ * from the card has all of the card's settings and nobody else's.
+ */
+export function confirmByTrial({ clock, confirm, card, openTrial }: Confirmation): () => void {
+  let trial: (TrialRoom & { of: PresetSlot }) | undefined;
+  const endTrial = () => {
+    trial?.close();
+    trial = undefined;
+  };
+  const endLooks = lookNowAndThen(clock, (isLastLook) => {
+    const present = card();
+    const isOutdated = trial && (trial.hasFailed() || trial.of.cmds !== present?.cmds);
+    if (isOutdated) endTrial();
+    if (present?.cmds) trial ??= { ...openTrial(present), of: present };
+    const state = trial?.state();
+    const isOver = isLastLook || !present?.cmds || (state && confirm(contentOf(state), true));
+    if (isOver) endTrial();
+    return Boolean(isOver);
+  });
+  return () => {
+    endLooks();
+    endTrial();
+  };
+}
+
+/** Until `look` has found what it looks for. The result ends it. */
+function lookNowAndThen(clock: Clock, look: (isLastLook: boolean) => boolean): () => void {
+  const timer = new SingleTimer(clock);
+  let looks = 0;
+  const lookAgain = () => {
+    looks += 1;
+    if (!look(looks >= MAX_LOOKS)) timer.start(LOOK_EVERY_MS, lookAgain);
+  };
+  timer.start(LOOK_EVERY_MS, lookAgain);
+  return () => timer.stop();
 }

@@ -1,11 +1,12 @@
+import type { RoomState } from '@kelvo/protocol';
 import { Generation, SingleTimer } from '@kelvo/ws-client';
 import { describeAckError } from '../../commands/ackErrors';
 import type { Clock } from '../../store/collaborators';
+import type { ConsoleStore } from '../../store/consoleState';
 import { isUnknownCmdError, type SandboxState } from '../../store/room/sandbox';
 import { isUnanswered } from '../../store/sending/outcome';
 import { toast } from '../../store/toasts';
 import type { PresetCmds } from '../card';
-import type { ConsoleStore } from '../cardInLiveRoom';
 
 const SANDBOX_OPEN_RETRY_MS = [350, 800] as const;
 const OPEN_ERROR_TOAST_MS = 5000;
@@ -15,12 +16,18 @@ interface SandboxContent {
   cmds: PresetCmds;
 }
 
-/** Keeps one sandbox open for as long as a card needs it, and closes no other. */
+/**
+ * Keeps one sandbox open for as long as a card needs it, and closes no other. While the line is broken, what the sandbox
+ * held stays in sight; the next one begins from the card.
+ */
 export class SandboxOpening {
-  /** No more tries until the sandbox is wanted anew. */
+  /** No more tries until the sandbox is wanted anew, or the line is. */
   hasFailed = false;
   private id: string | null = null;
   private wantedFor: string | null = null;
+  private isBegun = false;
+  /** Shown until the sandbox has told of its own room. */
+  private carried: RoomState | null = null;
   private readonly turn = new Generation();
   private readonly retry: SingleTimer;
 
@@ -39,47 +46,60 @@ export class SandboxOpening {
     return this.id !== null && sandbox.id === this.id ? sandbox : null;
   }
 
+  /** Its room, by the server's own word. What is only shown may lack what the card has got since. */
+  get room(): RoomState | null {
+    const sandbox = this.of(this.console.getState().sandbox);
+    return !sandbox || sandbox.status === 'closed' || sandbox.state === this.carried ? null : sandbox.state;
+  }
+
   /** Whether a sandbox is open or may still come. */
   get isPossible(): boolean {
     const { status, sandbox } = this.console.getState();
     return status === 'open' && sandbox.status !== 'unavailable' && !this.hasFailed;
   }
 
-  /** Takes the card's edition; null when no card needs a sandbox, or none can be had. */
+  /** Takes the card's edition; null when no card needs a sandbox. */
   want(edition: string | null) {
     if (edition !== this.wantedFor) {
       this.end();
       this.wantedFor = edition;
-      if (edition !== null) void this.open(0);
-    } else if (this.of(this.console.getState().sandbox)?.status === 'closed') {
-      // Another line has taken the place of its own. The card's panels keep what they show.
-      void this.open(0);
     }
+    const { status, sandbox } = this.console.getState();
+    if (status !== 'open') this.pause();
+    // Another line may have taken the place of its own.
+    else if (edition !== null && (!this.isBegun || this.of(sandbox)?.status === 'closed')) void this.open(0);
   }
 
-  /** In place of the present sandbox comes one with the game that the page shows. */
+  /** In place of the present sandbox comes one that begins as the card says now. */
   renew() {
-    if (this.wantedFor === null) return;
+    if (this.wantedFor === null || !this.isBegun) return;
+    const shown = this.of(this.console.getState().sandbox)?.state;
     this.end();
-    void this.open(0);
+    void this.open(0, shown);
+  }
+
+  private pause() {
+    this.turn.advance();
+    this.retry.stop();
+    this.isBegun = false;
+    this.hasFailed = false;
   }
 
   private end() {
-    this.turn.advance();
-    this.retry.stop();
+    this.pause();
     const { sandbox, closeSandbox } = this.console.getState();
     const isOpen = this.of(sandbox) !== null;
     this.id = null;
-    this.hasFailed = false;
     if (isOpen) closeSandbox();
   }
 
-  private async open(attempt: number) {
+  private async open(attempt: number, shown = this.of(this.console.getState().sandbox)?.state) {
     this.turn.advance();
     const isMyTurn = this.turn.ticket();
+    this.isBegun = true;
     const { gameId, cmds } = this.content();
-    const { sandbox, openSandbox } = this.console.getState();
-    const opening = openSandbox(gameId, cmds, this.of(sandbox)?.state);
+    this.carried = shown?.activeGame === gameId ? shown : null;
+    const opening = this.console.getState().openSandbox(gameId, cmds, this.carried);
     // The store has made the sandbox's record already.
     this.id = this.console.getState().sandbox.id;
     const ack = await opening;

@@ -1,9 +1,8 @@
-import type { RoomState } from '@kelvo/protocol';
 import type { Console } from '../../store/consoleState';
 import type { SandboxState } from '../../store/room/sandbox';
 import { findSlot, type PresetSlot } from '../card';
 import type { CardStoreState } from '../cardStore';
-import { liveSlotIdFor } from '../liveSlots';
+import { isEditedLive, type OnAirState } from '../onAir';
 import type { LocalValues } from './pendingSave';
 
 export interface CardEditorOptions {
@@ -32,8 +31,6 @@ export interface Situation {
   needsSandbox: boolean;
   /** The editor's own sandbox. */
   sandbox: SandboxState | null;
-  /** The room that is edited, as far as its server has told of it. */
-  room: RoomState | null;
   /** Those of the card on air are the live room's. */
   values: LocalValues;
 }
@@ -41,17 +38,16 @@ export interface Situation {
 export function situationOf(
   options: CardEditorOptions,
   console: Console,
-  { file, activeSlotId }: CardStoreState,
+  { file }: CardStoreState,
+  onAir: OnAirState,
   sandbox: SandboxState | null,
   ownValues: LocalValues,
 ): Situation {
   const { slotId, gameId, enabled, retiredGame } = options;
-  const { state, isRoomKnown, pendingGame, roundDurationSec, songDraft } = console;
+  const { isRoomKnown, roundDurationSec, songDraft } = console;
   const card = findSlot(file.presets, slotId);
   const isEditing = enabled && slotId !== null;
-  const showsGame = state.activeGame === gameId || pendingGame === gameId;
-  const isLive = isEditing && slotId === liveSlotIdFor(activeSlotId) && showsGame;
-  const editedRoom = isLive ? isRoomKnown && state : sandbox?.state;
+  const isLive = isEditing && Boolean(card?.cmds) && isEditedLive(onAir, { slotId, gameId }, console);
   return {
     options,
     console,
@@ -60,7 +56,6 @@ export function situationOf(
     // Before the server's first word nobody knows whether the card is on air.
     needsSandbox: isEditing && !isLive && !retiredGame && isRoomKnown,
     sandbox,
-    room: (enabled && editedRoom) || null,
     values: isLive ? { durationSec: roundDurationSec, songDraft } : ownValues,
   };
 }

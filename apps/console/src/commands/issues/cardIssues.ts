@@ -39,7 +39,9 @@ export function slotCmdsConfigIssue(
 const REPLAYED: Readonly<Record<string, (command: JsonRecord, room: ScoringSetup) => Partial<ScoringSetup>>> =
   {
     'pk.setPlayMode': ({ playMode }, { pk }) => ({ pk: { ...pk, playMode: textOr(playMode, pk.playMode) } }),
-    'attribution.giftReplace': ({ bindings }) => ({ giftBindings: isRecord(bindings) ? bindings : {} }),
+    'attribution.giftReplace': bindGifts,
+    'attribution.giftBind': bindGifts,
+    'attribution.giftUnbind': bindGifts,
     'gauntlet.configure': ({ playerCount }, { gauntlet }) =>
       gauntlet && isFiniteNumber(playerCount) ? { gauntlet: { ...gauntlet, playerCount } } : {},
     'gauntlet.setQueue': ({ members }, { gauntlet }) => {
@@ -59,6 +61,21 @@ const REPLAYED: Readonly<Record<string, (command: JsonRecord, room: ScoringSetup
     'solo.setQueue': ({ members }) => ({ solo: { queue: recordsIn(members) } }),
     'monopoly.setSeats': ({ sides }) => ({ monopoly: { seats: Array.isArray(sides) ? sides : [] } }),
   };
+
+function bindGifts(command: JsonRecord, { giftBindings }: ScoringSetup): Partial<ScoringSetup> {
+  return { giftBindings: giftBindingsAfter(giftBindings ?? {}, command) };
+}
+
+/** The gifts of the sides after a command. */
+export function giftBindingsAfter(
+  before: JsonRecord,
+  { cmd, bindings, giftId, side }: JsonRecord,
+): JsonRecord {
+  if (cmd === 'attribution.giftReplace') return isRecord(bindings) ? bindings : {};
+  const { [String(giftId)]: _, ...others } = before;
+  if (cmd === 'attribution.giftBind') return { ...others, [String(giftId)]: side };
+  return cmd === 'attribution.giftUnbind' ? others : before;
+}
 
 /** A stored list may hold anything. */
 function recordsIn(list: unknown): JsonRecord[] {

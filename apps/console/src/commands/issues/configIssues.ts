@@ -55,6 +55,7 @@ export interface ScoringSetup {
   gauntlet?: GauntletSetup | null;
   solo?: { current?: unknown; queue?: readonly unknown[] } | null;
   monopoly?: { seats: readonly unknown[] } | null;
+  hostLibrary?: { entries?: readonly { handle?: unknown }[] } | null;
   grid?: { slots?: readonly { type: unknown; giftId: unknown }[] } | null;
 }
 
@@ -73,7 +74,7 @@ export function scoringConfigIssue(
     case 'solo_spotlight':
       return setup.solo?.current || setup.solo?.queue?.length ? undefined : 'soloQueueEmpty';
     case 'monopoly_board':
-      return (setup.monopoly?.seats?.length ?? 0) >= 2 ? undefined : 'monopolySeats';
+      return hasMonopolyPlayers(setup) ? undefined : 'monopolySeats';
     case 'cheer_grid': {
       const members = setup.grid?.slots?.filter(({ type }) => type === 'member') ?? [];
       if (members.length === 0) return 'gridNoMembers';
@@ -81,6 +82,12 @@ export function scoringConfigIssue(
     }
   }
   return undefined;
+}
+
+/** The hosts of the roster sit down by themselves, a moment after the game has come. */
+function hasMonopolyPlayers({ monopoly, hostLibrary }: ScoringSetup): boolean {
+  const hosts = hostLibrary?.entries?.filter(({ handle }) => handle) ?? [];
+  return Math.max(monopoly?.seats?.length ?? 0, hosts.length) >= 2;
 }
 
 /** TikTok's own match needs neither gifts nor names from the streamer. */

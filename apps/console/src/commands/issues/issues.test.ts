@@ -38,6 +38,8 @@ const slot = (type: 'member' | 'stunt', giftId: string) => ({
   giftId,
 });
 
+const hosts = (...handles: string[]) => handles.map((handle) => ({ id: handle, handle }));
+
 test.each<[string, Partial<RoomState>, string | undefined]>([
   ['pk_duel_giftbind', { giftBindings: { g1: 'A', g2: 'B' } }, undefined],
   ['pk_duel_giftbind', { giftBindings: { g1: 'A', g2: 'A', g3: 'B' } }, 'pkMissingGift'],
@@ -52,6 +54,8 @@ test.each<[string, Partial<RoomState>, string | undefined]>([
   ['solo_spotlight', { solo: { queue: [] } }, 'soloQueueEmpty'],
   ['solo_spotlight', { solo: { current: { memberId: 'a', name: 'Ann' } } }, undefined],
   ['monopoly_board', {}, 'monopolySeats'],
+  // They are on their way to the board.
+  ['monopoly_board', { hostLibrary: { candidates: [], entries: hosts('a', 'b') } }, undefined],
   ['cheer_grid', { grid: { slots: [slot('stunt', 'g')] } }, 'gridNoMembers'],
   ['cheer_grid', { grid: { slots: [slot('member', 'g'), slot('member', '')] } }, 'gridMissingGift'],
   ['audience_teams', {}, undefined],
@@ -113,6 +117,11 @@ test.each<[string, CommandPayload[], string | undefined]>([
   ['pk_duel_5', [], undefined],
   ['pk_duel_5', [bind({ g1: 'A', g2: 'B' })], 'pkMissingGift'],
   ['pk_duel_giftbind', [bind({ g1: 'A' }), { cmd: 'pk.setPlayMode', playMode: 'official' }], undefined],
+  [
+    'pk_duel_giftbind',
+    [bind({ g1: 'A' }), { cmd: 'attribution.giftBind', giftId: 'g2', side: 'B' }],
+    undefined,
+  ],
   // Ids of imported cards may be anything: this one must not draw a hundred million sides.
   ['pk_duel_99999999', [bind({ g1: 'A', g2: 'B' })], undefined],
   ['arena_gauntlet', [queue('g', 'g')], undefined],

@@ -2,6 +2,7 @@ import type { PkPhase } from '@kelvo/protocol';
 import { cleanup, render, screen } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import { emptyPresetsFile } from '../../cards/cardFile';
+import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { useConsole } from '../../store/console';
 import { playRoom } from '../../testing/playedRoom';
@@ -34,7 +35,8 @@ test('every seat of a battle has its name and score, unless a tool is in focus',
       hostProfiles: { profiles: [{ slot: 'B', handle: 'bob', nickname: '' }] },
     },
   });
-  usePresets.setState({ file: emptyPresetsFile(), activeSlotId: 1 });
+  usePresets.setState({ file: emptyPresetsFile() });
+  useOnAir.setState({ slotId: 1 });
   const { container } = render(<StatusStrip />);
   expect(container.textContent).toBe('ConnectedRemaining--:--A0@bob1,500Team C7Diamonds this stream0');
   useConsole.setState({ homeFocus: { kind: 'interact', toolId: 'poll' } });

@@ -1,5 +1,5 @@
 import { type PkPhase, usesPkWorkbench } from '@kelvo/protocol';
-import { hasGameInPlay } from '../../cards/liveSlots';
+import { hasGameInPlay, useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { SHOW_EFFECTS_ENABLED, toolLabel } from '../../catalogue/interactTools';
 import { gameLabel } from '../../catalogue/scoringGames';
@@ -56,7 +56,8 @@ function LiveRoomCells() {
 function FocusCells() {
   const tool = useConsole(({ homeFocus }) => focusedTool(homeFocus));
   const activeGame = useConsole(({ state }) => state.activeGame);
-  const isInPlay = usePresets(({ file, activeSlotId }) => hasGameInPlay(file, activeSlotId, activeGame));
+  const onAir = useOnAir();
+  const isInPlay = usePresets(({ file }) => hasGameInPlay(onAir, file, activeGame));
   const { currentFocus } = STR.shell;
   if (tool) return <Cell label={currentFocus} value={toolLabel(tool)} />;
   if (!isInPlay) return null;

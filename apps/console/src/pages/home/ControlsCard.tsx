@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { gamePin } from '../../cards/cardFile';
-import { usePresets } from '../../cards/presets';
+import { useOnAir } from '../../cards/onAir';
 import { EditConfigButton } from '../../components/frame/EditConfigButton';
 import { Panel, PanelFrameContext } from '../../components/kit';
 import styles from './controls.module.css';
@@ -14,8 +14,8 @@ interface ControlsCardProps {
 
 /** The card in which a game's panel stands. */
 export function ControlsCard({ title, view, children }: ControlsCardProps) {
-  const activeSlotId = usePresets((cards) => cards.activeSlotId);
-  const pin = view.focused ?? (activeSlotId === null ? null : gamePin(activeSlotId));
+  const onAirSlotId = useOnAir(({ slotId }) => slotId);
+  const pin = view.focused ?? (onAirSlotId === null ? null : gamePin(onAirSlotId));
   const edit = pin && (
     <div className={styles.actions}>
       <EditConfigButton target={pin} />

@@ -4,6 +4,7 @@ import { cardAiring } from '../../cards/airing/airing';
 import { loadCardGame } from '../../cards/cardCommands';
 import { gamePin } from '../../cards/cardFile';
 import { buildPresetCmds } from '../../cards/commandList';
+import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { STR } from '../../locales';
 import { gamePanelFor } from '../../panels/registry';
@@ -28,14 +29,13 @@ const pressed = () => chips().find((chip) => chip.getAttribute('aria-pressed') =
 
 /** A home page with two duels, a grid without hosts, and the wheel. */
 async function showHome(pins?: PinnedRef[]) {
-  const { saveSlot, setActiveSlotId } = usePresets.getState();
+  const { saveSlot } = usePresets.getState();
   const duel = { gameId: DUEL, cmds: [...loadCardGame(DUEL), bind], local };
   await saveSlot(1, 'Friday', { ...duel, local: { ...local, songRound: { winners: '7' } } });
   await saveSlot(2, 'Saturday', { ...duel, local: { ...local, durationSec: 120 } });
   await saveSlot(3, 'Wall', { gameId: 'cheer_grid', cmds: loadCardGame('cheer_grid'), local: null });
   const pinnedOrder = pins ?? [gamePin(1), gamePin(2), gamePin(3), { kind: 'interact', toolId: 'wheel' }];
   usePresets.setState(({ file }) => ({ file: { ...file, pinnedOrder } }));
-  setActiveSlotId(null);
   const room = await showPanel(<HomePage />, { setup: [bind] });
   room.delayMs = 300;
   await room.settle();
@@ -48,6 +48,7 @@ beforeAll(() => gamePanelFor(DUEL)?.load());
 beforeEach(async () => {
   localStorage.clear();
   cardAiring.offer(null);
+  useOnAir.getState().removeAll();
   await usePresets.getState().init();
 });
 
@@ -93,7 +94,7 @@ test('a card remembered as on air gets its controls back without a word to the r
   // As after a restart.
   const { roundDurationSource, songDraft } = useConsole.getInitialState();
   act(() => useConsole.setState({ roundDurationSource, songDraft }));
-  act(() => usePresets.getState().setActiveSlotId(null));
+  act(() => useOnAir.getState().leave());
   expect(useConsole.getState().songDraft.winners).toBe('7');
   room.server.sent.length = 0;
   press('Friday');
@@ -114,6 +115,18 @@ test('a room that its server has begun anew shows no card, and one press puts it
   await room.pass(1000);
   expect(room.state.giftBindings).toEqual(bindings);
   expect(screen.queryByText(home.viewingNotLive)).toBeNull();
+});
+
+test('the only pinned card is not taken for the one on air while the room has the gifts of another', async () => {
+  const room = await showHome([gamePin(1)]);
+  expect(screen.queryByText(home.viewingNotLive)).toBeNull();
+  room.server.live.carryOut({ cmd: 'attribution.giftReplace', bindings: { 7934: 'A', 6064: 'B' } });
+  await room.pass(1000);
+  expect(screen.getByText(home.viewingNotLive)).toBeDefined();
+  press(home.viewingApply);
+  await room.pass(1500);
+  expect(room.state.giftBindings).toEqual(bindings);
+  expect(screen.getByText('Start (1 min)')).toBeDefined();
 });
 
 test('another page can ask for the controls of a pinned tool', async () => {

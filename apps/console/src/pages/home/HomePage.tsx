@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
 import { usePresets } from '../../cards/presets';
-import { useLiveRoundLocked } from '../../commands/liveRound';
 import { PinButton } from '../../components/blocks/PinButton';
 import { TiktokNotConnectedBanner } from '../../components/blocks/TiktokNotConnectedBanner';
 import { EditConfigButton } from '../../components/frame/EditConfigButton';
@@ -34,7 +33,6 @@ export default function HomePage() {
   const view = useHomeView();
   const viewedCard = useViewedCard(view);
   const activation = usePinActivation(view, viewedCard);
-  const isLocked = useLiveRoundLocked();
   useEffect(() => void usePresets.getState().init(), []);
   useHomeStage(view);
   useRememberedRound(view);
@@ -46,7 +44,7 @@ export default function HomePage() {
   return (
     <div className={styles.page}>
       <TiktokNotConnectedBanner />
-      {view.needsWayBack && isLocked && <LiveRoundStrip />}
+      {view.needsWayBack && <LiveRoundStrip />}
       {pins.length > 0 && (
         <PinChips
           view={view}

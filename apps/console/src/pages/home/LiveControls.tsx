@@ -1,9 +1,11 @@
+import { useShallow } from 'zustand/react/shallow';
 import type { PresetSlot } from '../../cards/card';
 import { gamePin } from '../../cards/cardFile';
-import { onAirRoomKey, savedCardBehindLive, useOnAirCard } from '../../cards/onAirCard';
+import { isBehindCard, observeShow, useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { gameLabel } from '../../catalogue/scoringGames';
 import { useLiveRoundLocked } from '../../commands/liveRound';
+import { GameConfigTargetProvider } from '../../commands/targetContext';
 import { Banner, Button, SettingsAdvanced } from '../../components/kit';
 import { STR } from '../../locales/first';
 import { GameWorkbench } from '../../panels/workbench/GameWorkbench';
@@ -42,12 +44,14 @@ export function LiveControls({ view, activate }: LiveControlsProps) {
       {drifted && <DriftedCard card={drifted} activate={activate} />}
       <CardBehindLive view={view} activate={activate} />
       <fieldset className={styles.panels} disabled={!isOpen || isAiring}>
-        <GameWorkbench
-          gameId={workbenchGameId}
-          durationSec={durationSec}
-          onDurationChange={(sec) => setRoundDurationSec(sec)}
-          pkLineup={showsLineup && lineup}
-        />
+        <GameConfigTargetProvider onUserCommand={observeShow}>
+          <GameWorkbench
+            gameId={workbenchGameId}
+            durationSec={durationSec}
+            onDurationChange={(sec) => setRoundDurationSec(sec)}
+            pkLineup={showsLineup && lineup}
+          />
+        </GameConfigTargetProvider>
       </fieldset>
     </ControlsCard>
   );
@@ -85,12 +89,19 @@ function DriftedCard({ card, activate }: Pick<PinActivation, 'activate'> & { car
 function CardBehindLive({ view: { focused }, activate }: LiveControlsProps) {
   const isOpen = useConsole(({ status }) => status === 'open');
   const isLocked = useLiveRoundLocked();
-  const room = useConsole(onAirRoomKey);
-  const activeGame = useConsole(({ state }) => state.activeGame);
-  const record = useOnAirCard((onAir) => onAir.record);
+  const onAir = useOnAir();
   const file = usePresets((cards) => cards.file);
-  const card = savedCardBehindLive(record, room, file.presets, activeGame);
-  if (!card || !isOpen || (focused && !isSamePin(focused, gamePin(card.id)))) return null;
+  const card = usePresets.getState().expectedCard(onAir.record?.slotId ?? null);
+  const room = useConsole(
+    useShallow(({ wsUrl, room, state: { activeGame } }) => ({ wsUrl, room, activeGame })),
+  );
+  if (
+    !card ||
+    !isBehindCard(onAir, card, room) ||
+    !isOpen ||
+    (focused && !isSamePin(focused, gamePin(card.id)))
+  )
+    return null;
   const pin = gamePin(card.id);
   const { savedNotLive, viewingApply } = STR.home;
   return (

@@ -1,5 +1,5 @@
 import { gamePin } from '../../cards/cardFile';
-import { usePresets } from '../../cards/presets';
+import { useOnAir } from '../../cards/onAir';
 import { gameLabel } from '../../catalogue/scoringGames';
 import { useServerNow } from '../../components/blocks/round/countdown';
 import { Button } from '../../components/kit';
@@ -7,24 +7,25 @@ import { readingArrows } from '../../components/kit/direction';
 import { useRoomContent } from '../../components/stage/useStageItem';
 import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
-import { formatCountdown, type LiveRoundTiming, liveRoundTiming } from '../../store/room/round';
+import { formatCountdown, type LiveRoundTiming, liveRoundTiming, roundPhaseOf } from '../../store/room/round';
 import styles from './LiveRoundStrip.module.css';
 
-/** Stays in sight while the streamer looks at another card during a round, and leads back. */
+/** Stays in sight while the streamer looks at something else during a round or after it, and leads back. */
 export function LiveRoundStrip() {
   const label = useConsole(({ state }) => gameLabel(state.activeGame));
+  const isRunning = useConsole(({ state }) => roundPhaseOf(state) === 'running');
   const timing = useRoomContent(({ state }) => liveRoundTiming(state));
   const now = useServerNow(timing?.kind === 'countdown');
   const { liveRoundStrip, backToLive } = STR.home;
 
   function goBack() {
-    const { activeSlotId } = usePresets.getState();
-    useConsole.getState().setHomeFocus(activeSlotId === null ? null : gamePin(activeSlotId));
+    const { slotId } = useOnAir.getState();
+    useConsole.getState().setHomeFocus(slotId === null ? null : gamePin(slotId));
   }
 
   return (
     <section className={styles.strip}>
-      <span className={styles.text}>{liveRoundStrip(label, timeText(timing, now))}</span>
+      <span className={styles.text}>{isRunning ? liveRoundStrip(label, timeText(timing, now)) : label}</span>
       <Button tone="primary" onClick={goBack}>
         {readingArrows(`${backToLive(label)} →`)}
       </Button>

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { emptyPresetsFile, gamePin, withSlot } from '../../cards/cardFile';
+import type { LiveCard } from '../../cards/onAir';
 import type { PinnedRef } from '../../store/consoleState';
 import { type FocusSituation, homeStageWidget, homeViewOf, maintainedFocus } from './homeView';
 import { chipLabels } from './pins/pinLabel';
@@ -18,40 +19,62 @@ function fileWith(games: (string | null)[], tools: string[] = []) {
   return { ...cards, pinnedOrder: [...games.map((_, index) => gamePin(index + 1)), ...tools.map(tool)] };
 }
 
+const onAir = (slotId: number): LiveCard => ({ slotId, knownBy: 'press' });
+
 const situation = (fields: Partial<FocusSituation> = {}): FocusSituation => ({
   file: fileWith([DUEL, 'cheer_grid', DUEL], ['wheel', 'vipEntrance', 'showFx']),
   homeFocus: null,
   homeFocusAuto: false,
-  activeSlotId: null,
-  rememberedSlotId: null,
+  live: null,
   airingSlotId: null,
   isRoomKnown: true,
   activeGame: DUEL,
   pendingGame: null,
-  isRoomApplied: true,
+  showsPinnedCard: true,
+  round: 'idle',
   isLocked: false,
   ...fields,
 });
 
 test.each<[string, Partial<FocusSituation>, PinnedRef | null]>([
-  ['the card on air', { activeSlotId: 2 }, gamePin(2)],
+  ['the card on air', { live: onAir(2) }, gamePin(2)],
   ['nothing while viewers see a pinned game that nobody here has put on air', {}, null],
-  ['the first pin in a fresh room', { isRoomApplied: false }, gamePin(1)],
-  ['the first pin when no card holds the game', { activeGame: 'solo_spotlight' }, gamePin(1)],
+  ['the first pin in a fresh room', { showsPinnedCard: false }, gamePin(1)],
+  [
+    'the first pin when no card holds the game',
+    { activeGame: 'solo_spotlight', showsPinnedCard: false },
+    gamePin(1),
+  ],
   [
     'nothing while a round runs that nobody here began',
-    { activeGame: 'solo_spotlight', isLocked: true },
+    { activeGame: 'solo_spotlight', showsPinnedCard: false, round: 'running' },
     null,
   ],
-  ['nothing while the round of a card runs that was unpinned', { activeSlotId: 4, isLocked: true }, null],
-  ['what the streamer has chosen', { activeSlotId: 2, homeFocus: tool('wheel') }, tool('wheel')],
+  [
+    'nothing while the result shows of a game without a pin, for its next round begins there',
+    {
+      activeGame: 'arena_gauntlet',
+      showsPinnedCard: false,
+      round: 'ended',
+      homeFocus: tool('wheel'),
+      homeFocusAuto: true,
+    },
+    null,
+  ],
+  [
+    'the first pin after a round that somebody else has played with a game of the streamer',
+    { showsPinnedCard: false, round: 'ended' },
+    gamePin(1),
+  ],
+  ['nothing while the round of a card runs that was unpinned', { live: onAir(4), round: 'running' }, null],
+  ['what the streamer has chosen', { live: onAir(2), homeFocus: tool('wheel') }, tool('wheel')],
   [
     'the card on air, after the page itself had chosen another',
-    { activeSlotId: 2, homeFocus: gamePin(1), homeFocusAuto: true },
+    { live: onAir(2), homeFocus: gamePin(1), homeFocusAuto: true },
     gamePin(2),
   ],
-  ['another pin when the chosen one is gone', { activeSlotId: 2, homeFocus: tool('dice') }, gamePin(2)],
-  ['no pin that is not shown', { activeSlotId: 2, homeFocus: tool('showFx') }, gamePin(2)],
+  ['another pin when the chosen one is gone', { live: onAir(2), homeFocus: tool('dice') }, gamePin(2)],
+  ['no pin that is not shown', { live: onAir(2), homeFocus: tool('showFx') }, gamePin(2)],
 ])('the page is about %s', (_, fields, focus) => {
   expect(maintainedFocus(situation(fields))).toEqual(focus);
 });
@@ -62,23 +85,27 @@ const seen = (fields: Partial<FocusSituation>) => {
 };
 
 test.each<[string, Partial<FocusSituation>, unknown[]]>([
-  ['on air', { activeSlotId: 1, homeFocus: gamePin(1) }, [undefined, undefined, DUEL, null, true]],
-  ['not on air', { activeSlotId: 1, homeFocus: gamePin(2) }, [2, undefined, 'cheer_grid', null, false]],
+  ['on air', { live: onAir(1), homeFocus: gamePin(1) }, [undefined, undefined, DUEL, null, true]],
+  ['not on air', { live: onAir(1), homeFocus: gamePin(2) }, [2, undefined, 'cheer_grid', null, false]],
   // Its controls come up at once, without a preview before them.
   [
     'on its way',
-    { activeSlotId: 1, homeFocus: gamePin(2), airingSlotId: 2 },
+    { live: onAir(1), homeFocus: gamePin(2), airingSlotId: 2 },
     [undefined, undefined, DUEL, null, true],
   ],
-  ['on air before a restart', { rememberedSlotId: 3 }, [undefined, undefined, DUEL, 3, true]],
+  [
+    'on air before a restart',
+    { live: { slotId: 3, knownBy: 'memory' } },
+    [undefined, undefined, DUEL, 3, true],
+  ],
   [
     'on air with another game than viewers see',
-    { activeSlotId: 2, homeFocus: gamePin(2) },
+    { live: onAir(2), homeFocus: gamePin(2) },
     [undefined, 2, DUEL, null, true],
   ],
   [
     'about to change over',
-    { activeSlotId: 2, homeFocus: gamePin(2), pendingGame: 'cheer_grid' },
+    { live: onAir(2), homeFocus: gamePin(2), pendingGame: 'cheer_grid' },
     [undefined, undefined, 'cheer_grid', null, false],
   ],
   [

@@ -1,11 +1,12 @@
 import { isPkDuelGame, isRetiredGame } from '@kelvo/protocol';
 import { findSlot, type PresetSlot, type PresetsFile } from '../../cards/card';
 import { gamePin, pinIndex, refKey } from '../../cards/cardFile';
-import { homeLiveSlotIdFor, pinnedSlotForGame } from '../../cards/liveSlots';
+import type { LiveCard } from '../../cards/onAir';
 import { toolStageWidget } from '../../catalogue/interactTools';
 import { widgetForGame } from '../../catalogue/scoringGames';
 import type { WidgetId } from '../../catalogue/widgetCatalogue';
 import type { PinnedRef } from '../../store/consoleState';
+import type { RoundPhase } from '../../store/room/round';
 
 /** What the home page is about, from the streamer's pins, the cards, and the room. */
 
@@ -18,29 +19,30 @@ interface HomeSituation {
   file: PresetsFile;
   /** As the console store has it; it may be gone by now. */
   homeFocus: PinnedRef | null;
-  /** The card applied last by this console, and the one that it remembers for the room. */
-  activeSlotId: number | null;
-  rememberedSlotId: number | null;
+  /** The card that viewers see, as far as anybody can tell. */
+  live: LiveCard | null;
   /** The card on its way into the room. */
   airingSlotId: number | null;
   /** False before the room server's first word: the rest is then what rooms begin with. */
   isRoomKnown: boolean;
   activeGame: string;
   pendingGame: string | null;
-  /** The room shows what somebody has set up. */
-  isRoomApplied: boolean;
+  /** The room may show one of the pinned cards, whichever. */
+  showsPinnedCard: boolean;
+  round: RoundPhase;
+  /** While the round runs, nothing may change what is on air. */
+  isLocked: boolean;
 }
 
-export interface HomeView extends Pick<HomeSituation, 'isRoomKnown'> {
+export interface HomeView extends Pick<HomeSituation, 'isRoomKnown' | 'live'> {
   pins: readonly PinnedRef[];
   focused: PinnedRef | null;
-  /** The card that viewers see, as far as anybody can tell. */
   liveSlotId: number | null;
   /** That card again when it is only remembered: a press on it brings back its controls and sends nothing. */
   focusOnlySlotId: number | null;
   /** A card that viewers don't see is looked at. */
   viewed: PresetSlot | null;
-  /** The game on air is out of sight, and perhaps no pin leads to it. */
+  /** The round on air is out of sight, and perhaps no pin leads to it. */
   needsWayBack: boolean;
   /** The card on air holds another game by now than viewers see. */
   drifted: PresetSlot | null;
@@ -52,17 +54,10 @@ export interface HomeView extends Pick<HomeSituation, 'isRoomKnown'> {
 }
 
 export function homeViewOf(situation: HomeSituation): HomeView {
-  const { file, homeFocus, activeSlotId, rememberedSlotId, airingSlotId, activeGame, isRoomKnown } =
-    situation;
+  const { file, homeFocus, live, airingSlotId, activeGame, isRoomKnown } = situation;
   const pins = file.pinnedOrder.filter(isVisibleHomePin);
   const focused = homeFocus && pinIndex(pins, homeFocus) !== -1 ? homeFocus : null;
-  const liveSlotId = homeLiveSlotIdFor(
-    file,
-    activeSlotId,
-    activeGame,
-    rememberedSlotId,
-    situation.isRoomApplied,
-  );
+  const liveSlotId = live?.slotId ?? null;
   const card = (focused?.kind === 'game' && findSlot(file.presets, focused.slotId)) || null;
   const isLive = card !== null && card.id === liveSlotId;
   // What is on its way is as good as on air: no preview flashes up before its controls.
@@ -73,14 +68,16 @@ export function homeViewOf(situation: HomeSituation): HomeView {
   const workbenchGameId = (!isDrifted && !isAiring && card?.gameId) || activeGame;
   const hasPins = pins.length > 0;
   const hasLivePin = liveSlotId !== null && pinIndex(pins, gamePin(liveSlotId)) !== -1;
+  const isLiveHidden = Boolean(isViewed) || (focused?.kind === 'interact' && !hasLivePin);
   return {
     isRoomKnown,
+    live,
     pins,
     focused,
     liveSlotId,
-    focusOnlySlotId: activeSlotId === null && liveSlotId === rememberedSlotId ? liveSlotId : null,
+    focusOnlySlotId: live?.knownBy === 'memory' ? live.slotId : null,
     viewed: isViewed ? card : null,
-    needsWayBack: Boolean(isViewed) || (focused?.kind === 'interact' && !hasLivePin),
+    needsWayBack: isLiveHidden && (situation.isLocked || (situation.round !== 'idle' && !hasLivePin)),
     drifted: isDrifted ? card : null,
     isAiring,
     workbenchGameId,
@@ -94,30 +91,24 @@ export function homeViewOf(situation: HomeSituation): HomeView {
 export interface FocusSituation extends HomeSituation {
   /** The page has chosen the focus, not the streamer. */
   homeFocusAuto: boolean;
-  isLocked: boolean;
-}
-
-/** The pin that the page shows by itself. */
-export function initialHomeFocus(
-  pins: readonly PinnedRef[],
-  { file, activeSlotId, activeGame, isRoomApplied }: HomeSituation,
-): PinnedRef | null {
-  if (activeSlotId !== null) {
-    const live = gamePin(activeSlotId);
-    if (pinIndex(pins, live) !== -1) return live;
-  } else if (isRoomApplied && pinnedSlotForGame(file, activeGame) !== null) return null;
-  return pins[0] ?? null;
 }
 
 /** The focus as it should be now. What the streamer has chosen stays as long as its pin. */
 export function maintainedFocus(situation: FocusSituation): PinnedRef | null {
   const { focused, pins } = homeViewOf(situation);
   if ((focused && !situation.homeFocusAuto) || !situation.isRoomKnown) return focused;
-  // A round without a pin of its own runs, perhaps somebody else's: nothing takes its controls away.
-  const { activeSlotId, isLocked } = situation;
-  const hasPin = activeSlotId !== null && pinIndex(pins, gamePin(activeSlotId)) !== -1;
-  if (!focused && isLocked && !hasPin) return null;
-  return initialHomeFocus(pins, situation);
+  const { live, round, showsPinnedCard } = situation;
+  const isOurs = live?.knownBy === 'press';
+  if (isOurs && pinIndex(pins, gamePin(live.slotId)) !== -1) return gamePin(live.slotId);
+  // Somebody else's round has no pin of its own, nor has that of a card that was unpinned: nothing takes its controls
+  // away, nor those of the next one.
+  const hasRound = round === 'running' || (round === 'ended' && !hasPinOfGame(situation, pins));
+  if (hasRound || (!isOurs && (live || showsPinnedCard))) return null;
+  return pins[0] ?? null;
+}
+
+function hasPinOfGame({ file, activeGame }: HomeSituation, pins: readonly PinnedRef[]): boolean {
+  return pins.some((pin) => pin.kind === 'game' && findSlot(file.presets, pin.slotId)?.gameId === activeGame);
 }
 
 export function isSamePin(one: PinnedRef | null, other: PinnedRef | null): boolean {

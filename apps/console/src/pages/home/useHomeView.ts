@@ -1,8 +1,7 @@
-import { useEffect, useMemo } from 'react';
-import { useCardAiring } from '../../cards/airing/airing';
+import { useEffect } from 'react';
+import { useShallow } from 'zustand/react/shallow';
 import { findSlot, type PresetsFile } from '../../cards/card';
-import { slotDurationSec } from '../../cards/editor/pendingSave';
-import { loadLastLiveSlot, roomShowsAppliedCard } from '../../cards/liveSlots';
+import { liveCard, showsPinnedCard, takeOverRoundOnce, useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { isOfferedTool } from '../../catalogue/interactTools';
 import { useLiveRoundLocked } from '../../commands/liveRound';
@@ -10,9 +9,8 @@ import { gamePanelFor, toolPanelFor } from '../../panels/registry';
 import { loadAhead } from '../../panels/workbench/loadAhead';
 import { useConsole } from '../../store/console';
 import type { PinnedRef } from '../../store/consoleState';
-import { roomKeyOf } from '../../store/context';
 import { catalogReadStore, gameEntryId, toolEntryId } from '../../store/room/catalogRead';
-import { normalizeSongDraft } from '../../store/tools/songDraft';
+import { roundPhaseOf } from '../../store/room/round';
 import {
   type HomeView,
   homeStageWidget,
@@ -26,32 +24,29 @@ import {
 export function useHomeView(): HomeView {
   const file = usePresets((cards) => cards.file);
   const loaded = usePresets((cards) => cards.loaded);
-  const activeSlotId = usePresets((cards) => cards.activeSlotId);
-  const airingSlotId = useCardAiring(({ underWay }) => underWay);
+  const onAir = useOnAir();
   const isRoomKnown = useConsole((console) => console.isRoomKnown);
   const activeGame = useConsole(({ state }) => state.activeGame);
   const pendingGame = useConsole((console) => console.pendingGame);
-  const isRoomApplied = useConsole(({ state }) => roomShowsAppliedCard(state));
+  const live = useConsole(useShallow((console) => liveCard(onAir, file, console)));
+  const hasPinnedCard = useConsole(({ state }) => showsPinnedCard(file, state));
+  const round = useConsole(({ state }) => roundPhaseOf(state));
   const isLocked = useLiveRoundLocked();
   const homeFocus = useConsole((console) => console.homeFocus);
   const homeFocusAuto = useConsole((console) => console.homeFocusAuto);
   const requestedTool = useConsole(({ homeFocusToolId }) => homeFocusToolId);
-  const roomKey = useConsole(roomKeyOf);
-  const isRoomNew = useConsole(({ state }) => state.settingsRestorable === true);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the card applied last is remembered until the room is new
-  const rememberedSlotId = useMemo(() => loadLastLiveSlot(roomKey), [roomKey, activeSlotId, isRoomNew]);
 
   const situation = {
     file,
     homeFocus,
     homeFocusAuto,
-    activeSlotId,
-    rememberedSlotId,
-    airingSlotId,
+    live,
+    airingSlotId: onAir.underWay,
     isRoomKnown,
     activeGame,
     pendingGame,
-    isRoomApplied,
+    showsPinnedCard: hasPinnedCard,
+    round,
     isLocked,
   };
   const view = homeViewOf(situation);
@@ -69,18 +64,12 @@ export function useHomeView(): HomeView {
   return view;
 }
 
-/** The card on air that nobody has put there in this run brings its next round along, once. */
-export function useRememberedRound({ liveSlotId }: HomeView) {
-  const card = usePresets(({ file, activeSlotId }) =>
-    activeSlotId === null ? findSlot(file.presets, liveSlotId) : undefined,
-  );
+/** The card on air that nobody has put there in this run brings its next round along. */
+export function useRememberedRound({ live }: HomeView) {
+  const slotId = live && live.knownBy !== 'press' ? live.slotId : null;
+  const card = usePresets(({ file }) => findSlot(file.presets, slotId));
   useEffect(() => {
-    if (!card?.local) return;
-    const { roundDurationSource: source, setRoundDurationSec, setSongDraft } = useConsole.getState();
-    const sec = slotDurationSec(card);
-    if (source?.slotId === card.id && source.sec === sec) return;
-    setRoundDurationSec(sec, card.id);
-    if (card.local.songRound) setSongDraft(normalizeSongDraft(card.local.songRound));
+    if (card) takeOverRoundOnce(useConsole.getState(), card);
   }, [card]);
 }
 

@@ -7,6 +7,7 @@ import { drawingOf } from '../../../../local-services/overlay/page/widgets';
 import { statisticsOf } from '../../../../local-services/room/statistics';
 import { targetsOf } from '../../../../local-services/room/targets';
 import { emptyPresetsFile } from '../../cards/cardFile';
+import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { StatusStrip } from '../../components/frame/StatusStrip';
 import { gamePanelFor } from '../../panels/registry';
@@ -104,7 +105,8 @@ test('all who look at an evening see the same names and numbers, in every game',
     expect({ ...command, ...live.carryOut(command) }).toMatchObject({ ok: true });
   await room.pass(1000);
   useConsole.getState().setLiveMode(true);
-  usePresets.setState({ file: emptyPresetsFile(), activeSlotId: 1 });
+  usePresets.setState({ file: emptyPresetsFile() });
+  useOnAir.setState({ slotId: 1 });
   const names = ['Mia After Dark', 'Dj Nebula', 'Zoe'];
   const received: number[] = [];
 

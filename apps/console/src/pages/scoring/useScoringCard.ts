@@ -4,7 +4,7 @@ import { findSlot } from '../../cards/card';
 import { gamePin, pinIndex } from '../../cards/cardFile';
 import { editionOf } from '../../cards/cardStore';
 import { useCardEditor } from '../../cards/editor/useCardEditor';
-import { liveSlotIdFor } from '../../cards/liveSlots';
+import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { widgetForGame } from '../../catalogue/scoringGames';
 import { gauntletSeatCount } from '../../commands/gauntletSeats';
@@ -37,7 +37,7 @@ export function useScoringCard() {
   // Whoever selected or replaced the card: its game is shown at once, so that its editor never takes another for it.
   if (card && edition !== shownEdition) {
     setShownEdition(edition);
-    setForm(withCard(form, card));
+    setForm(withCard(form, usePresets.getState().expectedCard(card.id) ?? card));
   }
 
   const gameId = targetGameOf(form);
@@ -87,9 +87,8 @@ export function useScoringCard() {
     selectPkSides,
 
     pickPreset(id: number) {
-      const { activeSlotId, setSelectedSlotId } = usePresets.getState();
-      editor.autosave.beginSlotSwitch(id, { quiet: id === liveSlotIdFor(activeSlotId) });
-      setSelectedSlotId(id);
+      editor.autosave.beginSlotSwitch(id, { quiet: id === useOnAir.getState().slotId });
+      usePresets.getState().setSelectedSlotId(id);
     },
 
     pickGame(game: string) {
@@ -105,10 +104,9 @@ export function useScoringCard() {
     /** Also puts the card on the home page. False when nothing was saved. */
     async saveConfig(): Promise<boolean> {
       if (!card) return false;
-      const { saveEditorSlot, pinToHome } = usePresets.getState();
       const save = form.retiredGame === null && editor.pendingSave;
-      if (save && !(await saveEditorSlot(save.id, configName, save))) return false;
-      return pinToHome(gamePin(card.id));
+      if (save && !(await editor.save(save.id, configName, save))) return false;
+      return usePresets.getState().pinToHome(gamePin(card.id));
     },
   };
 }

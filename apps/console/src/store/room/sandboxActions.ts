@@ -1,4 +1,4 @@
-import type { CmdAck, CommandPayload, RoomState } from '@kelvo/protocol';
+import { type CmdAck, type CommandPayload, type RoomState, roomAfter } from '@kelvo/protocol';
 import type { ConsoleActions } from '../consoleState';
 import type { ConsoleContext } from '../context';
 import { withTemplateLang } from '../sending/templateLanguage';
@@ -8,7 +8,7 @@ export function createSandboxActions({
   environment,
   read,
   merge,
-}: ConsoleContext): Pick<ConsoleActions, 'openSandbox' | 'closeSandbox'> {
+}: ConsoleContext): Pick<ConsoleActions, 'openSandbox' | 'closeSandbox' | 'changeClosedSandbox'> {
   let opened = 0;
 
   return {
@@ -23,13 +23,20 @@ export function createSandboxActions({
       const seeds = cmds.map((seed) => withTemplateLang(seed));
       const ack = await read().sendCmdAwaitAck({ cmd: 'sandbox.open', sandbox: id, game, cmds: seeds });
       const { sandbox } = read();
-      if (sandbox.id !== id) return ack;
+      // With its socket it has closed already, and what it showed can still be read.
+      if (sandbox.id !== id || sandbox.status === 'closed') return ack;
       if (ack.ok) merge({ sandbox: { ...sandbox, status: 'open' } });
       else
         merge({
           sandbox: { ...closedSandbox(), status: isUnknownCmdError(ack.error) ? 'unavailable' : 'closed' },
         });
       return ack;
+    },
+
+    changeClosedSandbox(id, commands) {
+      const { sandbox } = read();
+      if (sandbox.id !== id || !sandbox.state || sandbox.status === 'open') return;
+      merge({ sandbox: { ...sandbox, state: commands.reduce(roomAfter, sandbox.state) } });
     },
 
     closeSandbox() {

@@ -3,6 +3,7 @@ import { writeSync } from 'node:fs';
 import { openSettingsStore } from '../../../shell/settingsStore';
 import { hostPresetIO } from '../../cards/cardStorage';
 import { createCardStore } from '../../cards/cardStore';
+import { createOnAir } from '../../cards/onAir';
 
 /**
  * Saves one card after another until it is stopped, and tells of each that the streamer would see as saved. Run as a
@@ -12,6 +13,7 @@ const [file = ''] = process.argv.slice(2);
 const settings = openSettingsStore(file, () => {});
 const cards = createCardStore({
   now: Date.now,
+  onAir: createOnAir(undefined),
   openIO: () =>
     hostPresetIO({
       read: async (key) => settings.read(key),

@@ -1,12 +1,12 @@
-import type { CommandPayload } from '@kelvo/protocol';
+import type { CommandPayload, RoomCommand } from '@kelvo/protocol';
 import type { PresetSlot } from '../../cards/card';
 import { parsePresetsFile } from '../../cards/cardFile';
-import { watchLiveRoom } from '../../cards/cardInLiveRoom';
 import { createCardStore } from '../../cards/cardStore';
 import { CardEditorMachine } from '../../cards/editor/cardEditor';
+import { CardSendings } from '../../cards/editor/cardSending';
 import type { CardEditorOptions } from '../../cards/editor/situation';
-import { createOnAirCard } from '../../cards/onAirCard';
-import { storedCommand } from '../../store/sending/storedCommand';
+import { createOnAir } from '../../cards/onAir';
+import { sendByHand } from '../../commands/configSender';
 import { playedServer } from '../playedServer';
 import { MemoryCardFile } from './memoryStorage';
 
@@ -22,11 +22,12 @@ const clock = {
 export async function editorPage(options: Partial<CardEditorOptions> = {}) {
   const { server, store } = playedServer();
   const disk = new MemoryCardFile();
-  const cards = createCardStore({ now: () => Date.now(), openIO: () => disk });
-  const onAir = createOnAirCard(localStorage);
-  watchLiveRoom(store, () => cards.getState().setActiveSlotId(null));
+  const onAir = createOnAir(localStorage);
+  const cards = createCardStore({ now: () => Date.now(), openIO: () => disk, onAir });
+  onAir.getState().watch(store);
   await cards.getState().init();
-  const machine = new CardEditorMachine({ console: store, cards, onAir, clock });
+  const environment = { console: store, cards, onAir, clock };
+  const machine = new CardEditorMachine(environment, new CardSendings(environment));
   let shown: CardEditorOptions = {
     slotId: 1,
     gameId: 'pk_duel_giftbind',
@@ -55,15 +56,8 @@ export async function editorPage(options: Partial<CardEditorOptions> = {}) {
     },
     /** The card as the console would find it at its next start. */
     stored: (id: number) => parsePresetsFile(disk.texts.presets!)?.presets[id - 1] as PresetSlot,
-    /** A panel sends what the streamer has chosen. */
-    async edit(...cmds: CommandPayload[]) {
-      const { target, onUserCommand } = editor();
-      const answer = onUserCommand(cmds);
-      const sandbox = target.kind === 'sandbox' ? target.id : undefined;
-      const send = (cmd: CommandPayload) =>
-        store.getState().sendCmdAwaitAck(storedCommand(cmd), undefined, { sandbox });
-      const acks = await Promise.all(cmds.map(send));
-      answer?.(acks.map(({ ok }) => ok));
-    },
+    /** A panel sends what the streamer has chosen; with an earlier editor, one that the page has left since. */
+    edit: (cmds: CommandPayload | readonly CommandPayload[], { target, ...watch } = editor()) =>
+      sendByHand(store.getState(), target, [cmds].flat() as RoomCommand[], watch),
   };
 }

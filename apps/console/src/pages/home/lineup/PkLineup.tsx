@@ -1,5 +1,5 @@
 import { type HostProfile, isPkDuelGame, type RoomState } from '@kelvo/protocol';
-import { hasGameInPlay } from '../../../cards/liveSlots';
+import { hasGameInPlay, useOnAir } from '../../../cards/onAir';
 import { usePresets } from '../../../cards/presets';
 import { configIssueText, scoringConfigWarning } from '../../../commands/issues/configIssues';
 import { useLiveState } from '../../../commands/targetContext';
@@ -69,7 +69,8 @@ function Lineup() {
 /** Nothing is missing in a room that nobody has begun to set up. */
 function Warnings({ sides, hasHosts }: { sides: readonly string[]; hasHosts: boolean }) {
   const activeGame = useLiveState((room) => room.activeGame);
-  const isInPlay = usePresets(({ file, activeSlotId }) => hasGameInPlay(file, activeSlotId, activeGame));
+  const onAir = useOnAir();
+  const isInPlay = usePresets(({ file }) => hasGameInPlay(onAir, file, activeGame));
   const lacksGift = useLiveState((room) => sides.some((side) => lacksSideGift(room, side)));
   const warning = useLiveState((room) => scoringConfigWarning(room.activeGame, room));
   if (!hasHosts && !isInPlay) return null;

@@ -1,5 +1,6 @@
 import { isRetiredGame, type RoomState } from '@kelvo/protocol';
 import { findSlot, type PresetCmds, type PresetSlot } from '../../../cards/card';
+import { useOnAir } from '../../../cards/onAir';
 import { usePresets } from '../../../cards/presets';
 import { slotCmdsConfigIssue } from '../../../commands/issues/cardIssues';
 import {
@@ -20,10 +21,9 @@ type PeekCard = (slotId: number) => PresetCmds | undefined;
 export function pinIssue(pin: PinnedRef, peekCard: PeekCard): ConfigIssue | undefined {
   const { state, songDraft } = useConsole.getState();
   if (pin.kind === 'interact') return interactConfigIssue(pin.toolId, state);
-  const { file, activeSlotId } = usePresets.getState();
-  const card = findSlot(file.presets, pin.slotId);
+  const card = findSlot(usePresets.getState().file.presets, pin.slotId);
   if (!card?.gameId || !card.cmds || isRetiredGame(card.gameId)) return undefined;
-  const isOnAir = card.id === activeSlotId && card.gameId === state.activeGame;
+  const isOnAir = card.id === useOnAir.getState().slotId && card.gameId === state.activeGame;
   return isOnAir
     ? scoringConfigIssue(card.gameId, state, songDraft)
     : storedIssue(card, peekCard(card.id) ?? card.cmds, state);

@@ -1,7 +1,6 @@
 import type { PresetsFile } from '../../../cards/card';
 import { defaultPresetIO, type PresetIO } from '../../../cards/cardStorage';
-import { forgetAllLastLiveSlots } from '../../../cards/liveSlots';
-import { useOnAirCard } from '../../../cards/onAirCard';
+import { useOnAir } from '../../../cards/onAir';
 import { usePresets } from '../../../cards/presets';
 import { readPresetTransfer } from '../../../cards/transfer/transferFile';
 
@@ -41,9 +40,8 @@ export async function restorePresets(raw: string, isLocked: () => boolean): Prom
   const { invalidateCardCommands, setSelectedSlotId } = usePresets.getState();
   const file = await restorePresetTransfer(raw, isLocked, defaultPresetIO(), invalidateCardCommands);
   setSelectedSlotId(null);
-  forgetAllLastLiveSlots();
-  usePresets.setState({ file, loaded: true, activeSlotId: null, selectedSlotId: null });
-  useOnAirCard.getState().clear();
+  usePresets.setState({ file, loaded: true, selectedSlotId: null });
+  useOnAir.getState().removeAll();
   return file;
 }
 
@@ -51,6 +49,7 @@ export async function restorePresets(raw: string, isLocked: () => boolean): Prom
 export async function rememberPresets(): Promise<(restored: PresetsFile) => Promise<void>> {
   const io = defaultPresetIO();
   const store = usePresets.getState();
+  const { slotId } = useOnAir.getState();
   const text = await io.read();
   return async (restored) => {
     // Whoever has changed the new cards since wants to keep them.
@@ -59,6 +58,7 @@ export async function rememberPresets(): Promise<(restored: PresetsFile) => Prom
     await io.write('presets', text ?? JSON.stringify(store.file));
     if (!isUntouched()) return;
     usePresets.setState(store, true);
+    useOnAir.setState({ slotId });
     usePresets.getState().invalidateCardCommands();
   };
 }

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { DISK_FULL } from '../../../../common/records';
 import type { PresetSlot } from '../../../cards/card';
 import { emptyPresetsFile, withSlot } from '../../../cards/cardFile';
-import { useOnAirCard } from '../../../cards/onAirCard';
+import { useOnAir } from '../../../cards/onAir';
 import { usePresets } from '../../../cards/presets';
 import { useConsole } from '../../../store/console';
 import { exportInteractionSettingsTransfer } from '../../../store/tools/interactionSettings';
@@ -51,12 +51,12 @@ beforeEach(async () => {
 
 test('a backup replaces cards and tools; the old cards stay aside', async () => {
   const sent = playRoom();
-  useOnAirCard.getState().note('r1', 1, card('Old'));
+  useOnAir.getState().put(useConsole.getState(), card('Old'));
   const tools = interaction();
   expect(await outcome(restore(joinBackup(presets(card('New')), tools), yes))).toBe('done');
   expect([shownCard(), storedCard(), storedCard('presets.bak')]).toEqual(['New', 'New', 'Old']);
   expect(sent).toEqual([{ cmd: 'interactionSettings.restore', backup: tools }]);
-  expect(useOnAirCard.getState().record).toBeNull();
+  expect(useOnAir.getState()).toMatchObject({ slotId: null, record: null });
 });
 
 test('when the room refuses its part, the old cards return, unless the new ones have been edited', async () => {

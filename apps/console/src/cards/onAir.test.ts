@@ -1,0 +1,109 @@
+import { emptyRoomState, mergePatch, type RoomState } from '@kelvo/protocol';
+import { beforeEach, expect, test } from 'vitest';
+import { playedConsole } from '../testing/testConsole';
+import type { PresetSlot } from './card';
+import { emptyPresetsFile, gamePin, parsePresetsFile, withSlot } from './cardFile';
+import { buildPresetCmds } from './commandList';
+import { cardContentSig, createOnAir, hasGameInPlay, isBehindCard, liveCard } from './onAir';
+
+const GAME = 'arena_gauntlet';
+const DUEL = 'pk_duel_giftbind';
+
+beforeEach(() => localStorage.clear());
+
+const roomWith = (changes: object): RoomState => mergePatch(emptyRoomState('r1'), changes);
+
+function cardOf(id: number, state: RoomState): PresetSlot {
+  const { activeGame } = state;
+  return { id, name: 'Mine', savedAt: 5, gameId: activeGame, cmds: buildPresetCmds(state), local: null };
+}
+
+const gauntletCard = (id: number) =>
+  cardOf(id, roomWith({ activeGame: GAME, gauntlet: { playerCount: 3, queue: [] } }));
+
+/** A console in a room, and what it knows of the card on air. */
+async function desk(state: Partial<RoomState> = {}) {
+  const console = playedConsole();
+  const onAir = createOnAir(localStorage);
+  onAir.getState().watch(console.store);
+  const client = await console.open('r1', { settingsRestorable: false, ...state });
+  return { ...console, client, onAir: onAir.getState, now: console.store.getState };
+}
+
+test('the signature is the one that earlier consoles stored', () => {
+  expect(cardContentSig({ cmds: null, local: null })).toBe('11:e36151b');
+});
+
+test('viewers miss what was changed since the card went on air, and nothing else', async () => {
+  const card = gauntletCard(3);
+  const { now, onAir } = await desk();
+  onAir().put(now(), card);
+  const changed = { ...card, cmds: [...card.cmds!, { cmd: 'pk.setRecordDisplay', recordDisplay: 'wins' }] };
+  const restarted = createOnAir(localStorage).getState();
+  const { wsUrl, room } = now();
+  const behind = (slot: PresetSlot, change: object = {}) =>
+    isBehindCard(restarted, slot, { wsUrl, room, activeGame: GAME, ...change });
+  expect(behind(changed)).toBe(true);
+  expect(behind(card)).toBe(false);
+  expect(behind(changed, { wsUrl: 'wss://b.test' })).toBe(false);
+  expect(behind(changed, { activeGame: DUEL })).toBe(false);
+  // The next start reads the card from its file and brings it up to date.
+  const reread = parsePresetsFile(JSON.stringify(withSlot(emptyPresetsFile(), card)))!.presets[2]!;
+  expect(reread.cmds).not.toEqual(card.cmds);
+  expect(behind(reread)).toBe(false);
+  restarted.rewrite(card, changed);
+  expect(isBehindCard(createOnAir(localStorage).getState(), changed, { wsUrl, room, activeGame: GAME })).toBe(
+    false,
+  );
+  restarted.removeAll();
+  expect(createOnAir(localStorage).getState()).toMatchObject({ record: null, lastSlots: {} });
+  localStorage.setItem('kelvo.onAirCard.v1', '{"room":"r1","slotId":"3"}');
+  localStorage.setItem('moonrail.lastLiveSlot', '[1,2]');
+  expect(createOnAir(localStorage).getState()).toMatchObject({ record: null, lastSlots: {} });
+});
+
+test('a card is on air in its own room only, until the server begins that room anew', async () => {
+  const { now, client, onAir, open } = await desk();
+  const file = withSlot(emptyPresetsFile(), gauntletCard(2));
+  const live = () => liveCard(createOnAir(localStorage).getState(), file, now());
+  onAir().put(now(), gauntletCard(2));
+  client.patch({ activeGame: GAME });
+  client.snapshot({ settingsRestorable: false, activeGame: GAME });
+  expect([onAir().slotId, live()]).toEqual([2, { slotId: 2, knownBy: 'memory' }]);
+  client.snapshot({ settingsRestorable: true, activeGame: GAME });
+  expect([onAir().slotId, live()]).toEqual([null, null]);
+
+  onAir().put(now(), gauntletCard(2));
+  const second = await open('r2', { activeGame: GAME });
+  expect([onAir().slotId, live()]).toEqual([null, null]);
+
+  // Another console has given the fresh room its settings already.
+  onAir().put(now(), gauntletCard(2));
+  second.lose();
+  second.report('open');
+  second.snapshot({ settingsRestorable: false });
+  expect(onAir().slotId).toBeNull();
+});
+
+const GIFTS = { 5655: 'A', 5269: 'B' };
+const wall = (giftId: string) => ({ activeGame: 'cheer_grid', grid: { slots: [{ slotId: 's', giftId }] } });
+
+test.each<[string, object, object, boolean]>([
+  ['has its gifts', { giftBindings: GIFTS }, { giftBindings: { ...GIFTS, 7934: 'A' } }, true],
+  ['has the gifts of another', { giftBindings: GIFTS }, { giftBindings: { 5655: 'B', 5269: 'A' } }, false],
+  ['is as its server hands it out', {}, {}, false],
+  ['is set up for a card without gifts', {}, { pk: { playMode: 'official' } }, true],
+  ['shows its wall', wall('5655'), wall('5655'), true],
+  ['shows another wall', wall('5655'), wall('5269'), false],
+])(
+  'the only pinned card of the running game is taken for the one on air: the room %s',
+  (_, own, shown, isLive) => {
+    const file = { ...withSlot(emptyPresetsFile(), cardOf(4, roomWith(own))), pinnedOrder: [gamePin(4)] };
+    const room = { wsUrl: 'ws://a', room: 'r1', state: roomWith(shown) };
+    const nobody = { slotId: null, lastSlots: {} };
+    expect(liveCard(nobody, file, room)).toEqual(isLive ? { slotId: 4, knownBy: 'looks' } : null);
+    const two = { ...withSlot(file, cardOf(5, roomWith(own))), pinnedOrder: [gamePin(4), gamePin(5)] };
+    expect(liveCard(nobody, two, room)).toBeNull();
+    expect(hasGameInPlay(nobody, file, room.state.activeGame)).toBe(true);
+  },
+);

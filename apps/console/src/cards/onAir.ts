@@ -1,0 +1,347 @@
+import {
+  type CommandName,
+  isRecord,
+  isSameJson,
+  ownValue,
+  PK_CARD_GAME,
+  type RoomState,
+} from '@kelvo/protocol';
+import { create, type StoreApi } from 'zustand';
+import type { CommandObserver } from '../commands/configSender';
+import { gauntletLineup } from '../commands/gauntletSeats';
+import { giftBindingsAfter } from '../commands/issues/cardIssues';
+import { type PageStorage, pageStorage } from '../services/pageStorage';
+import { mapOf, passing, shape } from '../services/schema';
+import { storedRecord } from '../services/storedRecord';
+import type { Console, ConsoleState } from '../store/consoleState';
+import { roomKeyOf } from '../store/context';
+import { normalizeSongDraft } from '../store/tools/songDraft';
+import { type CardData, findSlot, type PresetCmds, type PresetSlot, type PresetsFile } from './card';
+import { appendConfigCmds, lastLoadedGame } from './cardCommands';
+import { slotDurationSec } from './editor/pendingSave';
+import { migrateLegacyCmds } from './migrations';
+
+/**
+ * Which card is on air here, and is it what viewers see?
+ *
+ * The room server knows the game and its settings, not the card that brought them. The console remembers it, here and
+ * nowhere else: `slotId` in this run, and on this machine which card went on air last in each room, and what the last
+ * of all held then. `liveCard` answers the first question, `isBehindCard` the second.
+ */
+export interface OnAirState {
+  /** The card that this console has put on air in this run, as long as the room is the same. */
+  slotId: number | null;
+  /** What the streamer has changed since, while running the show, and the card does not have. */
+  changes: PresetCmds;
+  /** The card on its way into the live room. */
+  underWay: number | null;
+  /** A card of which nobody knows whether viewers see it, or all of it: the streamer may put it on air again. */
+  offered: number | null;
+  /** What viewers see of the card that went on air last. */
+  record: OnAirRecord | null;
+  /** The slot that went on air last, by `roomKeyOf`. */
+  lastSlots: Readonly<Record<string, number>>;
+}
+
+interface OnAirRecord {
+  /** Server address and room, in a form of its own. */
+  room: string;
+  slotId: number;
+  sig: string;
+}
+
+type RoomAddress = Pick<ConsoleState, 'wsUrl' | 'room'>;
+type CardContent = Pick<CardData, 'cmds' | 'local'>;
+
+interface OnAirActions {
+  /** The live room holds this card from now on, and the next round is the card's. */
+  put: (console: Console, card: PresetSlot) => void;
+  /** The card on air has been changed, and so has the live room. */
+  follow: (console: RoomAddress, card: PresetSlot) => void;
+  /** The streamer has changed the live room beside the card. */
+  change: (cmds: PresetCmds) => void;
+  /** For the card: it has them from now on. */
+  takeChanges: () => PresetCmds;
+  /** The card is written down in another form: what viewers had of it before, they have now. */
+  rewrite: (before: CardContent, after: PresetSlot) => void;
+  /** The live room holds something else by now. */
+  leave: () => void;
+  /** Holding another game, the card is no more the one that went on air in an earlier run. */
+  forget: (slotId: number) => void;
+  /** The card is no more. */
+  remove: (slotId: number) => void;
+  /** The card that was removed last is back. Another one may have gone on air meanwhile. */
+  bringBack: (slotId: number) => void;
+  /** All cards have been replaced. */
+  removeAll: () => void;
+  /** Takes care that no card stays on air in another room, or in one that its server begins anew. */
+  watch: (console: StoreApi<Console>) => () => void;
+}
+
+export type OnAir = OnAirState & OnAirActions;
+export type OnAirStore = StoreApi<OnAir>;
+
+const LAST_SLOTS = mapOf(passing(Number.isInteger));
+const ON_AIR_RECORD = shape({ room: 'string', slotId: 'number', sig: 'string' });
+
+export function createOnAir(storage: PageStorage | undefined) {
+  const storedSlots = storedRecord<OnAirState['lastSlots']>('moonrail.lastLiveSlot', LAST_SLOTS, storage);
+  const storedCard = storedRecord<OnAirRecord>('kelvo.onAirCard.v1', ON_AIR_RECORD, storage);
+
+  return create<OnAir>()((set, get) => {
+    let removed: number | null = null;
+
+    function setRecord(record: OnAirRecord | null) {
+      if (isSameJson(record, get().record)) return;
+      storedCard.write(record);
+      set({ record });
+    }
+
+    function setLastSlots(lastSlots: OnAirState['lastSlots'] | null) {
+      storedSlots.write(lastSlots);
+      set({ lastSlots: lastSlots ?? {} });
+    }
+
+    function forgetRoom(room: RoomAddress) {
+      const { [roomKeyOf(room)]: gone, ...others } = get().lastSlots;
+      if (gone !== undefined) setLastSlots(others);
+    }
+
+    return {
+      slotId: null,
+      changes: [],
+      underWay: null,
+      offered: null,
+      record: storedCard.read(),
+      lastSlots: storedSlots.read() ?? {},
+
+      put(console, card) {
+        removed = null;
+        // First: for a card on air another length is an edit.
+        if (card.local) takeOverRound(console, card);
+        setLastSlots({ ...get().lastSlots, [roomKeyOf(console)]: card.id });
+        get().follow(console, card);
+        set({ slotId: card.id, changes: [] });
+      },
+
+      follow(console, card) {
+        setRecord({ room: recordKeyOf(console), slotId: card.id, sig: sigOnAir(card) });
+      },
+
+      change(cmds) {
+        if (get().slotId !== null) set({ changes: appendConfigCmds(get().changes, cmds) });
+      },
+
+      takeChanges() {
+        const { changes } = get();
+        if (changes.length > 0) set({ changes: [] });
+        return changes;
+      },
+
+      rewrite(before, after) {
+        const { record } = get();
+        if (record?.slotId === after.id && record.sig === sigOnAir(before)) {
+          setRecord({ ...record, sig: sigOnAir(after) });
+        }
+      },
+
+      leave() {
+        // A removed card is not on air again when its room is no more.
+        removed = null;
+        set({ slotId: null, changes: [] });
+      },
+
+      forget(slotId) {
+        const others = Object.entries(get().lastSlots).filter(([, last]) => last !== slotId);
+        setLastSlots(Object.fromEntries(others));
+      },
+
+      remove(slotId) {
+        get().forget(slotId);
+        if (get().record?.slotId === slotId) setRecord(null);
+        removed = get().slotId === slotId ? slotId : null;
+        if (removed !== null) set({ slotId: null, changes: [] });
+      },
+
+      bringBack(slotId) {
+        if (removed === slotId && get().slotId === null) set({ slotId });
+        removed = null;
+      },
+
+      removeAll() {
+        get().leave();
+        setLastSlots(null);
+        setRecord(null);
+      },
+
+      watch(console) {
+        let wasAway = false;
+        let wasSetUp = false;
+        return console.subscribe((next, previous) => {
+          wasAway ||= next.status !== 'open';
+          const isNews = next.state !== previous.state && next.isRoomKnown;
+          const isSetUp = isNews && !isFactoryRoom(next.state);
+          const isMarkedNew =
+            next.state.settingsRestorable === true && previous.state.settingsRestorable !== true;
+          // Another console may have given the new room its settings before this one was back.
+          const beginsAnew = isMarkedNew || (isNews && wasAway && wasSetUp && !isSetUp);
+          if (beginsAnew) forgetRoom(next);
+          if (beginsAnew || roomKeyOf(next) !== roomKeyOf(previous)) get().leave();
+          if (isNews) {
+            wasSetUp = isSetUp;
+            wasAway = next.status !== 'open';
+          }
+        });
+      },
+    };
+  });
+}
+
+export const useOnAir = createOnAir(pageStorage());
+
+/** For the controls of the show. */
+export const observeShow: CommandObserver = (cmds) => (accepted) =>
+  useOnAir.getState().change(cmds.filter((_, index) => accepted[index]));
+
+// ---------------------------------------------------------------- which card is on air?
+
+export interface LiveCard {
+  slotId: number;
+  /** Put on air in this run, or in an earlier one; or it is the only pinned card that the room can have. */
+  knownBy: 'press' | 'memory' | 'looks';
+}
+
+/** The card that viewers see, as far as anybody can tell. */
+export function liveCard(
+  { slotId, lastSlots }: Pick<OnAirState, 'slotId' | 'lastSlots'>,
+  file: PresetsFile,
+  console: Pick<ConsoleState, 'wsUrl' | 'room' | 'state'>,
+): LiveCard | null {
+  if (slotId !== null) return { slotId, knownBy: 'press' };
+  const { state } = console;
+  const last = findSlot(file.presets, ownValue(lastSlots, roomKeyOf(console)));
+  if (last?.gameId === state.activeGame) return { slotId: last.id, knownBy: 'memory' };
+  const [only, ...others] = pinnedCardsOf(file, state.activeGame);
+  const isOnly = only !== undefined && others.length === 0;
+  return isOnly && looksLike(only, state) ? { slotId: only.id, knownBy: 'looks' } : null;
+}
+
+/** Whether a card with this game is edited in the live room, where viewers see every change. */
+export function isEditedLive(
+  { slotId }: Pick<OnAirState, 'slotId'>,
+  card: { slotId: number | null; gameId: string },
+  { state, pendingGame }: Pick<ConsoleState, 'state' | 'pendingGame'>,
+): boolean {
+  return slotId !== null && slotId === card.slotId && [state.activeGame, pendingGame].includes(card.gameId);
+}
+
+/** Whether the room may show one of the pinned cards, whichever. */
+export function showsPinnedCard(file: PresetsFile, state: RoomState): boolean {
+  return pinnedCardsOf(file, state.activeGame).some((card) => looksLike(card, state));
+}
+
+/** Whether the game on air is one that the streamer has put there, or could have. */
+export function hasGameInPlay(
+  { slotId }: Pick<OnAirState, 'slotId'>,
+  file: PresetsFile,
+  activeGame: string,
+): boolean {
+  return slotId !== null || pinnedCardsOf(file, activeGame).length > 0;
+}
+
+function pinnedCardsOf({ pinnedOrder, presets }: PresetsFile, game: string): PresetSlot[] {
+  return pinnedOrder
+    .flatMap((ref) => (ref.kind === 'game' && findSlot(presets, ref.slotId)) || [])
+    .filter(({ gameId }) => gameId === game);
+}
+
+/** Somebody else's card of the same game has other gifts, and a room that nobody has set up has none. */
+function looksLike({ cmds }: PresetSlot, state: RoomState): boolean {
+  const present = giftsOfRoom(state);
+  return !isFactoryRoom(state) && giftsOfCard(cmds ?? []).every((gift) => present.includes(gift));
+}
+
+/** The room is as its server hands it out. */
+function isFactoryRoom({ activeGame, pk, giftBindings }: RoomState): boolean {
+  return (
+    activeGame === PK_CARD_GAME &&
+    (pk?.phase ?? 'idle') === 'idle' &&
+    (pk?.playMode ?? 'sticker') === 'sticker' &&
+    Object.keys(giftBindings ?? {}).length === 0
+  );
+}
+
+/** The gifts that count in a room: for a side, or for somebody on the wall or in the arena. */
+function giftsOfRoom({ giftBindings, grid, gauntlet }: RoomState): string[] {
+  return [...bound(giftBindings), ...owned(grid?.slots), ...owned(gauntlet && gauntletLineup(gauntlet))];
+}
+
+function giftsOfCard(cmds: PresetCmds): string[] {
+  const last = (name: CommandName) => cmds.findLast(({ cmd }) => cmd === name);
+  return [
+    ...bound(cmds.filter(isRecord).reduce(giftBindingsAfter, {})),
+    ...owned(last('grid.setSlots')?.slots),
+    ...owned(last('gauntlet.setQueue')?.members),
+  ];
+}
+
+const bound = (bindings: unknown) =>
+  isRecord(bindings) ? Object.entries(bindings).map(([gift, side]) => `${gift} ${side}`) : [];
+
+const owned = (people: unknown): string[] =>
+  Array.isArray(people)
+    ? people.flatMap((each) => (isRecord(each) && each.giftId ? [String(each.giftId)] : []))
+    : [];
+
+// ---------------------------------------------------------------- is it what viewers see?
+
+/** Whether the card that was put on air in this room last has been changed since, so that viewers see it as it was. */
+export function isBehindCard(
+  { record }: Pick<OnAirState, 'record'>,
+  card: PresetSlot | undefined,
+  room: RoomAddress & Pick<RoomState, 'activeGame'>,
+): boolean {
+  return (
+    record !== null &&
+    record.room === recordKeyOf(room) &&
+    record.slotId === card?.id &&
+    Boolean(card.cmds?.length) &&
+    card.gameId === room.activeGame &&
+    record.sig !== sigOnAir(card)
+  );
+}
+
+/** A card is brought up to date when it is next read; that is no change that viewers could miss. */
+function sigOnAir({ cmds, local }: CardContent): string {
+  return cardContentSig({ cmds: cmds && migrateLegacyCmds(lastLoadedGame(cmds), cmds), local });
+}
+
+/** Length and 32-bit FNV-1a hash of the card's content, both over UTF-16 code units. */
+export function cardContentSig({ cmds, local }: CardContent): string {
+  const text = JSON.stringify([cmds ?? null, local ?? null]);
+  let hash = 0x811c9dc5;
+  for (let index = 0; index < text.length; index += 1) {
+    hash = Math.imul(hash ^ text.charCodeAt(index), 0x01000193);
+  }
+  return `${text.length}:${(hash >>> 0).toString(16)}`;
+}
+
+// ---------------------------------------------------------------- its round
+
+/** A card that was on air before this run brings its round along, once: what the streamer sets after that holds. */
+export function takeOverRoundOnce(console: Console, card: PresetSlot) {
+  const { roundDurationSource: source } = console;
+  const isKnown = source?.slotId === card.id && source.sec === slotDurationSec(card);
+  if (card.local && !isKnown) takeOverRound(console, card);
+}
+
+function takeOverRound({ setRoundDurationSec, setSongDraft }: Console, card: PresetSlot) {
+  setRoundDurationSec(slotDurationSec(card), card.id);
+  if (card.local?.songRound) setSongDraft(normalizeSongDraft(card.local.songRound));
+}
+
+// ---------------------------------------------------------------- stored forms
+
+function recordKeyOf({ wsUrl, room }: RoomAddress): string {
+  return `${wsUrl}|${room}`;
+}

@@ -1,0 +1,68 @@
+import { fireEvent, screen } from '@testing-library/react';
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { loadCardGame } from '../../cards/cardCommands';
+import { useOnAir } from '../../cards/onAir';
+import { usePresets } from '../../cards/presets';
+import { STR } from '../../locales';
+import { gamePanelFor } from '../../panels/registry';
+import { press } from '../../testing/hands';
+import { showPanel } from '../../testing/panelRoom';
+import ScoringPage from './ScoringPage';
+
+const ARENA = 'arena_gauntlet';
+
+// No test's clock waits for the panel to be loaded.
+beforeAll(() => gamePanelFor(ARENA)?.load());
+
+beforeEach(async () => {
+  localStorage.clear();
+  useOnAir.getState().removeAll();
+  await usePresets.getState().init();
+  for (const [id, name] of [
+    [1, 'Friday'],
+    [2, 'Saturday'],
+  ] as const) {
+    await usePresets.getState().saveSlot(id, name, { gameId: ARENA, cmds: loadCardGame(ARENA), local: null });
+  }
+  usePresets.getState().setSelectedSlotId(1);
+});
+
+const title = () => screen.getByRole<HTMLInputElement>('textbox', { name: 'Defender title' });
+const titleOf = (id: number) =>
+  JSON.stringify(usePresets.getState().file.presets[id - 1]?.cmds).match(/"defenderTitle":"([^"]*)"/)?.[1];
+
+test('a break of the line takes neither the text nor the focus from who is typing', async () => {
+  const room = await showPanel(<ScoringPage />);
+  await room.pass(1000);
+  const field = title();
+  field.focus();
+  fireEvent.change(field, { target: { value: 'Ki' } });
+  room.drop();
+  await room.pass(600);
+  fireEvent.change(field, { target: { value: 'King' } });
+  await room.reconnect();
+  await room.pass(1000);
+  expect(screen.queryByText(STR.common.loading)).toBeNull();
+  expect([title() === field, document.activeElement === field, field.value]).toEqual([true, true, 'King']);
+  fireEvent.keyDown(field, { key: 'Enter' });
+  fireEvent.blur(field);
+  await room.pass(1000);
+  expect([
+    titleOf(1),
+    room.server.sandboxes.at(-1)!.room.state.gauntlet?.boardDisplay?.defenderTitle,
+  ]).toEqual(['King', 'King']);
+});
+
+test('who turns to another card and back before the answer finds the card as it was left', async () => {
+  const room = await showPanel(<ScoringPage />);
+  await room.pass(1000);
+  room.delayMs = 2000;
+  press('3 min');
+  fireEvent.change(title(), { target: { value: 'King' } });
+  fireEvent.blur(title());
+  press('Saturday');
+  press('Friday');
+  await room.pass(6000);
+  expect(title().value).toBe('King');
+  expect([titleOf(1), titleOf(2) ?? '']).toEqual(['King', '']);
+});
