@@ -10,6 +10,7 @@ const shared = {
   // Patience for a busy machine; on a quiet one nothing takes long.
   testTimeout: 20_000,
   hookTimeout: 60_000,
+  setupFiles: ['scripts/lib/patience.ts'],
 };
 
 export default defineConfig({
@@ -33,7 +34,7 @@ export default defineConfig({
         test: {
           ...shared,
           name: 'page',
-          environment: 'happy-dom',
+          environment: './apps/console/src/testing/testPage.ts',
           include: ['apps/console/src/**/*.test.{ts,tsx}'],
         },
       },

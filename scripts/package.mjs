@@ -1,7 +1,7 @@
 import { writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
-import { packagingConfiguration } from '../apps/console/packaging/configuration.mjs';
+import { canNotarize, packagingConfiguration } from '../apps/console/packaging/configuration.mjs';
 import { buildConsole } from './lib/build.mjs';
 import { electronVersion, ensureElectron } from './lib/electron.mjs';
 import { ensureInstalled } from './lib/install.mjs';
@@ -18,6 +18,13 @@ const { values: wishes } = parseArgs({
   },
 });
 const folder = resolve(wishes.folder);
+if (process.platform === 'darwin' && !wishes.unsigned && !canNotarize(process.env)) {
+  console.error(
+    'A release for macOS is notarised by Apple, which needs an account: set APPLE_ID, APPLE_APP_SPECIFIC_PASSWORD and ' +
+      'APPLE_TEAM_ID. `npm run package -- --unsigned` makes installers to try out.',
+  );
+  process.exit(1);
+}
 ensureInstalled();
 const electronDist = ensureElectron();
 if (!electronDist) {
@@ -42,7 +49,8 @@ const files = await build({
       releaseFeed: module.deployment.releaseFeed,
       isSigned: !wishes.unsigned,
     }),
-    electronDist,
+    // The one here runs on this kind of processor; electron-builder gets the program for any other.
+    electronDist: ({ arch }) => (arch === process.arch ? electronDist : null),
     electronVersion: electronVersion(),
   },
 });

@@ -64,3 +64,13 @@ test.runIf(process.platform === 'linux')(
     expect(notices).toMatch(/^electron-updater [\d.]+\n-+\n\nThe MIT License/m);
   },
 );
+
+test('a release that Apple would not notarise is not begun', () => {
+  const onMac = `data:text/javascript,Object.defineProperty(process, 'platform', { value: 'darwin' })`;
+  const { status, stdout, stderr } = spawnSync(process.execPath, ['--import', onMac, 'scripts/package.mjs'], {
+    env: { PATH: process.env.PATH },
+    encoding: 'utf8',
+  });
+  expect([status, stdout]).toEqual([1, '']);
+  expect(stderr).toContain('APPLE_ID');
+});

@@ -1,4 +1,5 @@
 import { type AccountService, startAccountService } from './account/server';
+import { type EventReceiver, startEventReceiver } from './analytics/server';
 import { startOverlayPages } from './overlay/server';
 import { type ReleaseFeed, startReleaseFeed } from './releaseFeed/server';
 import { type RoomServer, startRoomServer } from './room/server';
@@ -8,7 +9,7 @@ export { GIFT_CATALOGUE } from './room/giftCatalogue';
 export { playedEvening } from './room/shows/evening';
 
 export interface LocalServicesOptions {
-  ports?: Partial<Record<'room' | 'overlay' | 'account' | 'tiktok' | 'releaseFeed', number>>;
+  ports?: Partial<Record<'room' | 'overlay' | 'account' | 'tiktok' | 'releaseFeed' | 'analytics', number>>;
   accountToken: string;
   /** The room of the account. */
   room?: string;
@@ -20,6 +21,7 @@ export interface LocalServices {
   overlayBase: string;
   tiktok: TikTok;
   releaseFeed: ReleaseFeed;
+  analytics: EventReceiver;
   close(): Promise<void>;
 }
 
@@ -40,14 +42,18 @@ export async function startLocalServices(options: LocalServicesOptions): Promise
   const overlay = await startOverlayPages(ports.overlay);
   const tiktok = await startTikTok(ports.tiktok);
   const releaseFeed = await startReleaseFeed(ports.releaseFeed);
+  const analytics = await startEventReceiver(ports.analytics);
   return {
     account,
     rooms,
     overlayBase: overlay.address,
     tiktok,
     releaseFeed,
+    analytics,
     async close() {
-      await Promise.all([account, rooms, overlay, tiktok, releaseFeed].map((service) => service.close()));
+      await Promise.all(
+        [account, rooms, overlay, tiktok, releaseFeed, analytics].map((service) => service.close()),
+      );
     },
   };
 }

@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { accountToken } from './accountToken.mjs';
 import { reservePorts } from './ports.mjs';
 
-const SERVICES = ['room', 'overlay', 'account', 'tiktok', 'releaseFeed'];
+const SERVICES = ['room', 'overlay', 'account', 'tiktok', 'releaseFeed', 'analytics'];
 /** The same addresses at every start, unless another checkout has them. */
 const USUAL_BLOCK = 47_809;
 
@@ -25,6 +25,7 @@ export function localDeployment(ports) {
     overlayBase: http(ports.overlay),
     accountService: http(ports.account),
     releaseFeed: http(ports.releaseFeed),
+    analytics: { endpoint: http(ports.analytics), projectKey: 'local' },
     tiktok: {
       site: http(ports.tiktok),
       push: ws(ports.tiktok),

@@ -22,6 +22,7 @@ export interface Deployment {
   /** Support contacts, each an https link or empty. */
   contactLinks: Record<'line' | 'kakao' | 'zalo' | 'whatsapp' | 'discord' | 'lark', string>;
   supportMail: string;
+  /** Where anonymous usage events go; an empty address sends none. */
   analytics: { endpoint: string; projectKey: string };
   tiktok: { site: string; push: string; pushEu: string; pushUs: string };
 }
@@ -46,7 +47,7 @@ const SHIPPED: Deployment = {
     lark: 'https://kelvo.example/support/lark',
   },
   supportMail: 'support@kelvo.example',
-  analytics: { endpoint: '', projectKey: '' },
+  analytics: { endpoint: 'https://events.kelvo.example', projectKey: 'kelvo-console' },
   tiktok: {
     site: 'https://www.tiktok.com',
     push: 'wss://webcast-ws.tiktok.com',

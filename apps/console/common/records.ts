@@ -4,7 +4,9 @@ import type { LanguageCode } from '@kelvo/protocol';
 
 export type StoreReadResult = { found: false } | { found: true; value: unknown };
 
-/** Part of the message of a failed write to the settings: the disk has no room left. */
+/** Part of the message of a failed write to the settings. */
+export const NOT_STORED = 'store:set failed';
+/** The same when the disk has no room left. */
 export const DISK_FULL = 'store:set disk full';
 
 /** The host leaves here what became of damaged settings; the page clears it once the streamer knows. */

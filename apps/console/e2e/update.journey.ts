@@ -47,7 +47,11 @@ test('an update is loaded in the open, waits for the round, is installed on requ
   expect(room.carryOut({ cmd: 'pk.reset' })).toEqual({ ok: true });
 
   const gone = desk.page.waitForEvent('close');
-  await dialog.getByRole('button', { name: 'Restart' }).click();
+  // The window may be gone before the press is answered.
+  dialog
+    .getByRole('button', { name: 'Restart' })
+    .click()
+    .catch(() => {});
   await gone;
   await expect.poll(() => installedVersion(desk)).toBe(newVersion);
 

@@ -1,5 +1,13 @@
 import { join } from 'node:path';
 
+/** Each begins one of the sets by which Apple knows who asks for a notarisation. electron-builder checks the rest. */
+const NOTARY_ACCOUNTS = ['APPLE_ID', 'APPLE_API_KEY', 'APPLE_KEYCHAIN_PROFILE'];
+
+/** macOS opens no download that Apple has not notarised, yet electron-builder would make one with a mere warning. */
+export function canNotarize(environment) {
+  return NOTARY_ACCOUNTS.some((name) => environment[name]);
+}
+
 /**
  * What electron-builder makes of the console that was built into `folder`. Certificates come from its own settings:
  * CSC_LINK and CSC_KEY_PASSWORD (WIN_CSC_LINK for Windows alone), on macOS also APPLE_ID and its companions. An
@@ -28,6 +36,8 @@ export function packagingConfiguration({ folder, releaseFeed, isSigned }) {
       // The page's scripts are modules, which a file may load only with these. Its policy keeps it from other files.
       grantFileProtocolExtraPrivileges: true,
       enableCookieEncryption: true,
+      // Setting these breaks the signature that Electron comes with, and Apple silicon starts nothing without one.
+      resetAdHocDarwinSignature: !isSigned,
     },
     // Where the application looks for updates; publishing is a step of its own.
     publish: isSigned ? { provider: 'generic', url: releaseFeed } : null,
@@ -51,8 +61,12 @@ export function packagingConfiguration({ folder, releaseFeed, isSigned }) {
         'es_ES',
       ],
     },
-    // The dmg is for people, the zip for the updater.
-    mac: { target: ['dmg', 'zip'], category: 'public.app-category.entertainment' },
+    mac: {
+      // The dmg is for people, the zip for the updater. One feed file names the releases for both processors, so one
+      // build makes them; a try is for the machine at hand.
+      target: ['dmg', 'zip'].map((target) => ({ target, arch: isSigned ? ['arm64', 'x64'] : process.arch })),
+      category: 'public.app-category.entertainment',
+    },
     // No installer for Linux, only the folder to look at.
     linux: { target: 'dir' },
   };

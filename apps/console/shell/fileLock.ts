@@ -62,7 +62,8 @@ function take(lock: string): boolean {
 function isAbandoned(lock: string): boolean {
   try {
     const holder = Number(readFileSync(lock, 'utf8'));
-    const age = Date.now() - statSync(lock).mtimeMs;
+    // One from the future was left before the clock was set back.
+    const age = Math.abs(Date.now() - statSync(lock).mtimeMs);
     if (holder === 0) return age > UNNAMED_MS;
     return age > ABANDONED_MS || holder === process.pid || !isRunning(holder);
   } catch {

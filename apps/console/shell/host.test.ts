@@ -42,7 +42,7 @@ const REFUSED: Record<RequestName, { args?: unknown[]; mainFrameOnly?: true; get
   'hardware:info': { gets: null },
   'app:version': { gets: '1.2.3' },
   'update:download': { gets: undefined },
-  'update:install': { gets: undefined },
+  'update:install': { gets: true },
   'update:holdOnQuit': { args: [true], gets: undefined },
   'update:check': { gets: null },
   'update:getState': { gets: null },

@@ -8,6 +8,7 @@ import { createElectronPlatform } from './platform/electron';
 import { nodeTools } from './tools';
 import { createUpdater } from './updater/createUpdater';
 import { createElectronUpdateClient } from './updater/electronUpdateClient';
+import { meetOtherConsoles } from './updater/otherConsoles';
 import { noUpdater } from './updater/updater';
 import { canVerifyUpdates } from './updater/updateSignatures';
 
@@ -24,7 +25,11 @@ startHost(platform, {
   createUpdater(host) {
     if (!canVerifyUpdates(host.facts, nodeTools.readText)) return noUpdater;
     const updater = host.facts.os === 'darwin' ? new MacUpdater() : new NsisUpdater();
-    return createUpdater({ ...host, client: createElectronUpdateClient(updater, deployment.releaseFeed) });
+    return createUpdater({
+      ...host,
+      client: createElectronUpdateClient(updater, deployment.releaseFeed),
+      isOtherConsoleOpen: meetOtherConsoles(host.facts.userDataFolder),
+    });
   },
 }).catch((error: unknown) => {
   platform.dialogs.showError('Kelvo', String(error));

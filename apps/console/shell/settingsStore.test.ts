@@ -1,9 +1,9 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
-import { DISK_FULL, SETTINGS_REPAIR_KEY } from '../common/records';
+import { DISK_FULL, NOT_STORED, SETTINGS_REPAIR_KEY } from '../common/records';
 import { openSettingsStore, storeHandlers } from './settingsStore';
 import { buildProgram } from './testing/buildProgram';
 import { temporaryFolder } from './testing/temporaryFolder';
@@ -76,12 +76,15 @@ test('a mark that a text editor left harms nothing, and settings without a copy 
   expect(filesIn(folder)['settings.json.bak']).toContain('ten cards');
 });
 
-test('a full disk is told as such', () => {
+test.each([
+  ['ENOSPC', DISK_FULL],
+  ['EROFS', NOT_STORED],
+])('the page learns why nothing could be written: %s', (code, told) => {
   const write = () => {
-    throw Object.assign(new Error('ENOSPC: no space left on device, write'), { code: 'ENOSPC' });
+    throw Object.assign(new Error(`${code}: open settings.json`), { code });
   };
   const page = storeHandlers({ read: () => ({ found: false }), write });
-  expect(() => page['store:set'](context, 'presets', 1)).toThrow(DISK_FULL);
+  expect(() => page['store:set'](context, 'presets', 1)).toThrow(`${told}: Error: ${code}`);
 });
 
 test('a file that cannot be read is left alone', () => {
@@ -90,6 +93,20 @@ test('a file that cannot be read is left alone', () => {
   expect(() => openSettingsStore(file, ignoreLog)).toThrow();
   expect(readdirSync(file)).toEqual(['inside']);
 });
+
+test.each([-1, 1])(
+  'a lock that a power cut left is removed, whatever the clock was then: %i hours',
+  (hours) => {
+    const file = join(temporaryFolder(), 'settings.json');
+    const store = openSettingsStore(file, ignoreLog);
+    // By now the number of the process that held it belongs to another one.
+    writeFileSync(`${file}.lock`, String(process.ppid));
+    const then = Date.now() / 1000 + hours * 3600;
+    utimesSync(`${file}.lock`, then, then);
+    store.write('presets', 'ten cards');
+    expect(store.read('presets')).toEqual({ found: true, value: 'ten cards' });
+  },
+);
 
 test('two consoles that write all the time lose nothing, nor does a sudden end or a full disk', {
   timeout: 60_000,

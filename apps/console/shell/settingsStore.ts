@@ -1,7 +1,13 @@
 import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { basename, dirname } from 'node:path';
 import { isRecord, type JsonRecord } from '@kelvo/protocol';
-import { DISK_FULL, SETTINGS_REPAIR_KEY, type SettingsRepair, type StoreReadResult } from '../common/records';
+import {
+  DISK_FULL,
+  NOT_STORED,
+  SETTINGS_REPAIR_KEY,
+  type SettingsRepair,
+  type StoreReadResult,
+} from '../common/records';
 import type { HandlersOf } from './channelRegistry';
 import { underLock } from './fileLock';
 import { replaceFile } from './replaceFile';
@@ -130,7 +136,8 @@ export function storeHandlers(
         store?.write(key, value);
       } catch (error) {
         const { code = '' } = error as NodeJS.ErrnoException;
-        throw DISK_FULL_CODES.includes(code) ? new Error(DISK_FULL, { cause: error }) : error;
+        const outcome = DISK_FULL_CODES.includes(code) ? DISK_FULL : NOT_STORED;
+        throw new Error(`${outcome}: ${error}`, { cause: error });
       }
     },
   };

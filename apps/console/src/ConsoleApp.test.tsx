@@ -1,5 +1,5 @@
 import { emptyRoomState, type RoomState } from '@kelvo/protocol';
-import { act, cleanup, render, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, configure, render, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ConsoleApp } from './ConsoleApp';
 import { STR } from './locales';
@@ -11,6 +11,9 @@ import { changeRoom, playRoom } from './testing/playedRoom';
 vi.mock('./components/stage/StagePreview', () => ({
   StagePreview: () => useConsole(({ state }) => state.vipEntrance?.fans?.map(({ handle }) => handle).join()),
 }));
+
+// Pages are loaded when they are first opened, which takes its time on a busy machine.
+configure({ asyncUtilTimeout: 15_000 });
 
 beforeEach(() => {
   vi.useFakeTimers({ shouldAdvanceTime: true });

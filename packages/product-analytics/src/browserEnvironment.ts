@@ -23,7 +23,7 @@ export const browserEnvironment: AnalyticsEnvironment = {
   randomBytes: (count) => page.crypto.getRandomValues(new Uint8Array(count)),
   userAgent: () => page.navigator?.userAgent,
   pageOrigin: () => page.location?.origin,
-  post(address, json) {
+  post(address, json, outlivesPage) {
     const controller = new page.AbortController();
     const answered = page.fetch(address, {
       method: 'POST',
@@ -31,7 +31,7 @@ export const browserEnvironment: AnalyticsEnvironment = {
       body: json,
       credentials: 'omit',
       referrerPolicy: 'no-referrer',
-      keepalive: true,
+      keepalive: outlivesPage,
       signal: controller.signal,
     });
     return { accepted: answered.then(({ ok }) => ok), cancel: () => controller.abort() };

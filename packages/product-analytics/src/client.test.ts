@@ -13,6 +13,7 @@ beforeEach(() => {
 
 interface Sent {
   address: string;
+  outlivesPage: boolean;
   body: {
     api_key: string;
     event: string;
@@ -32,8 +33,8 @@ function clientWith(options: Partial<AnalyticsClientOptions> = {}, service = { a
     randomBytes: (count) => new Uint8Array(count).fill(++random),
     userAgent: () => undefined,
     pageOrigin: () => 'https://kelvo.example',
-    post(address, json) {
-      sent.push({ address, body: JSON.parse(json) });
+    post(address, json, outlivesPage) {
+      sent.push({ address, outlivesPage, body: JSON.parse(json) });
       let cancel = () => {};
       const accepted = new Promise<boolean>((resolve, reject) => {
         if (service.answers) resolve(true);
@@ -64,6 +65,7 @@ test('an event says what happened, and nothing of who it was', async () => {
   expect(sent).toEqual([
     {
       address: 'https://events.example/i/v0/e/',
+      outlivesPage: false,
       body: {
         api_key: 'key',
         event: '$pageview',
@@ -141,7 +143,10 @@ test('the web site reports a page left under the session that opened it', async 
   const opened = last()?.properties;
   vi.setSystemTime(START + HOUR);
   await client.capture('$pageleave', { $pathname: '/en/docs/[article]', $prev_pageview_duration: 12.3456 });
-  expect(sent.at(-1)?.address).toBe('https://kelvo.example/api/pulse/i/v0/e');
+  expect(sent.at(-1)).toMatchObject({
+    address: 'https://kelvo.example/api/pulse/i/v0/e',
+    outlivesPage: true,
+  });
   expect(last()?.properties).toMatchObject({
     $session_id: opened?.$session_id,
     $pathname: '/en/docs/[article]',

@@ -108,7 +108,9 @@ export function createAnalyticsClient(
   }
 
   async function send(body: string): Promise<boolean> {
-    const request = page.post(`${host}${host === WEB_PROXY ? '/i/v0/e' : '/i/v0/e/'}`, body);
+    const address = `${host}${host === WEB_PROXY ? '/i/v0/e' : '/i/v0/e/'}`;
+    // Only the web site reports pages that are left; the console must be able to take back what is under way.
+    const request = page.post(address, body, app === 'web');
     const cancel = () => request.cancel();
     inFlight.add(cancel);
     const stopTimer = page.after(REQUEST_MS, cancel);

@@ -11,8 +11,8 @@ export interface AnalyticsEnvironment {
   /** Scheme, host and port of the page. */
   pageOrigin(): string | undefined;
   /**
-   * Posts a JSON text without cookies or referrer; it may end after the page is gone. The answer is whether the
-   * status was one of success; it fails when there was none.
+   * Posts a JSON text without cookies or referrer. One that outlives the page can't be cancelled: the browser carries
+   * on with it. The answer is whether the status was one of success; it fails when there was none.
    */
-  post(address: string, json: string): { accepted: Promise<boolean>; cancel(): void };
+  post(address: string, json: string, outlivesPage: boolean): { accepted: Promise<boolean>; cancel(): void };
 }

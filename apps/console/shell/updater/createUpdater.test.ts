@@ -32,6 +32,7 @@ function setUp({
     quitAndInstall: vi.fn<UpdateClient['quitAndInstall']>(),
     setInstallOnQuit: vi.fn<UpdateClient['setInstallOnQuit']>(),
   };
+  const others = { areOpen: false };
   const registry: string[][] = [];
   const sent: unknown[][] = [];
   let checkAgain = () => {};
@@ -44,6 +45,7 @@ function setUp({
     send: (channel, ...values) => void sent.push([channel, ...values]),
     diagnosticsFile,
     client,
+    isOtherConsoleOpen: () => others.areOpen,
     runRegistryTool: (args) => void registry.push(args),
     now: () => 1000,
     repeat(action, intervalMs) {
@@ -56,6 +58,7 @@ function setUp({
     client,
     registry,
     offer,
+    others,
     checkAgain: () => checkAgain(),
     tell: () => listener!,
     ask: async (name: keyof typeof updater.handlers, isHeld = false) =>
@@ -115,6 +118,22 @@ test('closed during a round, the console installs nothing, and the next start mi
   updater.onBeforeQuit();
   expect(client.setInstallOnQuit).toHaveBeenLastCalledWith(true);
   expect([registry, (await diagnostics()).pendingInstall]).toEqual([[DISARM, ARM], '1.3.0']);
+});
+
+test('while another console is open, nothing is installed, not even on request', async () => {
+  const { updater, client, others, tell, registry, ask, diagnostics } = setUp();
+  updater.start();
+  tell().onDownloaded({ version: '1.3.0' }, INSTALLER);
+  others.areOpen = true;
+  expect(await ask('update:install')).toBe(false);
+  updater.onBeforeQuit();
+  expect(client.quitAndInstall).not.toHaveBeenCalled();
+  expect(client.setInstallOnQuit).toHaveBeenLastCalledWith(false);
+  expect([registry, (await diagnostics()).pendingInstall]).toEqual([[DISARM], null]);
+
+  others.areOpen = false;
+  expect(await ask('update:install')).toBe(true);
+  expect(client.quitAndInstall).toHaveBeenCalledOnce();
 });
 
 test('an uninstall stops a download that has not begun, and nothing is installed or repaired', async () => {

@@ -30,6 +30,8 @@ export interface UpdaterOptions {
   send: SendToWindow;
   diagnosticsFile: string;
   client: UpdateClient;
+  /** The installer ends every console of this machine, also one that runs a show. */
+  isOtherConsoleOpen(): boolean;
   runRegistryTool?: UpdateRepairOptions['run'];
   now?(): number;
   repeat?(action: () => void, intervalMs: number): void;
@@ -37,7 +39,7 @@ export interface UpdaterOptions {
 
 /**
  * Keeps the installed application current. Downloads only when the page asks, and installs only when the streamer
- * presses the button, or when the application quits and no round runs.
+ * presses the button, or when the application quits and no round runs; never while another console is open.
  */
 export function createUpdater(options: UpdaterOptions): Updater {
   return options.facts.isPackaged ? new SelfUpdater(options) : noUpdater;
@@ -118,7 +120,8 @@ class SelfUpdater implements Updater {
 
   onBeforeQuit(): void {
     if (this.#isUninstalling) return;
-    const isPutOff = this.#isHeldOnQuit && !this.#isInstallRequested;
+    const isHeld = this.#isHeldOnQuit || this.#options.isOtherConsoleOpen();
+    const isPutOff = isHeld && !this.#isInstallRequested;
     this.#options.client.setInstallOnQuit(!isPutOff);
     if (!isPutOff) this.#repair.arm(this.#installerPath);
     const version = this.#downloadedVersion;
@@ -197,7 +200,9 @@ class SelfUpdater implements Updater {
     }
   }
 
-  #install(): void {
+  /** False when another console has to be closed first. */
+  #install(): boolean {
+    if (this.#options.isOtherConsoleOpen()) return false;
     this.#repair.arm(this.#installerPath);
     this.#stage = 'install';
     this.#armPendingInstall('quit-and-install');
@@ -207,6 +212,7 @@ class SelfUpdater implements Updater {
     } catch (error) {
       this.#recordError('install', error);
     }
+    return true;
   }
 
   /** The version that the feed offers, newer or not. A failure is only told to the page. */

@@ -8,6 +8,7 @@ import type { HostOptions } from '../host';
 import type { DesktopPlatform } from '../platform/platform';
 import { createUpdater } from './createUpdater';
 import { createElectronUpdateClient } from './electronUpdateClient';
+import { meetOtherConsoles } from './otherConsoles';
 
 /*
  * Updates without an installed application, for development and tests: the real update client reads the feed,
@@ -38,7 +39,9 @@ export function playUpdates({
   const { version, userDataFolder: folder } = facts;
   const updater = createPlayedUpdater({ version, folder, quit, onQuit: onWillQuit });
   const client = createElectronUpdateClient(updater, deployment.releaseFeed);
-  return (host) => createUpdater({ ...host, facts: { ...facts, isPackaged: true }, client });
+  const isOtherConsoleOpen = meetOtherConsoles(folder);
+  return (host) =>
+    createUpdater({ ...host, facts: { ...facts, isPackaged: true }, client, isOtherConsoleOpen });
 }
 
 export function createPlayedUpdater({ version, folder, quit, onQuit }: PlayedInstallation): NsisUpdater {

@@ -25,7 +25,7 @@ export interface Updater {
 export const noUpdater: Updater = {
   handlers: {
     'update:download'() {},
-    'update:install'() {},
+    'update:install': () => true,
     'update:holdOnQuit'() {},
     'update:check': () => null,
     'update:getState': () => null,

@@ -74,7 +74,7 @@ test('a change that cannot be stored is told, and stays on screen', async () => 
   const { disk, get, card, stored, lastToast } = await openCards();
   disk.canWrite = false;
   for (const [reason, told] of [
-    ['read-only', STR.feedback.actionFailed],
+    ['read-only', STR.savedSets.failed],
     [DISK_FULL, STR.storedHere.diskFull],
   ] as const) {
     disk.reason = reason;

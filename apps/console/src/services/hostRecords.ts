@@ -1,5 +1,5 @@
 import type { DesktopBridge } from '../../common/channels';
-import type { PageStorage } from './pageStorage';
+import type { PageStorage } from './storage';
 
 /** While a record changes without end, such as under a slider, it goes to disk this often. */
 const PAUSE_MS = 500;

@@ -1,8 +1,8 @@
 import { desktop } from './desktop';
 import { openHostRecords } from './hostRecords';
+import type { PageStorage } from './storage';
 
-/** What the console uses of a page's storage; tests bring their own. */
-export type PageStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
+export type { PageStorage } from './storage';
 
 /**
  * Records that a streamer would miss. In the desktop application they lie with the host: the browser brings what the

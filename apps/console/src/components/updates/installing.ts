@@ -12,9 +12,9 @@ export function useInstall() {
     isRoundRunning,
     isInstalling,
     label: isInstalling ? STR.update.restarting : STR.update.restartCta,
-    install() {
+    async install() {
       setInstalling(true);
-      useUpdate.getState().install();
+      setInstalling(await useUpdate.getState().install());
     },
   };
 }

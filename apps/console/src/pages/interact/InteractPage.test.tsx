@@ -8,7 +8,7 @@ import { toastTexts } from '../../testing/playedRoom';
 import InteractPage from './InteractPage';
 
 const { labels, displayOnlyHomeNote } = STR.interactTools;
-const { homeBar, feedback } = STR;
+const { homeBar, feedback, savedSets } = STR;
 
 const openTab = (name: string) => fireEvent.click(screen.getByRole('tab', { name }));
 const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name });
@@ -44,7 +44,7 @@ test('a tool goes to the home page once, and is only called saved when it is', a
   vi.stubGlobal('localStorage', undefined);
   await press(homeBar.save);
   await press('Save');
-  expect(new Set(toastTexts())).toEqual(new Set([feedback.actionFailed]));
+  expect(new Set(toastTexts())).toEqual(new Set([savedSets.failed]));
   vi.unstubAllGlobals();
   await press('Save');
   expect(toastTexts().at(-1)).toBe(feedback.saved);

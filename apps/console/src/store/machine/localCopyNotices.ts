@@ -1,4 +1,4 @@
-import { DISK_FULL } from '../../../common/records';
+import { DISK_FULL, NOT_STORED } from '../../../common/records';
 import { STR } from '../../locales/first';
 import { toast, toastOnce } from '../toasts';
 
@@ -14,11 +14,14 @@ export function tellHostsNotAdded(count: number) {
   toast(STR.storedHere.hostsNotAdded(count), NOTICE);
 }
 
-export function isDiskFull(error: unknown): boolean {
-  return error instanceof Error && error.message.includes(DISK_FULL);
+/** What to say of a failed write to this machine; nothing of any other error. */
+export function describeNotStored(error: unknown): string | undefined {
+  const message = error instanceof Error ? error.message : '';
+  if (message.includes(DISK_FULL)) return STR.storedHere.diskFull;
+  return message.includes(NOT_STORED) ? STR.savedSets.failed : undefined;
 }
 
 /** A change could not be stored. */
 export function tellNotStored(error: unknown) {
-  toastOnce(isDiskFull(error) ? STR.storedHere.diskFull : STR.feedback.actionFailed, NOTICE);
+  toastOnce(describeNotStored(error) ?? STR.savedSets.failed, NOTICE);
 }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { DISK_FULL } from '../../../../common/records';
+import { DISK_FULL, NOT_STORED } from '../../../../common/records';
 import type { PresetSlot } from '../../../cards/card';
 import { emptyPresetsFile, withSlot } from '../../../cards/cardFile';
 import { useOnAir } from '../../../cards/onAir';
@@ -155,5 +155,6 @@ test('every failure has its words, and giving up needs none', () => {
   expect(transferErrorMessage(new Error('cancelled'))).toBe('');
   expect(transferErrorMessage(new Error('size'))).toContain('damaged');
   expect(transferErrorMessage(new Error(`Error: ${DISK_FULL}`))).toContain('The disk is full');
+  expect(transferErrorMessage(new Error(`Error: ${NOT_STORED}`))).toContain('Couldn’t save');
   expect(transferErrorMessage('constructor')).toContain('Could not reach the cloud backup');
 });

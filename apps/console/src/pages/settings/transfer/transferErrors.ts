@@ -1,13 +1,12 @@
 import { ownValue } from '@kelvo/protocol';
 import { STR } from '../../../locales';
-import { isDiskFull } from '../../../store/machine/localCopyNotices';
+import { describeNotStored } from '../../../store/machine/localCopyNotices';
 import { AccountRefused } from './cloudBackup';
 
 /** What the streamer reads about a task that failed; nothing about one that they gave up themselves. */
 export function transferErrorMessage(error: unknown): string {
   const { settingsTransfer: t, interactionTransfer: it } = STR;
   if (error instanceof AccountRefused) return t.errorAccount;
-  if (isDiskFull(error)) return STR.storedHere.diskFull;
   const texts = {
     cancelled: '',
     interaction_not_connected: it.notConnected,
@@ -22,5 +21,7 @@ export function transferErrorMessage(error: unknown): string {
     cloud_rejected: t.errorCloudRejected,
     export_failed: t.errorExportFailed,
   };
-  return ownValue<string>(texts, error instanceof Error && error.message) ?? t.error;
+  return (
+    ownValue<string>(texts, error instanceof Error && error.message) ?? describeNotStored(error) ?? t.error
+  );
 }
