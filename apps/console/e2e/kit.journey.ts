@@ -15,7 +15,7 @@ test('a dialog keeps the focus, closes where it should, and shows the ring only 
   await page.keyboard.press('Shift+Tab');
   await expect(dialog.getByRole('button', { name: 'Remove' })).toBeFocused();
   await page.keyboard.press('Tab');
-  await expect(dialog.getByRole('button', { name: '✕' })).toBeFocused();
+  await expect(dialog.getByRole('button', { name: 'Close' })).toBeFocused();
 
   // Marking text and letting go beside the dialog is no click beside it.
   await dialog.getByRole('textbox').hover();
@@ -154,7 +154,7 @@ test('a card records what the streamer changes through a drop-down or a dialog, 
   await players.fill('4');
   await players.press('Enter');
   await players.fill('5');
-  await page.getByRole('dialog').getByRole('button', { name: '✕' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
   await expect(page.getByRole('status', { name: 'Recorded' })).toHaveText(
     '{"tieRule":"defender_wins_ties"} {"tieRule":"allow_draw"} {"playerCount":4} {"playerCount":5}',
   );

@@ -1,5 +1,6 @@
 import { lazy, Suspense, useEffect, useLayoutEffect, useState } from 'react';
 import styles from './ConsoleApp.module.css';
+import { Announcements } from './components/blocks/Announcements';
 import { ToastHost } from './components/blocks/Toasts';
 import { LanguagePickerGate } from './components/firstStart/LanguagePicker';
 import { BottomBar } from './components/frame/BottomBar';
@@ -18,11 +19,12 @@ import {
 } from './components/frame/startup';
 import { TopNav } from './components/frame/TopNav';
 import { useUsageEvents } from './components/frame/usageEvents';
-import { ReadMarksContext } from './components/kit';
+import { ReadMarksContext, Unseen } from './components/kit';
 import { OverlayLinkBanner } from './components/stage/links/OverlayLinkBanner';
 import { StagePreview } from './components/stage/StagePreview';
 import { ClientUpdateBanner } from './components/updates/ClientUpdateBanner';
 import { UpdateBanner } from './components/updates/UpdateBanner';
+import { STR } from './locales/first';
 import { useLoadingAhead, usePage } from './pages/pages';
 import { chooseAddresses } from './services/ownAddresses';
 import { useConsole } from './store/console';
@@ -76,7 +78,7 @@ export function ConsoleApp() {
             onOpenLinks={openLinks}
           />
         </PartBoundary>
-        <div ref={shareHeadHeight} className={styles.head}>
+        <section ref={shareHeadHeight} className={styles.head} aria-label={STR.liveData.titleSuffix}>
           <PartBoundary>
             <ClientUpdateBanner />
             <UpdateBanner />
@@ -86,16 +88,19 @@ export function ConsoleApp() {
           <PartBoundary>
             <StatusStrip />
           </PartBoundary>
-        </div>
+        </section>
         <div className={styles.workspace}>
           <PartBoundary>
             <StagePreview compactPk={view === 'home'} muteEntrance={view === 'home'} />
           </PartBoundary>
-          <main className={styles.page}>
+          <main tabIndex={-1} className={styles.page}>
             {page && (
               // Nothing typed for one room may reach another. The settings are about the room itself.
               <PartBoundary key={page.view === 'settings' ? page.view : page.view + roomKey} notice="page">
                 <StartAtTop />
+                <Unseen>
+                  <h1>{STR.nav[page.view]}</h1>
+                </Unseen>
                 <page.Page />
               </PartBoundary>
             )}
@@ -106,6 +111,7 @@ export function ConsoleApp() {
         </PartBoundary>
       </div>
       <ToastHost />
+      <Announcements />
       <PartBoundary notice="none">
         <Suspense>
           {(hasRested || isLinksOpen) && <LaterParts isLinksOpen={isLinksOpen} onCloseLinks={closeLinks} />}

@@ -11,6 +11,8 @@ export interface Toast {
   id: number;
   message: string;
   tone: ToastTone;
+  /** How long it stays before it starts to leave. */
+  durationMs: number;
   /** Fading out; it is removed when the fade is over. */
   leaving: boolean;
   action?: ToastAction;
@@ -22,7 +24,6 @@ export interface Toast {
 
 export interface ToastOptions {
   tone?: ToastTone | undefined;
-  /** How long it stays before it starts to leave. */
   durationMs?: number | undefined;
   action?: ToastAction | undefined;
   avatarUrl?: string | null | undefined;
@@ -59,6 +60,7 @@ export function toast(message: string, options: ToastOptions = {}): number {
     id,
     message,
     tone,
+    durationMs,
     leaving: false,
     ...(action && { action }),
     ...(avatarUrl && { avatarUrl }),
@@ -84,6 +86,14 @@ export function dismissToast(id: number) {
     replaceToasts(toasts.filter((shown) => shown.id !== id));
   });
   replaceToasts(toasts.map((shown) => (shown.id === id ? { ...shown, leaving: true } : shown)));
+}
+
+/** Keeps a toast for as long as somebody is about to use it; from then on it stays as long as a new one. */
+export function holdToast(id: number, isHeld: boolean) {
+  const held = toasts.find((shown) => shown.id === id && !shown.leaving);
+  if (!held) return;
+  if (isHeld) stopTimer(id);
+  else startTimer(id, held.durationMs, () => dismissToast(id));
 }
 
 function replaceToasts(next: readonly Toast[]) {

@@ -13,6 +13,7 @@ export function PinButton({ pinned, onToggle, disabled = false }: PinButtonProps
   const title = pinned ? unpin : pin;
   return (
     <Button
+      data-pin
       tone={pinned ? 'primary' : 'ghost'}
       title={title}
       ariaLabel={title}

@@ -37,6 +37,23 @@ test('the action runs once and takes its toast away; an empty avatar leaves the 
   expect(screen.queryAllByRole('status')).toEqual([]);
 });
 
+test('a notice with a button stays while the pointer or the focus is on it', () => {
+  render(<ToastHost />);
+  act(() => void toast('Deleted', { action: { label: 'Undo', onClick: vi.fn() } }));
+  const undo = screen.getByRole('button', { name: 'Undo' });
+  fireEvent.pointerEnter(screen.getByRole('status'));
+  wait(60_000);
+  act(() => undo.focus());
+  fireEvent.pointerLeave(screen.getByRole('status'));
+  wait(60_000);
+  expect(screen.getByRole('button')).toBe(undo);
+  act(() => undo.blur());
+  wait(2499);
+  expect(getToasts()).toMatchObject([{ leaving: false }]);
+  wait(161);
+  expect(getToasts()).toEqual([]);
+});
+
 test('a flash lasts from the latest press, and another key takes over at once', () => {
   const pending = renderHook(() => usePendingFlash());
   const keyed = renderHook(() => useKeyedFlash<string>());

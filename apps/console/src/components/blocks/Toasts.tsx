@@ -1,5 +1,5 @@
-import { useSyncExternalStore } from 'react';
-import { dismissToast, getToasts, subscribe, type Toast } from '../../store/toasts';
+import { type HTMLAttributes, useSyncExternalStore } from 'react';
+import { dismissToast, getToasts, holdToast, subscribe, type Toast } from '../../store/toasts';
 import { readingAccounts } from '../kit/direction';
 import './Toasts.css';
 
@@ -24,6 +24,7 @@ function ToastCard({ toast }: { toast: Toast }) {
       data-tone={tone}
       role="status"
       onClick={() => dismissToast(id)}
+      {...(action && whileInUse((isHeld) => holdToast(id, isHeld)))}
     >
       {avatarUrl ? (
         <img className="kelvo-toast-avatar" src={avatarUrl} alt="" />
@@ -54,4 +55,14 @@ function ToastCard({ toast }: { toast: Toast }) {
       )}
     </div>
   );
+}
+
+/** Nobody can press a button that goes away meanwhile. */
+function whileInUse(hold: (isHeld: boolean) => void): HTMLAttributes<HTMLElement> {
+  return {
+    onPointerEnter: () => hold(true),
+    onFocus: () => hold(true),
+    onPointerLeave: ({ currentTarget }) => hold(currentTarget.contains(document.activeElement)),
+    onBlur: ({ currentTarget }) => hold(currentTarget.matches(':hover')),
+  };
 }

@@ -94,8 +94,10 @@ function AccountField({ room, isOpen, onEnter }: AccountFieldProps) {
   const field = useRef<HTMLInputElement>(null);
   const isLinked = room.connDisplay !== 'idle' && room.connDisplay !== 'error';
   useEffect(() => {
-    // What is typed from here on is not meant for the account.
-    if (isLinked) field.current?.blur();
+    if (!isLinked || document.activeElement !== field.current) return;
+    // What is typed from here on is not meant for the account. The show goes on with the page.
+    field.current?.blur();
+    document.querySelector('main')?.focus({ preventScroll: true });
   }, [isLinked]);
   const { tiktokAccountPlaceholder } = STR.bottomBar;
   return (

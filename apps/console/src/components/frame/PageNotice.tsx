@@ -13,7 +13,7 @@ export function PageNotice({ icon, title, text, action }: PageNoticeProps) {
   return (
     <section className={styles.notice}>
       {icon && <span className={styles.icon}>{icon}</span>}
-      {title && <h1 className={styles.title}>{title}</h1>}
+      {title && <h2 className={styles.title}>{title}</h2>}
       <p className={styles.text}>{text}</p>
       {action}
     </section>

@@ -9,6 +9,7 @@ import { useConsole } from '../../store/console';
 import type { PinnedRef } from '../../store/consoleState';
 import { formatCountdown } from '../../store/room/round';
 import { readableSideLabel, seatDisplayName } from '../../store/room/seatNames';
+import { useAnnounced } from '../blocks/Announcements';
 import { isZeroHeld, useRoundNow } from '../blocks/round/countdown';
 import { colors, Figure, placeColor } from '../kit';
 import { getConnectionDisplayState } from './connectionDisplay';
@@ -17,6 +18,10 @@ import styles from './StatusStrip.module.css';
 /** The state of the show while it is live, in letters that can be read from across the room. */
 export function StatusStrip() {
   const liveMode = useConsole((console) => console.liveMode);
+  const isReceiving = useConsole(
+    ({ status, state }) => status === 'open' && state.connection.source === 'connected',
+  );
+  useAnnounced(isReceiving ? STR.shell.connected : STR.shell.disconnected);
   return liveMode ? <LiveStrip /> : null;
 }
 

@@ -9,6 +9,7 @@ import {
   useState,
 } from 'react';
 import { createPortal } from 'react-dom';
+import { STR } from '../../locales/first';
 import { CardTitle } from './CardTitle';
 import { trapTabInside } from './focusTrap';
 import styles from './Modal.module.css';
@@ -91,12 +92,12 @@ function OpenModal({ onClose, title, children, restoreFocusRef }: Omit<ModalProp
         tabIndex={-1}
         className={styles.box}
       >
-        <header className={styles.header}>
+        <div className={styles.header}>
           <CardTitle id={titleId}>{title}</CardTitle>
-          <button type="button" className={styles.close} onClick={onClose}>
+          <button type="button" className={styles.close} aria-label={STR.common.close} onClick={onClose}>
             ✕
           </button>
-        </header>
+        </div>
         <div className={styles.body}>{children}</div>
       </div>
     </div>,

@@ -1,8 +1,8 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 
 /**
- * Closes an open box at Escape, at a press beside its owner, and at further events that make its place or content
- * outdated. Whatever happens inside the owner leaves it open.
+ * Closes an open box at Escape, at a press or the focus beside its owner, and at further events that make its place
+ * or content outdated. Whatever happens inside the owner leaves it open.
  */
 export function useDismissal(
   isOpen: boolean,
@@ -15,7 +15,7 @@ export function useDismissal(
     if (!isOpen) return;
     const watched = new AbortController();
     const options = { capture: true, signal: watched.signal };
-    for (const name of `mousedown ${furtherEvents}`.trim().split(' ')) {
+    for (const name of `mousedown focusin ${furtherEvents}`.trim().split(' ')) {
       const onEvent = ({ target }: Event) => {
         if (!(target instanceof Node && owner.current?.contains(target))) dismiss();
       };

@@ -36,3 +36,4 @@ export { TabBar } from './TabBar';
 export { Thumb, ThumbImg } from './Thumb';
 export { colors, placeColor, readableInk } from './theme';
 export { publicAsset, thumbSrc } from './thumbs';
+export { Unseen } from './Unseen';

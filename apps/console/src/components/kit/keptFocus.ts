@@ -13,8 +13,7 @@ export function keepKeyboardFocus(): void {
   const stop = () => clearInterval(watch);
 
   function follow(used: HTMLElement) {
-    const place = used.parentElement;
-    const neighbours = neighboursOf(used);
+    const places = placesOf(used);
     let patience = PATIENCE_MS;
     watch = setInterval(() => {
       if (used.ariaBusy !== 'true' || !used.isConnected) patience -= CHECK_MS;
@@ -25,8 +24,7 @@ export function keepKeyboardFocus(): void {
         // A field that is left on purpose is left.
         if (used instanceof HTMLButtonElement && !used.disabled) used.focus({ preventScroll: true });
       } else if (!used.isConnected || used.matches(':disabled')) {
-        const nearest = place?.isConnected ? tabbableInside(place).find(isHarmless) : undefined;
-        (nearest ?? neighbours.find(canTakeFocus))?.focus({ preventScroll: true });
+        nearestStop(places)?.focus({ preventScroll: true });
       }
     }, CHECK_MS);
   }
@@ -37,7 +35,7 @@ export function keepKeyboardFocus(): void {
     ({ key, target }) => {
       stop();
       const isUsed =
-        (target instanceof HTMLButtonElement && (key === 'Enter' || key === ' ')) ||
+        (target instanceof HTMLButtonElement && (key === 'Enter' || key === ' ' || key === 'Escape')) ||
         (target instanceof HTMLInputElement && (key === 'Enter' || key === 'Escape'));
       if (isUsed) follow(target);
     },
@@ -45,14 +43,35 @@ export function keepKeyboardFocus(): void {
   );
 }
 
-/** Nearest first, and what stands before it before what stands after it. */
-function neighboursOf(control: HTMLElement): HTMLElement[] {
-  const stops = tabbableInside(control.closest<HTMLElement>('[aria-modal="true"]') ?? document.body);
-  const index = stops.indexOf(control);
-  return [...stops.slice(0, Math.max(0, index)).reverse(), ...stops.slice(index + 1)].filter(isHarmless);
+/** A box around a control, and where in it the control stood. */
+interface Place {
+  box: HTMLElement;
+  index: number;
+  next: Element | null;
 }
 
-/** The next press must not take anything away. */
-const isHarmless = (control: HTMLElement) => !control.matches('[data-tone^="danger"], [data-danger]');
+/** The innermost box first. */
+function placesOf(control: Element): Place[] {
+  const box = control.parentElement;
+  if (!box) return [];
+  const index = [...box.children].indexOf(control);
+  return [{ box, index, next: control.nextElementSibling }, ...placesOf(box)];
+}
 
-const canTakeFocus = (control: HTMLElement) => control.isConnected && !control.matches(':disabled');
+/** In the innermost box that is still there: what has taken the control's place, else what stands before it. */
+function nearestStop(places: readonly Place[]): HTMLElement | undefined {
+  for (const { box, index, next } of places) {
+    const stops = box.isConnected ? tabbableInside(box).filter(isHarmless) : [];
+    const follower = box.children[index];
+    const successor = follower === next ? undefined : stops.find((stop) => follower?.contains(stop));
+    const nearest = successor ?? stops.findLast((stop) => isBefore(stop, follower)) ?? stops[0];
+    if (nearest) return nearest;
+  }
+  return undefined;
+}
+
+const isBefore = (stop: Element, follower: Element | undefined) =>
+  !follower || (follower.compareDocumentPosition(stop) & Node.DOCUMENT_POSITION_PRECEDING) !== 0;
+
+/** The next press must not take anything away, nor bring another card on air. */
+const isHarmless = (control: Element) => !control.matches('[data-tone^="danger"], [data-danger], [data-pin]');

@@ -8,14 +8,19 @@ const STEPS: Readonly<Record<string, number>> = { ArrowRight: 1, ArrowDown: 1, A
  * choose nothing, because a choice goes out to the show at once.
  */
 export function moveFocusWithArrows(event: KeyboardEvent<HTMLElement>) {
-  const step = STEPS[event.key];
+  const step = stepOfArrow(event);
   if (!step) return;
   const group = event.currentTarget;
   const buttons = [...group.querySelectorAll('button')].filter((button) => !button.disabled);
   const from = buttons.indexOf(event.target as HTMLButtonElement);
   if (from < 0) return;
   event.preventDefault();
-  const isMirrored = event.key !== 'ArrowUp' && event.key !== 'ArrowDown' && isRightToLeft(group);
-  const to = from + (isMirrored ? -step : step);
-  buttons.at(to % buttons.length)?.focus();
+  buttons.at((from + step) % buttons.length)?.focus();
+}
+
+/** Onwards or back in the order of the text; nothing for another key. */
+export function stepOfArrow({ key, currentTarget }: KeyboardEvent<HTMLElement>): number | undefined {
+  const step = STEPS[key];
+  const isMirrored = key !== 'ArrowUp' && key !== 'ArrowDown' && isRightToLeft(currentTarget);
+  return step && isMirrored ? -step : step;
 }

@@ -1,4 +1,5 @@
 import './theme.css';
+import './contrastThemes.css';
 
 /** The palette, for colours that are chosen in code. Each value follows the theme by itself. */
 export const colors = {

@@ -16,6 +16,7 @@ export const frame: FrameTexts = {
     partFailed: 'تعذّر عرض هذا الجزء الآن. كل ما عداه يعمل.',
     confirm: 'تأكيد',
     cancel: 'إلغاء',
+    close: 'إغلاق',
     save: 'حفظ',
     edit: 'تعديل',
     add: 'إضافة',

@@ -16,6 +16,7 @@ export const frame: FrameTexts = {
     partFailed: 'This part cannot be shown right now. Everything else goes on.',
     confirm: 'Confirm',
     cancel: 'Cancel',
+    close: 'Close',
     save: 'Save',
     edit: 'Edit',
     add: 'Add',

@@ -16,6 +16,7 @@ export const frame: FrameTexts = {
     partFailed: 'Esta parte no se puede mostrar ahora. Todo lo demás sigue funcionando.',
     confirm: 'Confirmar',
     cancel: 'Cancelar',
+    close: 'Cerrar',
     save: 'Guardar',
     edit: 'Editar',
     add: 'Añadir',

@@ -16,6 +16,7 @@ export const frame: FrameTexts = {
     partFailed: 'Bagian ini sedang tidak bisa ditampilkan. Yang lain tetap berjalan.',
     confirm: 'Konfirmasi',
     cancel: 'Batal',
+    close: 'Tutup',
     save: 'Simpan',
     edit: 'Edit',
     add: 'Tambah',

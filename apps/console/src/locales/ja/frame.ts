@@ -16,6 +16,7 @@ export const frame: FrameTexts = {
     partFailed: 'この部分は今表示できません。ほかの機能はそのまま使えます。',
     confirm: '確認',
     cancel: 'キャンセル',
+    close: '閉じる',
     save: '保存',
     edit: '編集',
     add: '追加',

@@ -16,6 +16,7 @@ export const frame: FrameTexts = {
     partFailed: 'Бұл бөлімді қазір көрсету мүмкін емес. Қалғанының бәрі жұмыс істейді.',
     confirm: 'Растау',
     cancel: 'Бас тарту',
+    close: 'Жабу',
     save: 'Сақтау',
     edit: 'Өңдеу',
     add: 'Қосу',

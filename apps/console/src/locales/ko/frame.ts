@@ -16,6 +16,7 @@ export const frame: FrameTexts = {
     partFailed: '이 부분을 지금 표시할 수 없습니다. 나머지는 그대로 작동합니다.',
     confirm: '확인',
     cancel: '취소',
+    close: '닫기',
     save: '저장',
     edit: '편집',
     add: '추가',

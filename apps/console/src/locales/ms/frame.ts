@@ -16,6 +16,7 @@ export const frame: FrameTexts = {
     partFailed: 'Bahagian ini tidak dapat dipaparkan buat masa ini. Yang lain berfungsi seperti biasa.',
     confirm: 'Sahkan',
     cancel: 'Batal',
+    close: 'Tutup',
     save: 'Simpan',
     edit: 'Edit',
     add: 'Tambah',

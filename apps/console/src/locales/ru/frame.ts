@@ -16,6 +16,7 @@ export const frame: FrameTexts = {
     partFailed: 'Этот раздел сейчас не открывается. Всё остальное работает.',
     confirm: 'Подтвердить',
     cancel: 'Отмена',
+    close: 'Закрыть',
     save: 'Сохранить',
     edit: 'Изменить',
     add: 'Добавить',

@@ -16,6 +16,7 @@ export const frame: FrameTexts = {
     partFailed: 'ส่วนนี้แสดงไม่ได้ในตอนนี้ ส่วนอื่นยังใช้งานได้ตามปกติ',
     confirm: 'ยืนยัน',
     cancel: 'ยกเลิก',
+    close: 'ปิด',
     save: 'บันทึก',
     edit: 'แก้ไข',
     add: 'เพิ่ม',

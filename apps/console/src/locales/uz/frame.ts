@@ -16,6 +16,7 @@ export const frame: FrameTexts = {
     partFailed: 'Bu qismni hozir koʻrsatib boʻlmaydi. Qolgan hammasi ishlayapti.',
     confirm: 'Tasdiqlash',
     cancel: 'Bekor qilish',
+    close: 'Yopish',
     save: 'Saqlash',
     edit: 'Tahrirlash',
     add: 'Qoʻshish',

@@ -16,6 +16,7 @@ export const frame: FrameTexts = {
     partFailed: 'Tạm thời không hiển thị được phần này. Mọi thứ khác vẫn hoạt động.',
     confirm: 'Xác nhận',
     cancel: 'Hủy',
+    close: 'Đóng',
     save: 'Lưu',
     edit: 'Sửa',
     add: 'Thêm',

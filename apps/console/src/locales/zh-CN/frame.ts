@@ -16,6 +16,7 @@ export const frame: FrameTexts = {
     partFailed: '这个区块暂时无法显示，其他功能照常运行。',
     confirm: '确认',
     cancel: '取消',
+    close: '关闭',
     save: '保存',
     edit: '编辑',
     add: '新增',

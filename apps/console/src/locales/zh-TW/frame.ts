@@ -20,6 +20,7 @@ export const frame = {
     partFailed: '這個區塊暫時無法顯示，其他功能照常運作。',
     confirm: '確認',
     cancel: '取消',
+    close: '關閉',
     save: '儲存',
     edit: '編輯',
     add: '新增',

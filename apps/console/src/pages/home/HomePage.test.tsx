@@ -150,6 +150,15 @@ test('pins change places; without a line only tools can be opened', async () => 
     'Wheel',
     home.addPinChip,
   ]);
+  fireEvent.keyDown(chips()[2]!, { key: 'ArrowLeft' });
+  fireEvent.keyDown(chips()[0]!, { key: 'ArrowLeft' });
+  expect(chips().map(({ textContent }) => textContent)).toEqual([
+    'Saturday',
+    'Friday',
+    'Wall',
+    'Wheel',
+    home.addPinChip,
+  ]);
   room.drop();
   expect(chips().map((chip) => (chip as HTMLButtonElement).disabled)).toEqual([
     true,

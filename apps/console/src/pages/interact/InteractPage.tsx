@@ -32,6 +32,7 @@ export default function InteractPage() {
   return (
     <Column>
       <TabBar
+        label={STR.nav.interact}
         tabs={INTERACT_TABS}
         active={interactTabOf(tool)}
         onChange={(tab) => choose(tabDefaultTool(tab))}

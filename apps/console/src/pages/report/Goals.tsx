@@ -32,7 +32,7 @@ export function WarmupRoundsReport({ rounds }: { rounds: readonly WarmupRound[] 
         ))}
       </ul>
       <div className={styles.rounds}>
-        <table>
+        <table aria-label={texts.tab}>
           <thead>
             <tr>
               {heads.map((head) => (

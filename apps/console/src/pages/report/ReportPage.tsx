@@ -29,7 +29,7 @@ export default function ReportPage() {
   return (
     <Column wide>
       <header className={styles.heading}>
-        <h1>{texts.title}</h1>
+        <h2>{texts.title}</h2>
         <p>{texts.description}</p>
         {overview && <SessionStatus hasEnded={overview.status === 'ended'} isStale={failed} />}
       </header>

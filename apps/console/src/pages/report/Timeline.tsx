@@ -38,7 +38,7 @@ export function Timeline({ timeline, insights: { peak } }: StatsOverview) {
       <details className={styles.data}>
         <summary>{texts.chartTable}</summary>
         <div className={styles.rows}>
-          <table>
+          <table aria-label={texts.timelineTitle}>
             <thead>
               <tr>
                 <th>{texts.timeColumn}</th>

@@ -153,6 +153,7 @@ function PinAndDelete({ id, isPinned, pinBlock, onTogglePin, onDelete }: PinAndD
         className={styles.tool}
         title={pinTitle}
         aria-label={pinTitle}
+        data-pin
         data-on={isPinned || undefined}
         disabled={pinBlock !== undefined}
         onClick={() => void togglePin()}

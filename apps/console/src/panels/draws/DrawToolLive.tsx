@@ -1,6 +1,7 @@
 import type { DrawToolId } from '@kelvo/protocol';
 import { sendCmdChecked } from '../../commands/checkedSend';
 import { configIssueText } from '../../commands/issues/configIssues';
+import { useAnnounced } from '../../components/blocks/Announcements';
 import { ConfigIssueHint } from '../../components/blocks/ConfigIssues';
 import { Button, ConfirmButton, Hint, SettingsGroup } from '../../components/kit';
 import { STR } from '../../locales';
@@ -20,6 +21,7 @@ const LONG_LABEL = 24;
 export function DrawToolLive({ tool }: { tool: DrawTool }) {
   const isSpinning = useIsSpinning(tool.id);
   const { last, history } = useRevealedResults(tool.id, isSpinning);
+  useAnnounced(last?.label, last?.at);
   return (
     <>
       <div className={styles.draw}>

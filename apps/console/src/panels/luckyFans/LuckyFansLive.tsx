@@ -1,4 +1,5 @@
 import { useLiveState } from '../../commands/targetContext';
+import { useAnnounced } from '../../components/blocks/Announcements';
 import { PanelStatusBar } from '../../components/blocks/round/PanelStatusBar';
 import { Hint, PhasePill } from '../../components/kit';
 import { STR } from '../../locales';
@@ -64,6 +65,7 @@ function LastWinners({ isPending }: { isPending: boolean }) {
     const fans = fansOf(room);
     return hasRounds(fans) ? null : fansPhase(fans, isPending);
   });
+  useAnnounced(isPending ? undefined : winners?.join('、'), drawnAt);
   return (
     <div className={styles.result}>
       <div className={styles.caption}>

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
 import { STR } from '../../../locales';
 import { PhasePill } from '../../kit';
+import { useAnnounced } from '../Announcements';
 import { countdownText, isZeroHeld, type RoundClock, useRoundNow } from './countdown';
 import styles from './PanelStatusBar.module.css';
 
 interface RoundStatusProps extends RoundClock {
-  summary?: ReactNode;
+  summary?: string | undefined;
 }
 
 interface RoundTimeProps extends RoundClock {
@@ -36,6 +37,9 @@ export function PanelStatusBar({ summary, countdown, trailing, ...clock }: Panel
 export function RoundStatus({ summary, ...clock }: RoundStatusProps) {
   const { phase, holdSettlementZero } = clock;
   const isHeld = isZeroHeld(clock, useRoundNow(clock));
+  const isOver = phase === 'ended';
+  useAnnounced(isOver ? STR.components.controlPanel.phase.ended : undefined);
+  useAnnounced(isOver ? summary : undefined);
   return (
     <>
       {phase && !isHeld && <PhasePill phase={phase} waiting={holdSettlementZero} />}

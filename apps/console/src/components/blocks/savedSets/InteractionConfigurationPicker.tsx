@@ -4,7 +4,7 @@ import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { manageKey } from '../../../commands/savedSets/manageReopen';
 import { configurationDisplayName, savedSetsOf } from '../../../commands/savedSets/savedSets';
-import { saveStatusText } from '../../../commands/savedSets/saveStatus';
+import { describeSaveFailure, saveStatusText } from '../../../commands/savedSets/saveStatus';
 import { createSetPicker } from '../../../commands/savedSets/setPicker';
 import { configurationStrings } from '../../../commands/texts';
 import { useConsole } from '../../../store/console';
@@ -16,6 +16,7 @@ import {
 } from '../../../store/sending/configurationSaves';
 import { Button, Hint, Select } from '../../kit';
 import { FOCUSABLE } from '../../kit/focusTrap';
+import { useAnnounced } from '../Announcements';
 import { EditingContext } from './ConfigurationEditor';
 import { SetActions } from './SetActions';
 import { SetDialog, SetError, type SetTemplate } from './SetDialog';
@@ -129,9 +130,12 @@ function SaveStatus({ tool, isConnected, disabled, onRetry }: SaveStatusProps) {
   const scope = useConsole(({ room, wsUrl, state }) => activeConfigurationScope(room, wsUrl, tool, state));
   const saves = useSyncExternalStore(subscribeConfigurationSaves, () => configurationSaveState(scope));
   const hasFailed = saves.failed.length > 0;
+  const outcome = hasFailed ? describeSaveFailure(saves.error) : texts.saved;
+  useAnnounced(saves.pending > 0 ? undefined : outcome);
   return (
     <div className={styles.status}>
-      <span role="status" className={hasFailed ? styles.failed : undefined}>
+      {/* Changes at every field. What has become of a change is announced. */}
+      <span role="status" aria-live="off" className={hasFailed ? styles.failed : undefined}>
         {saveStatusText({ isConnected, saves, isEditing })}
       </span>
       {hasFailed && (

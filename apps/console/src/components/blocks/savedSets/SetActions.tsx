@@ -30,7 +30,8 @@ export function SetActions({ buttonRef, isOpen, disabled, isFull, onToggle, onCh
   }, [isOpen, onToggle]);
 
   function answerKey(event: KeyboardEvent<HTMLElement>) {
-    if (event.key !== 'Escape') return moveMenuFocus(event);
+    // With Tab the focus goes on from the button.
+    if (event.key !== 'Escape' && event.key !== 'Tab') return moveMenuFocus(event);
     onToggle(false);
     buttonRef.current?.focus();
   }

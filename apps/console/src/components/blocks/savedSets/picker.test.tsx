@@ -44,6 +44,9 @@ test('with twenty sets no further one can be made; the last one cannot be delete
   expect(document.activeElement).toBe(items[2]);
   fireEvent.keyDown(items[2]!, { key: 'Escape' });
   expect(document.activeElement).toBe(button(texts.more));
+  await click(button(texts.more));
+  fireEvent.keyDown(screen.getAllByRole('menuitem')[0]!, { key: 'Tab' });
+  expect([document.activeElement, screen.queryByRole('menu')]).toEqual([button(texts.more), null]);
 
   await choose(texts.rename);
   expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe(texts.defaultName);

@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
 import { BareButton } from '../Button';
 import { useLatest } from '../latest';
+import { Unseen } from '../Unseen';
 import { alignmentOf, type Column, type TableRow, widthOf } from './columns';
 import { EditRow, type RowActions } from './EditRow';
 import styles from './EditTable.module.css';
@@ -148,12 +149,16 @@ function Head<Row>({ columns, hasHandle, hasRemove }: HeadProps<Row>) {
         <thead>
           <tr>
             {hasHandle && <td />}
-            {columns.map((column) => (
-              <th key={column.label} scope="col" data-align={alignmentOf(column)}>
-                {!column.hideLabel && column.label}
-                {column.unit && ` ${column.unit}`}
-              </th>
-            ))}
+            {columns.map((column) => {
+              const { label, hideLabel, unit } = column;
+              const Head = label ? 'th' : 'td';
+              return (
+                <Head key={label} scope={label ? 'col' : undefined} data-align={alignmentOf(column)}>
+                  {hideLabel ? <Unseen>{label}</Unseen> : label}
+                  {unit && ` ${unit}`}
+                </Head>
+              );
+            })}
             {hasRemove && <td />}
           </tr>
         </thead>

@@ -9,6 +9,7 @@ import { useLiveRoundLocked } from '../../../commands/liveRound';
 import { configIssueCopy } from '../../../commands/texts';
 import { goToConfig } from '../../../components/frame/route';
 import { Banner, Button, NewBadge } from '../../../components/kit';
+import { stepOfArrow } from '../../../components/kit/roving';
 import { STR } from '../../../locales/first';
 import { useConsole } from '../../../store/console';
 import type { PinnedRef } from '../../../store/consoleState';
@@ -39,11 +40,11 @@ export function PinChips({ view, activation, peekCard, onGoScoring }: PinChipsPr
   // biome-ignore lint/correctness/useExhaustiveDependencies: each pin is brought into sight once
   useLayoutEffect(() => revealPressed(chips.current), [shownKey]);
 
-  function drop(target: PinnedRef) {
-    if (!dragged) return;
-    const { pinnedOrder } = file;
-    void usePresets.getState().reorderPinned(pinIndex(pinnedOrder, dragged), pinIndex(pinnedOrder, target));
+  function move(pin: PinnedRef | null, target: PinnedRef | undefined) {
     setDragged(null);
+    if (!pin || !target) return;
+    const { pinnedOrder } = file;
+    void usePresets.getState().reorderPinned(pinIndex(pinnedOrder, pin), pinIndex(pinnedOrder, target));
   }
 
   return (
@@ -59,7 +60,8 @@ export function PinChips({ view, activation, peekCard, onGoScoring }: PinChipsPr
             peekCard={peekCard}
             onPress={() => void activation.activate(pin)}
             onDrag={setDragged}
-            onDrop={() => drop(pin)}
+            onDrop={() => move(dragged, pin)}
+            onStep={(step) => move(pin, pins[index + step])}
           />
         ))}
         <button type="button" className={styles.add} onClick={onGoScoring}>
@@ -88,9 +90,21 @@ interface PinChipProps extends Pick<PinChipsProps, 'peekCard'> {
   onPress: () => void;
   onDrag: (pin: PinnedRef | null) => void;
   onDrop: () => void;
+  /** Moves it on by a place, or back by -1. */
+  onStep: (step: number) => void;
 }
 
-function PinChip({ pin, label, isShown, isDragged, peekCard, onPress, onDrag, onDrop }: PinChipProps) {
+function PinChip({
+  pin,
+  label,
+  isShown,
+  isDragged,
+  peekCard,
+  onPress,
+  onDrag,
+  onDrop,
+  onStep,
+}: PinChipProps) {
   const isCard = pin.kind === 'game';
   const isOffline = useConsole(({ status }) => status !== 'open');
   const isUnderWay = useCardAiring(({ underWay }) => isCard && underWay === pin.slotId);
@@ -100,6 +114,7 @@ function PinChip({ pin, label, isShown, isDragged, peekCard, onPress, onDrag, on
     <button
       type="button"
       className={styles.chip}
+      data-pin
       title={issue && configIssueText(issue)}
       aria-pressed={isShown}
       aria-busy={isUnderWay || undefined}
@@ -107,6 +122,13 @@ function PinChip({ pin, label, isShown, isDragged, peekCard, onPress, onDrag, on
       data-dragged={isDragged || undefined}
       disabled={isCard && isOffline}
       onClick={onPress}
+      aria-keyshortcuts="ArrowLeft ArrowRight"
+      onKeyDown={(event) => {
+        const step = stepOfArrow(event);
+        if (!step) return;
+        event.preventDefault();
+        onStep(step);
+      }}
       draggable
       onDragStart={(event: DragEvent) => {
         event.dataTransfer.effectAllowed = 'move';

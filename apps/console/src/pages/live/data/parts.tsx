@@ -40,10 +40,11 @@ export function DataTable({ heads, rows }: DataTableProps) {
     <table className={styles.table}>
       <thead>
         <tr>
-          {heads.map((head, column) => (
+          {heads.map((head, column) => {
+            const Head = head ? 'th' : 'td';
             // biome-ignore lint/suspicious/noArrayIndexKey: columns never change places
-            <th key={column}>{head}</th>
-          ))}
+            return <Head key={column}>{head}</Head>;
+          })}
         </tr>
       </thead>
       <tbody>

@@ -34,7 +34,15 @@ export function SettingsTransferPanel() {
   const importFile = (file: File) => void run(async () => restore(await readChosenFile(file), confirm));
 
   const action = (label: string, onClick: () => void) => (
-    <button type="button" className={styles.action} disabled={isBusy} onClick={onClick}>
+    // Not disabled: it gets the focus back after a question.
+    <button
+      type="button"
+      className={styles.action}
+      aria-disabled={isBusy}
+      onClick={() => {
+        if (!isBusy) onClick();
+      }}
+    >
       {label}
     </button>
   );

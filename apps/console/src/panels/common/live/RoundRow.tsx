@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type FocusEvent, type ReactNode, useEffect, useRef } from 'react';
 import styles from './RoundRow.module.css';
 
 interface RoundRowProps {
@@ -18,8 +18,9 @@ interface RoundRowProps {
 
 /** What can be done with a running game, each button always at its own place and in sight. */
 export function RoundRow({ steps, next, end, trailing, note, asksAtLength = false }: RoundRowProps) {
+  const { nextStep, ...row } = useFocusOfNextStep();
   return (
-    <div className={styles.row}>
+    <div {...row} tabIndex={-1} className={styles.row}>
       {steps}
       <div
         className={styles.actions}
@@ -27,10 +28,41 @@ export function RoundRow({ steps, next, end, trailing, note, asksAtLength = fals
         data-steps={steps !== undefined || undefined}
       >
         {note && <span className={styles.note}>{note}</span>}
-        <div className={styles.next}>{next}</div>
+        <div ref={nextStep} className={styles.next}>
+          {next}
+        </div>
         {end && <div className={styles.end}>{end}</div>}
         {trailing && <div className={styles.trailing}>{trailing}</div>}
       </div>
     </div>
   );
+}
+
+/**
+ * When the button that the keyboard is on gives way, be it that the time runs out, the focus goes to the next step.
+ * While the result is awaited there is none: the row holds the focus until it comes.
+ */
+function useFocusOfNextStep() {
+  const ref = useRef<HTMLDivElement>(null);
+  const nextStep = useRef<HTMLDivElement>(null);
+  const focused = useRef<Element>(null);
+  const isAwaited = useRef(false);
+  useEffect(() => {
+    const isLost = focused.current?.isConnected === false && document.activeElement === document.body;
+    if (!isLost && !isAwaited.current) return;
+    const next = nextStep.current?.querySelector<HTMLElement>('button:not(:disabled)');
+    (next ?? ref.current)?.focus({ preventScroll: true });
+    isAwaited.current = !next;
+  });
+  return {
+    ref,
+    nextStep,
+    onFocus({ target }: FocusEvent) {
+      focused.current = target.matches(':focus-visible') ? target : null;
+    },
+    onBlur() {
+      focused.current = null;
+      isAwaited.current = false;
+    },
+  };
 }

@@ -1,5 +1,6 @@
 import type { GauntletRoundResult } from '@kelvo/protocol';
 import { useConfigState } from '../../../commands/targetContext';
+import { useAnnounced } from '../../../components/blocks/Announcements';
 import { RoundStatus, RoundTime } from '../../../components/blocks/round/PanelStatusBar';
 import { toPanelPhase } from '../../../components/blocks/round/panelPhase';
 import { STR } from '../../../locales';
@@ -22,6 +23,7 @@ export function GauntletClock() {
 export function GauntletStatus() {
   const waiting = useConfigState(({ gauntlet }) => gauntlet?.queue?.length ?? 0);
   const result = useConfigState(({ gauntlet }) => gauntlet?.lastRound);
+  useAnnounced(result && resultText(result), result);
   return (
     <>
       <RoundStatus {...useRoundClock()} />

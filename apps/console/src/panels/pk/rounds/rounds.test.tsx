@@ -52,7 +52,7 @@ test('a double press corrects once, and is told once the room has confirmed it',
   const add = button('Add points');
   fireEvent.click(add);
   fireEvent.click(add);
-  press('✕');
+  press('Close');
   expect([dialog() !== null, toastTexts()]).toEqual([true, []]);
   await room.pass(400);
   const { roundNo, roundToken } = room.state.pk;
