@@ -69,6 +69,18 @@ test('the link in a help box can be reached with the pointer and with the keyboa
   await expect(link).toBeFocused();
 });
 
+test('a long help box near the lower edge stays inside the window', async ({ gallery }) => {
+  const page = await gallery();
+  const mark = page.getByRole('button', { name: 'Viewers who send this gift' }).last();
+  // Room for a short one.
+  await mark.evaluate((button) => scrollBy(0, button.getBoundingClientRect().bottom - innerHeight + 130));
+  await mark.hover();
+  const link = page.getByRole('link', { name: 'Full guide ↗' });
+  await expect(link).toBeInViewport({ ratio: 1 });
+  // Beside the mark, not on it.
+  await expect.poll(async () => (await link.boundingBox())!.y).toBeLessThan((await mark.boundingBox())!.y);
+});
+
 test('scrolling over a number leaves it alone; a slider reports also when let go beside it', async ({
   gallery,
 }) => {

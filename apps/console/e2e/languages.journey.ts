@@ -1,10 +1,12 @@
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { LANGUAGE_CODES } from '@kelvo/protocol';
+import { textsOf } from '../src/locales/languages';
 import { expect, test } from './support/desk';
-import { misfits } from './support/labels';
+import { prepareEvening } from './support/evening';
+import { misfits, wrapped } from './support/labels';
 
-const softly = expect.configure({ soft: true, timeout: 3000 });
+const softly = expect.configure({ soft: true, timeout: 6000 });
 
 test('the page loads the texts of its own language and no other', async ({ desk }) => {
   const { page } = desk;
@@ -54,6 +56,21 @@ for (const language of LANGUAGE_CODES) {
         await expect(main.getByRole('heading', { level: 2 }).first()).toBeVisible();
         await expectFit(`interact, tab ${index + 1}`);
       }
+    });
+
+    test('the buttons of a round have one line each', async ({ desk }) => {
+      const { page, button } = desk;
+      const { components, feedback, pkScoreCorrection, roundControls } = await textsOf(language);
+      await page.setViewportSize({ width: 1280, height: 860 });
+      await prepareEvening(desk);
+      await button('First duel').click();
+      await expect(desk.notice(feedback.applied).last()).toBeVisible();
+      const row = page.locator('[data-end-label]');
+      await softly.poll(() => wrapped(row), 'before it').toEqual([]);
+      await button(roundControls.start(`1 ${components.roundControl.unitMin}`)).click();
+      await expect(button(components.controlPanel.endRound)).toBeVisible();
+      await expect(button(pkScoreCorrection.liveTitle)).toBeVisible();
+      await softly.poll(() => wrapped(row), 'during it').toEqual([]);
     });
   });
 }

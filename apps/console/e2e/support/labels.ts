@@ -1,4 +1,17 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
+
+/** Buttons in the box whose label takes more than one line. */
+export const wrapped = (box: Locator) =>
+  box.getByRole('button').evaluateAll((buttons) =>
+    buttons
+      .filter((button) => {
+        const range = document.createRange();
+        range.selectNodeContents(button);
+        const tops = [...range.getClientRects()].map(({ top, height }) => top + height / 2);
+        return Math.max(...tops) - Math.min(...tops) > 10;
+      })
+      .map(({ textContent }) => textContent),
+  );
 
 /** Buttons and tabs whose label is cut or runs out of them, or that cover their neighbour; and what scrolls sideways. */
 export const misfits = (page: Page) =>

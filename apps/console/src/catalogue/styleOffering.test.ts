@@ -1,12 +1,6 @@
 import type { WidgetStyleKey } from '@kelvo/protocol';
 import { expect, test } from 'vitest';
-import {
-  isArtStyleOffered,
-  pkPickerStyles,
-  releasedMonopolyStyle,
-  visibleTop1Styles,
-  widgetPickerStyles,
-} from './styleOffering';
+import { isArtStyleOffered, pkPickerStyles, visibleTop1Styles, widgetPickerStyles } from './styleOffering';
 
 const SEASONAL = 'xmas_ribbon lny_lacquer dawn_pearl gala_balloons amethyst_orb starlight_velvet';
 const COLOURS = 'glacier_blue jade_green midnight_violet ink_gold';
@@ -63,13 +57,4 @@ test('the first-place picker keeps a retired style while it is the current one',
   expect(visibleTop1Styles('classic').join(' ')).toBe(`${offered} ${rings}`);
   expect(visibleTop1Styles('gem_inlay').join(' ')).toBe(`${offered} gem_inlay ${rings}`);
   expect(visibleTop1Styles('classic', false).join(' ')).toBe(offered);
-});
-
-test('a monopoly board that is on offer, or unknown, stays', () => {
-  expect(['jp_ukiyoe', 'later_board', '', undefined].map((style) => releasedMonopolyStyle(style))).toEqual([
-    'jp_ukiyoe',
-    'later_board',
-    '',
-    undefined,
-  ]);
 });

@@ -1,12 +1,10 @@
 /**
  * Which looks the pickers offer in this build. The protocol's catalogues hold every look that the room server
- * accepts, so that stored cards and rooms still draw; here the retired ones, those kept back for the staging
- * build and those without art are left out.
+ * accepts, so that stored cards and rooms still draw; here the retired ones and those without art are left out.
  */
 
 import {
   BOARD_COLOR_STYLE_IDS,
-  DEFAULT_MONOPOLY_STYLE,
   GRID_STAGE_SKIN_RINGS,
   GRID_TOP1_STYLE_OPTIONS,
   type GridTop1Style,
@@ -14,18 +12,12 @@ import {
   LAGGING_SCENE_ASSET_READY,
   LAGGING_SCENE_IDS,
   type LaggingSceneId,
-  MONOPOLY_STYLE_IDS,
-  type MonopolyStyleId,
   PK_BAR_MOTIONS,
   PK_DIVIDER_REGISTRY,
   PK_DIVIDER_STYLE_IDS,
-  PK_MVP_STYLE_IDS,
   type PkBarMotion,
   type PkDividerStyle,
-  type PkMvpStyle,
   SEASONAL_STYLE_IDS,
-  SOLO_SKIN_IDS,
-  type SoloSkinId,
   WHEEL_RIM_STYLES,
   type WheelRimStyle,
   WIDGET_STYLE_OPTIONS,
@@ -36,26 +28,8 @@ import { deployment } from '../../common/deployment';
 
 type PkBarStyle = WidgetStyleId<'pk'>;
 
-// ---------------------------------------------------------------- build gates
-
-export function canUseKivArtStyles(_dev: boolean, flavor: string): boolean {
-  return flavor === 'stg';
-}
-
-export function canUseSquashedLandmarkStyles(_dev: boolean, flavor: string): boolean {
-  return flavor === 'stg';
-}
-
-export function canUseCustomFrameUpload(_dev: boolean, flavor: string): boolean {
-  return flavor === 'stg';
-}
-
-export const KIV_ART_STYLES_ENABLED = canUseKivArtStyles(false, deployment.flavor);
-export const SQUASHED_LANDMARK_STYLES_ENABLED = canUseSquashedLandmarkStyles(false, deployment.flavor);
-/** Whether the streamer's own frames can be uploaded for profile borders. */
-export const CUSTOM_FRAME_UPLOAD_ENABLED = canUseCustomFrameUpload(false, deployment.flavor);
-/** Whether centre lines without art are offered. */
-export const SHOW_UNREADY = false;
+/** Whether the streamer's own frames can be uploaded for profile borders; only the staging build has it. */
+export const CUSTOM_FRAME_UPLOAD_ENABLED = deployment.flavor === 'stg';
 export const PK_CLIMAX_SETTINGS_SHOWN = false;
 
 // ---------------------------------------------------------------- art styles of the widgets
@@ -232,52 +206,10 @@ export function visibleTop1Styles(current: unknown, effectsArt = true): GridTop1
   return GRID_TOP1_STYLE_OPTIONS.filter((style) => style === current || isOffered(style));
 }
 
-export function visibleDividerStyles(current: unknown, showUnready = SHOW_UNREADY): PkDividerStyle[] {
-  return PK_DIVIDER_STYLE_IDS.filter(
-    (style) => showUnready || PK_DIVIDER_REGISTRY[style].assetReady || style === current,
-  );
+export function visibleDividerStyles(current: unknown): PkDividerStyle[] {
+  return PK_DIVIDER_STYLE_IDS.filter((style) => PK_DIVIDER_REGISTRY[style].assetReady || style === current);
 }
 
 export function visibleLaggingScenes(current: unknown): LaggingSceneId[] {
   return LAGGING_SCENE_IDS.filter((scene) => LAGGING_SCENE_ASSET_READY[scene] || scene === current);
-}
-
-/** Stickers kept back for the staging build; none at present. */
-export const PK_MVP_DEV_STYLE_IDS: readonly PkMvpStyle[] = [];
-
-export function pkMvpPickerStyles(current: unknown, enabled = KIV_ART_STYLES_ENABLED): PkMvpStyle[] {
-  return PK_MVP_STYLE_IDS.filter(
-    (style) => enabled || !PK_MVP_DEV_STYLE_IDS.includes(style) || style === current,
-  );
-}
-
-// ---------------------------------------------------------------- solo skins and monopoly boards
-
-export function offeredSoloSkinIds(): SoloSkinId[] {
-  return [...SOLO_SKIN_IDS];
-}
-
-/** Boards kept back for the staging build; none at present. */
-export const MONOPOLY_SQUASHED_LANDMARK_STYLES: readonly MonopolyStyleId[] = [];
-
-export function isMonopolyStyleListed(
-  style: string,
-  squashedEnabled = SQUASHED_LANDMARK_STYLES_ENABLED,
-): boolean {
-  return squashedEnabled || !isOneOf<string>(MONOPOLY_SQUASHED_LANDMARK_STYLES, style);
-}
-
-export function listedMonopolyStyleIds(
-  squashedEnabled = SQUASHED_LANDMARK_STYLES_ENABLED,
-): MonopolyStyleId[] {
-  return MONOPOLY_STYLE_IDS.filter((style) => isMonopolyStyleListed(style, squashedEnabled));
-}
-
-/** The default board in place of one that is kept back; anything else passes. */
-export function releasedMonopolyStyle<T>(
-  style: T,
-  squashedEnabled = SQUASHED_LANDMARK_STYLES_ENABLED,
-): T | MonopolyStyleId {
-  const isHeldBack = isOneOf(MONOPOLY_STYLE_IDS, style) && !isMonopolyStyleListed(style, squashedEnabled);
-  return isHeldBack ? DEFAULT_MONOPOLY_STYLE : style;
 }

@@ -1,6 +1,5 @@
-import { WIDGET_STYLE_KEYS, type WidgetStyleKey } from '@kelvo/protocol';
+import { MONOPOLY_STYLE_IDS, WIDGET_STYLE_KEYS, type WidgetStyleKey } from '@kelvo/protocol';
 import { useState } from 'react';
-import { listedMonopolyStyleIds } from '../catalogue/styleOffering';
 import { StyleSwatches } from '../components/blocks/styles/StyleSwatches';
 import { WidgetStylePicker } from '../components/blocks/styles/WidgetStylePicker';
 import { Select } from '../components/kit';
@@ -12,7 +11,7 @@ const AXES: { readonly [Widget in WidgetStyleKey]?: string } = {
   gauntlet: 'gauntlet',
   pk: 'pk',
 };
-const BOARDS = listedMonopolyStyleIds().map((key) => ({ key, label: `Region・${key.replaceAll('_', ' ')}` }));
+const BOARDS = MONOPOLY_STYLE_IDS.map((key) => ({ key, label: `Region・${key.replaceAll('_', ' ')}` }));
 
 export default {
   title: 'Looks',

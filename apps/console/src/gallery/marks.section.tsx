@@ -19,6 +19,7 @@ import { State } from './State';
 import type { GallerySection } from './section';
 
 const HELP = 'Viewers who send this gift join the team.\nOne gift is enough for the whole round.';
+const LONG_HELP = `${HELP}\n\nWhoever has joined stays in that team until the round is over, whatever they send after that.`;
 
 export default {
   title: 'Marks, notices, help',
@@ -66,7 +67,7 @@ export default {
         <span>Plain</span>
         <HelpHint text={HELP} />
         <span>With a guide</span>
-        <HelpHint text={HELP} docHref="https://example.com/guide" docLabel="Full guide" />
+        <HelpHint text={LONG_HELP} docHref="https://example.com/guide" docLabel="Full guide" />
         <HoverPopover interactive={false} trigger={<span>Hover preview</span>} content={<b>Preview</b>} />
       </State>
       <Banner>The round starts as soon as you are live.</Banner>

@@ -62,6 +62,21 @@ export function getLanguage(): ConsoleLanguage {
   return savedLanguage() ?? suggestedLanguage();
 }
 
+/** The language of the texts on screen, fixed until the page is loaded again. */
+export const LOADED_LANG = getLanguage();
+
+/**
+ * Whose way of writing numbers and dates is taken. Browsers know none for Kazakh and Uzbek, which do it as Russian does;
+ * Arabic digits beside a clock and scores with European ones would be two ways on one page.
+ */
+const WRITTEN_AS: { readonly [Language in LanguageCode]?: string } = {
+  kk: 'ru',
+  uz: 'ru',
+  ar: 'ar-u-nu-latn',
+};
+
+export const LOADED_LOCALE = WRITTEN_AS[LOADED_LANG] ?? LOADED_LANG;
+
 export function htmlLangFor(language: LanguageCode): string {
   if (language === 'zh-TW') return 'zh-Hant';
   return language === 'zh-CN' ? 'zh-Hans' : language;

@@ -1,12 +1,9 @@
-import { getLanguage, htmlLangFor, isRtlLang } from './choice';
+import { htmlLangFor, isRtlLang, LOADED_LANG } from './choice';
 import { CATALOGUES } from './languages';
 import type { FirstTexts } from './zh-TW/first';
 
 export * from './choice';
 export { isDefaultConfigName, isDefaultSlotName, isDefaultSlotNameAt } from './defaultNames';
-
-/** The language of the texts on screen, fixed until the page is loaded again. */
-export const LOADED_LANG = getLanguage();
 
 /** The texts of what loads first, in the chosen language. What a panel says is not among them. */
 export const { first: STR }: { first: FirstTexts } = await CATALOGUES[LOADED_LANG].first();

@@ -11,7 +11,6 @@ import {
   soloCelebrateStyleOf,
   type TeamsState,
 } from '@kelvo/protocol';
-import { releasedMonopolyStyle } from '../../catalogue/styleOffering';
 import { roomCommands } from '../../store/sending/roomCommands';
 import { given } from './fields';
 
@@ -122,7 +121,7 @@ export function monopolyCmds(monopoly: MonopolyState): RoomCommand[] {
         penaltyItems: monopoly.penaltyItems,
       }),
     },
-    style && { cmd: 'monopoly.setStyle', style: releasedMonopolyStyle(style) },
+    style && { cmd: 'monopoly.setStyle', style },
     placeSet && { cmd: 'monopoly.setPlaceSet', placeSet },
     diceStyle && { cmd: 'monopoly.setDiceStyle', diceStyle },
   ]);

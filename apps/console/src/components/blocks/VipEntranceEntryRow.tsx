@@ -1,6 +1,6 @@
 import type { VipEntranceEntry, VipEntranceFan } from '@kelvo/protocol';
+import { timeOfDay } from '../../locales/dates';
 import { STR } from '../../locales/first';
-import { fmtHoursMinutes } from '../../services/localTime';
 import { useMissedEntrances, vipEntranceName } from '../../store/tools/vipEntrance';
 import { Button, ParticipantAvatar } from '../kit';
 import { useEntrancePlay } from './entrancePlay';
@@ -34,7 +34,7 @@ export function VipEntranceEntryRow({ entry, fan, offline }: VipEntranceEntryRow
         </div>
         {reason && <div className={styles.reason}>{reason}</div>}
       </div>
-      <time className={styles.time}>{fmtHoursMinutes(at)}</time>
+      <time className={styles.time}>{timeOfDay(at)}</time>
       {fan?.video && (
         <Button disabled={offline} pending={isPlaying} onClick={play}>
           {promptPlay}

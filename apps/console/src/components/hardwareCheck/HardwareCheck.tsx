@@ -1,5 +1,7 @@
 import { Fragment, useEffect, useRef, useState } from 'react';
-import { getLanguage, STR } from '../../locales';
+import { STR } from '../../locales';
+import { dateAndTime } from '../../locales/dates';
+import { inTenths } from '../../locales/digits';
 import { isDesktop } from '../../services/desktop';
 import { useConsole } from '../../store/console';
 import type {
@@ -56,7 +58,7 @@ function Result({ result }: { result: StoredHwCheck }) {
   const { checkedAt, reasonsTitle } = STR.hwCheck;
   const { mark, label, advice } = levelTexts(result.level);
   const { demotions = [], hardware } = result;
-  const time = new Date(result.checkedAt).toLocaleString(getLanguage());
+  const time = dateAndTime(result.checkedAt);
   return (
     <div className={styles.result}>
       <div className={styles.judgement}>
@@ -131,5 +133,5 @@ function reasonLabel(reason: HwDemotion): string {
 }
 
 function formatGb(bytes: number): string {
-  return `${(bytes / 1024 ** 3).toFixed(1)} GB`;
+  return `${inTenths(bytes / 1024 ** 3)} GB`;
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { isRightToLeft } from './direction';
 import styles from './HoverPopover.module.css';
 import { positionNear, type Size } from './placement';
@@ -12,7 +12,7 @@ interface HoverPopoverProps {
   content: ReactNode;
   /** Stays open while the pointer is on the box, so that a link in it can be reached. */
   interactive?: boolean;
-  /** For placement only. */
+  /** What the box is assumed to need until it is drawn. */
   popupSize?: Size;
   openOnFocus?: boolean;
   /** Opens at a press too: the way in for the keyboard where focus alone opens nothing. */
@@ -28,15 +28,31 @@ export function HoverPopover({
   openOnPress = false,
 }: HoverPopoverProps) {
   const anchor = useRef<HTMLSpanElement>(null);
+  const box = useRef<HTMLDivElement>(null);
   const hiding = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [place, setPlace] = useState<{ top: number; start: number } | null>(null);
 
   const keep = () => clearTimeout(hiding.current);
   useEffect(() => () => clearTimeout(hiding.current), []);
 
+  function putInPlace() {
+    const { offsetWidth: width = 0, offsetHeight: height = 0 } = box.current ?? {};
+    if (anchor.current) setPlace(placeBeside(anchor.current, height > 0 ? { width, height } : popupSize));
+  }
+
+  const isOpen = place !== null;
+  const settle = useEffectEvent(() => {
+    showAboveAll(box.current);
+    // A long text needs more room than was assumed.
+    putInPlace();
+  });
+  useLayoutEffect(() => {
+    if (isOpen) settle();
+  }, [isOpen]);
+
   function open() {
     keep();
-    if (anchor.current) setPlace(placeBeside(anchor.current, popupSize));
+    putInPlace();
   }
 
   function hideSoon() {
@@ -62,7 +78,7 @@ export function HoverPopover({
       {place && (
         // biome-ignore lint/a11y/noStaticElementInteractions: only watches whether the reader is still there
         <div
-          ref={showAboveAll}
+          ref={box}
           popover="manual"
           className={styles.popup}
           data-interactive={interactive}

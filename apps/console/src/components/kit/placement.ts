@@ -6,8 +6,7 @@ export interface Size {
 const VIEWPORT_MARGIN = 4;
 
 /**
- * Where a floating box stands: below its anchor, above it when there is no room, and always inside the window. Its
- * size is assumed, because it must stand before it is drawn.
+ * Where a floating box stands: below its anchor, above it when there is no room, and always inside the window.
  */
 export function positionNear(
   anchor: { top: number; bottom: number; left: number },

@@ -1,4 +1,4 @@
-import { groupDigits } from '../digits';
+import { groupDigits, inTenths } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
 function penaltyDefaultText(id: string): string {
@@ -51,7 +51,7 @@ export const games: GamesTexts = {
     challengerLabel: 'المتحدي',
     noOne: '—',
     streakBadge: (n: number) => `انتصارات: ${n}`,
-    bonusBadge: (mult: number) => `المضاعف ×${mult.toFixed(1)}`,
+    bonusBadge: (mult: number) => `المضاعف ×${inTenths(mult)}`,
     queueCount: (n: number) => `المنتظرون: ${n}`,
     lastRoundLabel: 'الجولة السابقة',
     lastRoundNone: 'لا توجد',

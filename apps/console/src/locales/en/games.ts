@@ -1,4 +1,4 @@
-import { groupDigits } from '../digits';
+import { groupDigits, inTenths } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
 function penaltyDefaultText(id: string): string {
@@ -53,7 +53,7 @@ export const games: GamesTexts = {
     challengerLabel: 'Challenger',
     noOne: '—',
     streakBadge: (n: number) => `${n} Wins`,
-    bonusBadge: (mult: number) => `Multiplier x${mult.toFixed(1)}`,
+    bonusBadge: (mult: number) => `Multiplier x${inTenths(mult)}`,
     queueCount: (n: number) => `${n} Waiting`,
     lastRoundLabel: 'Last Round',
     lastRoundNone: 'None',

@@ -1,4 +1,4 @@
-import { groupDigits } from '../digits';
+import { groupDigits, inTenths } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
 function penaltyDefaultText(id: string): string {
@@ -53,7 +53,7 @@ export const games: GamesTexts = {
     challengerLabel: 'Retador',
     noOne: '—',
     streakBadge: (n: number) => `Racha de ${n}`,
-    bonusBadge: (mult: number) => `Multiplicador ×${mult.toFixed(1)}`,
+    bonusBadge: (mult: number) => `Multiplicador ×${inTenths(mult)}`,
     queueCount: (n: number) => `${n} en espera`,
     lastRoundLabel: 'Última ronda',
     lastRoundNone: 'Ninguna',

@@ -1,4 +1,4 @@
-import { groupDigits } from '../digits';
+import { groupDigits, inTenths } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
 function penaltyDefaultText(id: string): string {
@@ -52,7 +52,7 @@ export const games: GamesTexts = {
     challengerLabel: 'Challenger',
     noOne: '—',
     streakBadge: (n: number) => `${n} menang beruntun`,
-    bonusBadge: (mult: number) => `Pengali x${mult.toFixed(1)}`,
+    bonusBadge: (mult: number) => `Pengali x${inTenths(mult)}`,
     queueCount: (n: number) => `${n} menunggu`,
     lastRoundLabel: 'Ronde Terakhir',
     lastRoundNone: 'Tidak ada',

@@ -1,4 +1,4 @@
-import { groupDigits } from '../digits';
+import { groupDigits, inTenths } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
 function penaltyDefaultText(id: string): string {
@@ -52,7 +52,7 @@ export const games: GamesTexts = {
     challengerLabel: 'チャレンジャー',
     noOne: '—',
     streakBadge: (n: number) => `${n} 連勝`,
-    bonusBadge: (mult: number) => `倍率 x${mult.toFixed(1)}`,
+    bonusBadge: (mult: number) => `倍率 x${inTenths(mult)}`,
     queueCount: (n: number) => `待機 ${n} 人`,
     lastRoundLabel: '前のラウンド',
     lastRoundNone: 'なし',

@@ -1,4 +1,4 @@
-import { groupDigits } from '../digits';
+import { groupDigits, inTenths } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
 function penaltyDefaultText(id: string): string {
@@ -52,7 +52,7 @@ export const games: GamesTexts = {
     challengerLabel: 'Талапкер',
     noOne: '—',
     streakBadge: (n: number) => `Қатарынан ${n} жеңіс`,
-    bonusBadge: (mult: number) => `Еселік ×${mult.toFixed(1)}`,
+    bonusBadge: (mult: number) => `Еселік ×${inTenths(mult)}`,
     queueCount: (n: number) => `${n} күтуде`,
     lastRoundLabel: 'Өткен раунд',
     lastRoundNone: 'Жоқ',

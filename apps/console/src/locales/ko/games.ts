@@ -1,4 +1,4 @@
-import { groupDigits } from '../digits';
+import { groupDigits, inTenths } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
 function penaltyDefaultText(id: string): string {
@@ -52,7 +52,7 @@ export const games: GamesTexts = {
     challengerLabel: '도전자',
     noOne: '—',
     streakBadge: (n: number) => `${n}연승`,
-    bonusBadge: (mult: number) => `배율 x${mult.toFixed(1)}`,
+    bonusBadge: (mult: number) => `배율 x${inTenths(mult)}`,
     queueCount: (n: number) => `${n}명 대기`,
     lastRoundLabel: '지난 라운드',
     lastRoundNone: '없음',

@@ -1,4 +1,4 @@
-import { groupDigits } from '../digits';
+import { groupDigits, inTenths } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
 function penaltyDefaultText(id: string): string {
@@ -54,7 +54,7 @@ export const games: GamesTexts = {
     challengerLabel: 'Pencabar',
     noOne: '—',
     streakBadge: (n: number) => `${n} menang berturut`,
-    bonusBadge: (mult: number) => `Gandaan x${mult.toFixed(1)}`,
+    bonusBadge: (mult: number) => `Gandaan x${inTenths(mult)}`,
     queueCount: (n: number) => `${n} menunggu`,
     lastRoundLabel: 'Pusingan lepas',
     lastRoundNone: 'Tiada',

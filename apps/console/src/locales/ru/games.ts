@@ -1,4 +1,4 @@
-import { groupDigits } from '../digits';
+import { groupDigits, inTenths } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
 function penaltyDefaultText(id: string): string {
@@ -54,7 +54,7 @@ export const games: GamesTexts = {
     challengerLabel: 'Претендент',
     noOne: '—',
     streakBadge: (n: number) => `Серия: ${n}`,
-    bonusBadge: (mult: number) => `Множитель ×${mult.toFixed(1)}`,
+    bonusBadge: (mult: number) => `Множитель ×${inTenths(mult)}`,
     queueCount: (n: number) => `В очереди: ${n}`,
     lastRoundLabel: 'Прошлый раунд',
     lastRoundNone: 'Ещё нет',

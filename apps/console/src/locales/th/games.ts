@@ -1,4 +1,4 @@
-import { groupDigits } from '../digits';
+import { groupDigits, inTenths } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
 function penaltyDefaultText(id: string): string {
@@ -51,7 +51,7 @@ export const games: GamesTexts = {
     challengerLabel: 'ผู้ท้าชิง',
     noOne: '—',
     streakBadge: (n: number) => `ชนะ ${n} ครั้งติด`,
-    bonusBadge: (mult: number) => `ตัวคูณ ×${mult.toFixed(1)}`,
+    bonusBadge: (mult: number) => `ตัวคูณ ×${inTenths(mult)}`,
     queueCount: (n: number) => `รออยู่ ${n} คน`,
     lastRoundLabel: 'รอบที่แล้ว',
     lastRoundNone: 'ยังไม่มี',

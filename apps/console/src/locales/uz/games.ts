@@ -1,4 +1,4 @@
-import { groupDigits } from '../digits';
+import { groupDigits, inTenths } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
 function penaltyDefaultText(id: string): string {
@@ -52,7 +52,7 @@ export const games: GamesTexts = {
     challengerLabel: 'Chaqiruvchi',
     noOne: '—',
     streakBadge: (n: number) => `${n} ta gʻalaba`,
-    bonusBadge: (mult: number) => `Koeffitsiyent x${mult.toFixed(1)}`,
+    bonusBadge: (mult: number) => `Koeffitsiyent x${inTenths(mult)}`,
     queueCount: (n: number) => `${n} kishi kutmoqda`,
     lastRoundLabel: 'Oxirgi raund',
     lastRoundNone: 'Yoʻq',

@@ -1,4 +1,4 @@
-import { groupDigits } from '../digits';
+import { groupDigits, inTenths } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
 function penaltyDefaultText(id: string): string {
@@ -52,7 +52,7 @@ export const games: GamesTexts = {
     challengerLabel: 'Người thách đấu',
     noOne: '—',
     streakBadge: (n: number) => `Chuỗi thắng ${n}`,
-    bonusBadge: (mult: number) => `Hệ số x${mult.toFixed(1)}`,
+    bonusBadge: (mult: number) => `Hệ số x${inTenths(mult)}`,
     queueCount: (n: number) => `${n} người chờ`,
     lastRoundLabel: 'Vòng trước',
     lastRoundNone: 'Chưa có',

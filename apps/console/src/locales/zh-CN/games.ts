@@ -1,4 +1,4 @@
-import { groupDigits } from '../digits';
+import { groupDigits, inTenths } from '../digits';
 import type { GamesTexts } from '../zh-TW/games';
 
 function penaltyDefaultText(id: string): string {
@@ -51,7 +51,7 @@ export const games: GamesTexts = {
     challengerLabel: '挑战者',
     noOne: '—',
     streakBadge: (n: number) => `${n} 连胜`,
-    bonusBadge: (mult: number) => `倍率 x${mult.toFixed(1)}`,
+    bonusBadge: (mult: number) => `倍率 x${inTenths(mult)}`,
     queueCount: (n: number) => `待战 ${n} 人`,
     lastRoundLabel: '上一轮',
     lastRoundNone: '尚无',

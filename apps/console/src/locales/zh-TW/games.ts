@@ -1,4 +1,4 @@
-import { groupDigits } from '../digits';
+import { groupDigits, inTenths } from '../digits';
 
 function penaltyDefaultText(id: string): string {
   switch (id) {
@@ -50,7 +50,7 @@ export const games = {
     challengerLabel: '挑戰者',
     noOne: '—',
     streakBadge: (n: number) => `${n} 連勝`,
-    bonusBadge: (mult: number) => `倍率 x${mult.toFixed(1)}`,
+    bonusBadge: (mult: number) => `倍率 x${inTenths(mult)}`,
     queueCount: (n: number) => `待戰 ${n} 人`,
     lastRoundLabel: '上一輪',
     lastRoundNone: '尚無',

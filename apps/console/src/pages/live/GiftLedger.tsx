@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { type CSSProperties, useEffect, useMemo, useState } from 'react';
 import { Banner, CoinIcon, Figure, Panel } from '../../components/kit';
 import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
@@ -53,6 +53,11 @@ function DiamondTotal() {
 /** In px; as the rows' styles have it. */
 const ROW_HEIGHT = 44;
 
+/** More letters leave no room for the name of a gift beside them. */
+const SHORT_ACTION = 10;
+const hasLongAction = STR.giftLedger.reassignAction.length > SHORT_ACTION;
+const feedStyle = { '--has-long-action': Number(hasLongAction) } as CSSProperties;
+
 const keyOf = (row: FeedRow) => `${isGift(row) ? 'gift' : 'vote'} ${row.id}`;
 
 function Feed({ filter, receivers }: { filter: FeedFilter; receivers: Receivers }) {
@@ -79,7 +84,7 @@ function Feed({ filter, receivers }: { filter: FeedFilter; receivers: Receivers 
         </Banner>
       )}
       {result && !hasFailed && <Banner role="status">{result}</Banner>}
-      <div className={styles.feed}>
+      <div className={styles.feed} style={feedStyle}>
         <div className={rowStyles.head}>
           <span>{timeHeader}</span>
           <span>{audienceHeader}</span>

@@ -1,6 +1,7 @@
 import type { LegacyRaffleDraw } from '@kelvo/protocol';
 import { Figure, FigureRow, Hint, Panel } from '../../components/kit';
-import { getLanguage, STR } from '../../locales';
+import { STR } from '../../locales';
+import { dateAndTime } from '../../locales/dates';
 import { number } from './formats';
 import styles from './LegacyRaffleDraws.module.css';
 
@@ -13,8 +14,7 @@ export function LegacyRaffleDraws({ draws }: { draws: readonly LegacyRaffleDraw[
       {draws.map((draw, place) => (
         <details key={`${draw.roundIndex} ${draw.drawnAt}`} className={styles.draw} open={place === 0}>
           <summary>
-            {STR.warmupRounds.roundHeader} #{number(draw.roundIndex)} ·{' '}
-            {new Date(draw.drawnAt).toLocaleString(getLanguage())}
+            {STR.warmupRounds.roundHeader} #{number(draw.roundIndex)} · {dateAndTime(draw.drawnAt)}
           </summary>
           <Draw {...draw} />
         </details>

@@ -6,6 +6,7 @@ import { getConnectionDisplayState } from '../../components/frame/connectionDisp
 import { PageNotice } from '../../components/frame/PageNotice';
 import { Banner, Button, Figure, Spinner, StatusDot } from '../../components/kit';
 import { getLanguage, STR } from '../../locales';
+import { dayAndTime } from '../../locales/dates';
 import { unitAfter } from '../../locales/units';
 import { guildDashboardUrl } from '../../services/documentation';
 import { useConsole } from '../../store/console';
@@ -82,7 +83,7 @@ function Session(overview: StatsOverview) {
       <div className={styles.hero}>
         <p className={styles.facts}>
           {tiktokUsername && <strong dir="ltr">@{tiktokUsername}</strong>}
-          <span>{texts.startedAt(startTime(startedAt))}</span>
+          <span>{texts.startedAt(dayAndTime(startedAt))}</span>
           {lastActivityAt !== null && <span>{texts.updatedAt(time(lastActivityAt))}</span>}
           {status === 'ended' && <span className={styles.recap}>{texts.recapHint}</span>}
         </p>
@@ -116,18 +117,6 @@ function Session(overview: StatsOverview) {
       <Insights {...overview} />
     </article>
   );
-}
-
-const TWO_DIGITS = '2-digit';
-
-function startTime(ms: number): string {
-  return new Date(ms).toLocaleString(getLanguage(), {
-    month: TWO_DIGITS,
-    day: TWO_DIGITS,
-    hour: TWO_DIGITS,
-    minute: TWO_DIGITS,
-    hourCycle: 'h23',
-  });
 }
 
 function NoOverview({ isUnsupported }: { isUnsupported: boolean }) {

@@ -1,27 +1,14 @@
-import { getLanguage } from '../../locales';
+import { timeOfDay } from '../../locales/dates';
 import { twoDigits } from '../../services/localTime';
 
 /** Figures and times of the report, written as the console's language writes them. */
 
-export function number(value: number): string {
-  return value.toLocaleString(getLanguage());
-}
-
-/** Without the sign. */
-export function percent(value: number): string {
-  return value.toLocaleString(getLanguage(), { maximumFractionDigits: 1 });
-}
-
-export function time(ms: number): string {
-  return new Date(ms).toLocaleTimeString(getLanguage(), {
-    hour: '2-digit',
-    minute: '2-digit',
-    hourCycle: 'h23',
-  });
-}
+export { timeOfDay as time } from '../../locales/dates';
+/** `percent` comes without the sign. */
+export { groupDigits as number, roundToTenths as percent } from '../../locales/digits';
 
 export function windowLabel(start: number, end: number): string {
-  return `${time(start)}–${time(end)}`;
+  return `${timeOfDay(start)}–${timeOfDay(end)}`;
 }
 
 /** HH:MM; the hours go on beyond 99. */

@@ -78,6 +78,8 @@ function SlotCard({ slot, isActive, isPinned, pinBlock, onPick, onRename, ...act
   const [isRenaming, setRenaming] = useState(false);
   const { emptySlotTitle, filledSlotTitle, emptySlotHint, pinnedHint, renameHint } = STR.presetRail;
   const isFilled = isSaved(slot);
+  const subtitle = slotSubtitle(gameId, cmds);
+  const about = [subtitle, pinBlock, isPinned && pinnedHint].filter(Boolean).join(' · ');
 
   async function rename(text: string) {
     setRenaming(false);
@@ -95,7 +97,7 @@ function SlotCard({ slot, isActive, isPinned, pinBlock, onPick, onRename, ...act
             <button
               type="button"
               className={styles.pick}
-              title={isFilled ? filledSlotTitle : emptySlotTitle}
+              title={isFilled ? `${about}\n${filledSlotTitle}` : emptySlotTitle}
               onClick={() => onPick(id)}
             >
               <bdi>{name}</bdi>
@@ -113,12 +115,8 @@ function SlotCard({ slot, isActive, isPinned, pinBlock, onPick, onRename, ...act
           </header>
           {isFilled ? (
             <p className={styles.about}>
-              <span className={styles.subtitle}>{slotSubtitle(gameId, cmds)}</span>
-              {pinBlock && (
-                <span className={styles.block} title={pinBlock}>
-                  {pinBlock}
-                </span>
-              )}
+              <span className={styles.subtitle}>{subtitle}</span>
+              {pinBlock && <span className={styles.block}>{pinBlock}</span>}
               {isPinned && <span className={styles.pinned}>{pinnedHint}</span>}
             </p>
           ) : (

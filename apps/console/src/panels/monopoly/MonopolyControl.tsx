@@ -1,10 +1,8 @@
 import type { PanelMode } from '../registry';
-import { useReleasedMonopolyStyle } from './board/MonopolyStyleGroup';
 import { MonopolyLive } from './MonopolyLive';
 import { MonopolySetup } from './MonopolySetup';
 
 /** The control panel of the board game. */
 export function MonopolyControl({ mode = 'live' }: { mode?: PanelMode }) {
-  useReleasedMonopolyStyle();
   return mode === 'config' ? <MonopolySetup /> : <MonopolyLive />;
 }

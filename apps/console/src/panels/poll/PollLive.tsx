@@ -49,6 +49,7 @@ function Actions() {
   return (
     <RoundRow
       asksAtLength
+      endLabel={texts.close}
       next={
         isOver ? (
           <Button disabled={isBusy} onClick={open}>

@@ -1,5 +1,4 @@
-import { DEFAULT_SOLO_SKIN } from '@kelvo/protocol';
-import { offeredSoloSkinIds } from '../../catalogue/styleOffering';
+import { DEFAULT_SOLO_SKIN, SOLO_SKIN_IDS } from '@kelvo/protocol';
 import { StyleSwatches } from '../../components/blocks/styles/StyleSwatches';
 import { SettingsField, SettingsGroup } from '../../components/kit';
 import { SwitchField } from '../../components/kit/fields';
@@ -12,7 +11,7 @@ import { SoloCelebrateField } from './SoloCelebrateField';
 
 const texts = STR.solo;
 const SWATCH_SIZE = 56;
-const SKIN_OPTIONS = offeredSoloSkinIds().map((key) => ({ key, label: texts.skinNames[key] }));
+const SKIN_OPTIONS = SOLO_SKIN_IDS.map((key) => ({ key, label: texts.skinNames[key] }));
 
 /** What viewers see of the stage. All of it can be changed during a performance. */
 export function SoloLook() {

@@ -1,6 +1,7 @@
 import type { CatalogGift } from '@kelvo/protocol';
 import { memo, type UIEvent, useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { STR } from '../../../locales';
+import { groupDigits } from '../../../locales/digits';
 import { CoinIcon } from '../../kit';
 import { useLatest } from '../../kit/latest';
 import styles from './GiftGrid.module.css';
@@ -95,7 +96,7 @@ const GiftTile = memo(function GiftTile({ gift, isSelected, isUnavailable, onPic
       {aka && <span className={styles.note}>{akaHint(aka)}</span>}
       {diamond != null && (
         <span className={styles.price}>
-          <CoinIcon /> {diamond}
+          <CoinIcon /> {groupDigits(diamond)}
         </span>
       )}
       {isUnavailable && <span className={styles.note}>{usedElsewhere}</span>}

@@ -1,5 +1,6 @@
 import { type CatalogGift, findCatalogGift } from '@kelvo/protocol';
 import { STR } from '../../../locales';
+import { groupDigits } from '../../../locales/digits';
 import { sameNameGifts } from './giftList';
 import styles from './gifts.module.css';
 
@@ -24,7 +25,7 @@ function warningText({ name, diamond }: CatalogGift, others: readonly CatalogGif
   const { sameNameSamePriceWarning, sameNameWarning } = STR.giftPicker;
   const prices = others.map((other) => other.diamond).filter((price) => price != null);
   if (diamond !== null && diamond > 0 && prices.includes(diamond))
-    return sameNameSamePriceWarning(name, String(diamond));
+    return sameNameSamePriceWarning(name, groupDigits(diamond));
   const distinct = [...new Set(prices)].sort((a, b) => a - b);
-  return sameNameWarning(name, distinct.join(' / ') || null);
+  return sameNameWarning(name, distinct.map(groupDigits).join(' / ') || null);
 }

@@ -1,5 +1,6 @@
 import { type CatalogGift, findCatalogGift, giftCatalogKeys } from '@kelvo/protocol';
-import { getLanguage, STR } from '../../../locales/first';
+import { shortDateAndTime } from '../../../locales/dates';
+import { STR } from '../../../locales/first';
 
 export const SORT_ORDERS = ['default', 'priceDesc', 'priceAsc'] as const;
 export type GiftSortOrder = (typeof SORT_ORDERS)[number];
@@ -72,12 +73,8 @@ export function giftIdsForSide(
 
 export function formatFetchedAt(iso: string | null | undefined): string {
   if (!iso) return STR.giftPicker.notSynced;
-  try {
-    const format = new Intl.DateTimeFormat(getLanguage(), { dateStyle: 'short', timeStyle: 'short' });
-    return format.format(new Date(iso));
-  } catch {
-    return iso;
-  }
+  const ms = Date.parse(iso);
+  return Number.isNaN(ms) ? iso : shortDateAndTime(ms);
 }
 
 /** A gift that the streamer asks for, by any of its ids or by one that the catalogue does not know. */

@@ -122,7 +122,7 @@ function useColumns(onEdit: (host: HostRosterEntry) => void, isSearching: boolea
         kind: 'custom',
         label: 'removal',
         hideLabel: true,
-        width: 88,
+        width: 112,
         render: ({ host }) => <Removal host={host} />,
       },
     ],

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { isWidgetId, WIDGET_META } from '../../../catalogue/widgetCatalogue';
-import { LOADED_LANG, STR } from '../../../locales/first';
+import { STR } from '../../../locales/first';
+import { listed } from '../../../locales/lists';
 import { useConsole } from '../../../store/console';
 import { expiryStatus, hoursUntil, useOverlayLinkExpiry } from '../../../store/overlay/linkExpiry';
 import { Banner, Button, ButtonRow } from '../../kit';
@@ -21,9 +22,7 @@ export function OverlayLinkBanner({ onOpenLinks }: { onOpenLinks: () => void }) 
 
   const { expiredTitle, soonTitle, openLinks, later } = STR.overlayLinkExpiry;
   const { level, widgets, earliestExp } = status;
-  const names = new Intl.ListFormat(LOADED_LANG).format(
-    widgets.map((id) => (isWidgetId(id) ? WIDGET_META[id].label : id)),
-  );
+  const names = listed(widgets.map((id) => (isWidgetId(id) ? WIDGET_META[id].label : id)));
   const actions = (
     <ButtonRow style={{ inlineSize: 'auto' }}>
       <Button tone="primary" onClick={onOpenLinks}>

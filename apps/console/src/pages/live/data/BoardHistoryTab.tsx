@@ -2,6 +2,7 @@ import type { BoardHistoryEntry } from '@kelvo/protocol';
 import { useId, useState } from 'react';
 import { gameLabel } from '../../../catalogue/scoringGames';
 import { Button, ButtonRow, Hint, Modal } from '../../../components/kit';
+import { dayAndTime, timeOfDay } from '../../../locales/dates';
 import { groupDigits } from '../../../locales/digits';
 import { STR } from '../../../locales/first';
 import { useConsole } from '../../../store/console';
@@ -11,7 +12,6 @@ import styles from './BoardHistoryTab.module.css';
 import { useBoardLoading } from './boardLoading';
 import { sidesByScore } from './lastRound';
 import { Diamonds, EmptyNote } from './parts';
-import { fmtClock, fmtTimeOnly } from './times';
 
 const canBeLoaded = (entry: BoardHistoryEntry) => entry.restore === 'progress';
 
@@ -135,7 +135,7 @@ function EntryRow({ entry, group, isSelected, onSelect }: EntryRowProps) {
           {gameLabel(gameId)} #{roundNo}
         </strong>
         <span>
-          {startedAt ? boardHistoryTime(fmtClock(startedAt), fmtTimeOnly(endedAt)) : fmtClock(endedAt)}
+          {startedAt ? boardHistoryTime(dayAndTime(startedAt), timeOfDay(endedAt)) : dayAndTime(endedAt)}
         </span>
         <span>{boardHistoryHosts(hostCount)}</span>
         <Diamonds amount={totalDiamonds} />

@@ -2,9 +2,9 @@ import type { AttributionReassignEntry, RecentGift } from '@kelvo/protocol';
 import { type CSSProperties, memo } from 'react';
 import { BareButton, Button, CoinIcon, Select, type SelectOption } from '../../../components/kit';
 import { readingArrows } from '../../../components/kit/direction';
+import { dateAndTime, timeOfDay } from '../../../locales/dates';
 import { groupDigits } from '../../../locales/digits';
 import { STR } from '../../../locales/first';
-import { fmtHoursMinutes } from '../../../services/localTime';
 import { hostLabel } from './feed';
 import { type GiftFacts, giftFacts } from './giftFacts';
 import type { OpenGift, ReassignOperations } from './reassigning';
@@ -39,7 +39,7 @@ export const GiftRow = memo(function GiftRow(props: GiftRowProps) {
       data-open={open !== undefined || undefined}
       style={{ '--side-color': color } as CSSProperties}
     >
-      <span className={styles.time}>{fmtHoursMinutes(gift.ts)}</span>
+      <span className={styles.time}>{timeOfDay(gift.ts)}</span>
       <bdi className={styles.viewer} title={gift.nickname ?? undefined}>
         {gift.nickname || '—'}
       </bdi>
@@ -106,8 +106,8 @@ function History({ facts: { firstReceiver, history }, receivers }: FactsProps) {
       <summary>{STR.giftLedger.reassignedBadge(nameOf(firstReceiver))}</summary>
       {history.map(({ atMs, operator, fromLabel, toLabel }) => (
         <div key={atMs}>
-          {new Date(atMs).toLocaleString()} · <bdi>{operator}</bdi> · <bdi>{nameOf(fromLabel)}</bdi>{' '}
-          {readingArrows('→')} <bdi>{nameOf(toLabel)}</bdi>
+          {dateAndTime(atMs)} · <bdi>{operator}</bdi> · <bdi>{nameOf(fromLabel)}</bdi> {readingArrows('→')}{' '}
+          <bdi>{nameOf(toLabel)}</bdi>
         </div>
       ))}
     </details>

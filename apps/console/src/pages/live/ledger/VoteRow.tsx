@@ -1,8 +1,8 @@
 import type { ConsoleVoteRow } from '@kelvo/protocol';
 import { memo } from 'react';
 import { readingArrows } from '../../../components/kit/direction';
+import { timeOfDay } from '../../../locales/dates';
 import { STR } from '../../../locales/first';
-import { fmtHoursMinutes } from '../../../services/localTime';
 import styles from './rows.module.css';
 
 export const VoteRow = memo(function VoteRow({ vote }: { vote: ConsoleVoteRow }) {
@@ -15,7 +15,7 @@ export const VoteRow = memo(function VoteRow({ vote }: { vote: ConsoleVoteRow })
       : readingArrows(voteDetail(source === 'like' ? likeTitle : commentTitle, target));
   return (
     <div className={styles.row}>
-      <span className={styles.time}>{fmtHoursMinutes(ts)}</span>
+      <span className={styles.time}>{timeOfDay(ts)}</span>
       <bdi className={styles.voter}>{nickname || '—'}</bdi>
       <span className={styles.amount}>{source !== 'join' && voteCount(votes)}</span>
       <p className={styles.note} title={detail}>

@@ -3,7 +3,8 @@ import { serverNow } from '@kelvo/ws-client';
 import { checkPresetTransfer, lossesOf } from '../../../cards/transfer/transferFile';
 import { toolLabel } from '../../../catalogue/interactTools';
 import { isAnyRoundRunning } from '../../../commands/liveRound';
-import { getLanguage, STR } from '../../../locales';
+import { STR } from '../../../locales';
+import { listed } from '../../../locales/lists';
 import { useConsole } from '../../../store/console';
 import { type Backup, splitBackup } from './backupFile';
 import { rememberPresets, restorePresets } from './cardFile';
@@ -66,8 +67,6 @@ async function restoreInteraction(backup: InteractionSettingsBackup) {
 /** What of the present settings stays, and what of the backup gets lost. */
 function leftOutOf({ presets, interaction }: Backup): string[] {
   const { leftOut } = STR.settingsTransfer;
-  const listed = (names: readonly string[]) =>
-    new Intl.ListFormat(getLanguage(), { type: 'conjunction' }).format(names);
   const { cards, pins } = presets === null ? { cards: [], pins: false } : lossesOf(presets);
   const missingTools = interaction ? DRAW_TOOL_IDS.filter((tool) => !interaction[tool]) : [];
   return [

@@ -1,4 +1,5 @@
 import { cutText, isFiniteNumber } from '@kelvo/protocol';
+import { inTenths } from '../../../locales/digits';
 
 export const weightOf = (weight: number) => (isFiniteNumber(weight) ? Math.max(0, weight) : 0);
 
@@ -8,7 +9,7 @@ export function shareOf(weight: number, total: number): number {
 }
 
 export const shareText = (weight: number, total: number) =>
-  total > 0 ? `${shareOf(weight, total).toFixed(1)}%` : '—';
+  total > 0 ? `${inTenths(shareOf(weight, total))}%` : '—';
 
 /** Least share in per cent of a segment that has room for its figure. */
 const FIGURE_FROM = 9;

@@ -1,4 +1,5 @@
 import { type FocusEvent, type ReactNode, useEffect, useRef } from 'react';
+import { STR } from '../../../locales';
 import styles from './RoundRow.module.css';
 
 interface RoundRowProps {
@@ -8,6 +9,8 @@ interface RoundRowProps {
   next: ReactNode;
   /** Ends the round; never stands where the next step was. */
   end?: ReactNode;
+  /** What the end is called: its place has room for that, also while there is none. */
+  endLabel?: string;
   /** What is rarely used. */
   trailing?: ReactNode;
   /** What there is to say about the round. */
@@ -17,13 +20,22 @@ interface RoundRowProps {
 }
 
 /** What can be done with a running game, each button always at its own place and in sight. */
-export function RoundRow({ steps, next, end, trailing, note, asksAtLength = false }: RoundRowProps) {
+export function RoundRow({
+  steps,
+  next,
+  end,
+  endLabel = STR.components.controlPanel.endRound,
+  trailing,
+  note,
+  asksAtLength = false,
+}: RoundRowProps) {
   const { nextStep, ...row } = useFocusOfNextStep();
   return (
     <div {...row} tabIndex={-1} className={styles.row}>
       {steps}
       <div
         className={styles.actions}
+        data-end-label={endLabel}
         data-asks-at-length={asksAtLength || undefined}
         data-steps={steps !== undefined || undefined}
       >

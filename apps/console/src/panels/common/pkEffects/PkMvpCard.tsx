@@ -1,6 +1,5 @@
-import { PK_MVP_DURATION_SECS, PK_MVP_SIZE_IDS, pkMvpLookOf } from '@kelvo/protocol';
+import { PK_MVP_DURATION_SECS, PK_MVP_SIZE_IDS, PK_MVP_STYLE_IDS, pkMvpLookOf } from '@kelvo/protocol';
 import { useEffect, useRef } from 'react';
-import { pkMvpPickerStyles } from '../../../catalogue/styleOffering';
 import { requestRehearse } from '../../../commands/stageEvents';
 import { useConfigSend, useConfigState, useGameConfigTarget } from '../../../commands/targetContext';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
@@ -37,7 +36,7 @@ function MvpLookFields() {
       <SettingsField label={texts.mvpStyleLabel}>
         <StyleSwatches
           axis="pkMvp"
-          options={pkMvpPickerStyles(style).map((key) => ({ key, label: texts.mvpStyleNames[key] }))}
+          options={PK_MVP_STYLE_IDS.map((key) => ({ key, label: texts.mvpStyleNames[key] }))}
           isActive={(key) => key === style}
           onSelect={(key) => (key === style ? rehearse() : changeStyle(key))}
         />

@@ -1,3 +1,4 @@
+import { inTenths } from '../../../locales/digits';
 import { shareOf, shareText } from '../../common/chances/shares';
 import styles from './prizes.module.css';
 
@@ -28,5 +29,5 @@ export function Chance({ of, total, largest, color }: ChanceProps) {
 /** What can be drawn at all never reads like what can't. */
 function chanceText(weight: number, total: number): string {
   const isTiny = weight > 0 && shareOf(weight, total) < 0.05;
-  return isTiny ? '<0.1%' : shareText(weight, total);
+  return isTiny ? `<${inTenths(0.1)}%` : shareText(weight, total);
 }

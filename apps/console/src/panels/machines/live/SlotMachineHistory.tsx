@@ -7,6 +7,7 @@ import {
 import { sendCmdChecked } from '../../../commands/checkedSend';
 import { ConfirmButton, SettingsGroup } from '../../../components/kit';
 import { STR } from '../../../locales';
+import { groupDigits } from '../../../locales/digits';
 import { fmtTime } from '../../../services/localTime';
 import { giftDrawCmd } from '../../../store/widgetSettings/machineGames';
 import { useSetting } from '../../common/settings';
@@ -74,7 +75,7 @@ function Play({ play, prize }: { play: GiftDrawHistoryEntry; prize: string }) {
       <td>
         {giftName ? (
           <span className={styles.gift}>
-            <Name>{giftName}</Name>・{diamonds}
+            <Name>{giftName}</Name>・{groupDigits(diamonds)}
           </span>
         ) : (
           (giftName ?? '—')

@@ -1,3 +1,4 @@
+import { inTenths } from '../../../locales/digits';
 import { ShareBar } from '../../common/chances/ShareBar';
 import { figureInSegment, shareOf, textInSegment } from '../../common/chances/shares';
 import type { GiftDrawStrings } from '../strings';
@@ -22,7 +23,7 @@ interface PrizeDistributionBarProps {
 export function PrizeDistributionBar({ strings, segments, total }: PrizeDistributionBarProps) {
   const shown = segments.map((segment) => {
     const share = shareOf(segment.weight, total);
-    return { ...segment, share, figure: `${share.toFixed(1)}%` };
+    return { ...segment, share, figure: `${inTenths(share)}%` };
   });
   return (
     <ShareBar

@@ -1,7 +1,10 @@
-import { DEFAULT_MONOPOLY_STYLE, type MonopolyDiceStyleId, type MonopolyStyleId } from '@kelvo/protocol';
-import { useEffect, useRef } from 'react';
-import { listedMonopolyStyleIds, releasedMonopolyStyle } from '../../../catalogue/styleOffering';
-import { useConfigSend, useConfigState, useConfirmedState } from '../../../commands/targetContext';
+import {
+  DEFAULT_MONOPOLY_STYLE,
+  MONOPOLY_STYLE_IDS,
+  type MonopolyDiceStyleId,
+  type MonopolyStyleId,
+} from '@kelvo/protocol';
+import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
 import { camelCase } from '../../../components/blocks/styles/widgetStyles';
 import { Hint, SettingsField, SettingsGroup } from '../../../components/kit';
@@ -11,7 +14,7 @@ import { STR } from '../../../locales';
 const texts = STR.monopolyPanel;
 const { appearance, artStyle } = STR.components.settingsKit;
 
-const MONOPOLY_STYLE_OPTIONS = listedMonopolyStyleIds().map((key) => ({
+const MONOPOLY_STYLE_OPTIONS = MONOPOLY_STYLE_IDS.map((key) => ({
   key,
   label: texts.styleNames[camelCase(key)],
 }));
@@ -65,19 +68,4 @@ function DiceStyle({ board }: { board: MonopolyStyleId }) {
       />
     </SettingsField>
   );
-}
-
-/** A board that is held back after all gives way to the usual one, once. */
-export function useReleasedMonopolyStyle() {
-  const stored = useConfirmedState(({ monopoly }) => monopoly?.style);
-  const { sendCmd } = useConfigSend();
-  const repaired = useRef<MonopolyStyleId>(undefined);
-  useEffect(() => {
-    const style = releasedMonopolyStyle(stored);
-    if (style === stored || style === undefined) repaired.current = undefined;
-    else if (repaired.current !== stored) {
-      repaired.current = stored;
-      sendCmd({ cmd: 'monopoly.setStyle', style }, { automatic: true });
-    }
-  }, [stored, sendCmd]);
 }

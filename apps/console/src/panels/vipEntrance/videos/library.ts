@@ -1,5 +1,6 @@
 import { ownValue } from '@kelvo/protocol';
 import { STR } from '../../../locales';
+import { inTenths } from '../../../locales/digits';
 import { type AccountError, deleteEntranceVideo, type EntranceVideo } from '../../../services/accountService';
 import { getStoredAccountToken } from '../../../services/credentials';
 import { forgetEntranceVideo } from '../../../store/tools/entranceVideos';
@@ -35,4 +36,4 @@ export function videoStatusText({ bytes, durationMs }: Pick<EntranceVideo, 'byte
   return STR.vipEntrance.videoStatus(formatMb(bytes), Math.max(1, Math.round(durationMs / 1000)));
 }
 
-export const formatMb = (bytes: number) => (bytes / 1024 ** 2).toFixed(1);
+export const formatMb = (bytes: number) => inTenths(bytes / 1024 ** 2);
