@@ -20,9 +20,11 @@ const CASES = [
   ['apps/console/src/panels/pk/c.ts', '../../store/console', 'allowed'],
   ['apps/console/src/panels/pk/d.ts', '../../pages/home', 'refused'],
   ['apps/console/src/pages/a.ts', '../panels/registry', 'allowed'],
+  ['apps/console/src/pages/home/one.ts', './other', 'refused'],
+  ['apps/console/src/pages/home/other.ts', './one', 'refused'],
 ] as const;
 
-test('the linter refuses imports against the arrows', () => {
+test('the linter refuses imports against the arrows, and in a circle', () => {
   const folder = mkdtempSync(join(tmpdir(), 'arrows-'));
   try {
     const { vcs: _, ...rules } = JSON.parse(readFileSync('biome.json', 'utf8'));
@@ -39,7 +41,7 @@ test('the linter refuses imports against the arrows', () => {
       cwd: folder,
       encoding: 'utf8',
     });
-    const complaints = stdout.split('\n').filter((line) => line.includes('noRestrictedImports'));
+    const complaints = stdout.split('\n').filter((line) => /noRestrictedImports|noImportCycles/.test(line));
     const verdicts = CASES.map(([file, specifier]) => {
       const isRefused = complaints.some((line) => line.includes(`/${file},`));
       return [file, specifier, isRefused ? 'refused' : 'allowed'];

@@ -4,7 +4,6 @@ import {
   type DrawToolConfiguration,
   type DrawToolId,
   type DrawToolSector,
-  type DrawToolSettings,
   type DrawToolState,
   type DrawToolsState,
   defaultClawMachinePrizes,
@@ -12,6 +11,7 @@ import {
   defaultPinballPrizes,
   emptyDrawTools,
   ownValue,
+  pickDrawToolSettings,
 } from '@kelvo/protocol';
 import { colourAt } from './colours';
 
@@ -45,13 +45,6 @@ export function sectorAt(index: number, label: string, weight = 1): DrawToolSect
   return { id: `s${index + 1}`, label, weight, color: colourAt(index) };
 }
 
-export function settingsOf(tool: DrawToolSettings): DrawToolSettings {
-  const { title, titleCustom, sectors, pointerAngleDeg, rimStyle, diceCount } = tool;
-  const { cardStyle, diceStyle, omikujiStyle, garaponStyle } = tool;
-  const looks = { cardStyle, diceStyle, omikujiStyle, garaponStyle };
-  return { title, titleCustom, sectors, pointerAngleDeg, rimStyle, diceCount, ...looks };
-}
-
 /** A new set: empty, or made from a template. */
 export function newConfiguration(
   tool: DrawToolId,
@@ -62,7 +55,7 @@ export function newConfiguration(
   const labels = ownValue(PRIZES, preset)?.(lang) ?? [];
   return {
     name,
-    ...settingsOf(emptyDrawTools()[tool]),
+    ...pickDrawToolSettings(emptyDrawTools()[tool]),
     title: DEFAULT_WHEEL_TITLE[tool],
     sectors: tool === 'dice' ? [] : labels.map((label, index) => sectorAt(index, label)),
     customText: {},
@@ -76,7 +69,7 @@ export function freshDrawTools(lang: string): DrawToolsState {
   return Object.fromEntries(
     DRAW_TOOL_IDS.map((tool): [DrawToolId, DrawToolState] => {
       const set = newConfiguration(tool, '', FIRST_PRESET[tool], lang);
-      return [tool, { ...tools[tool], ...settingsOf(set), savedSets: [set] }];
+      return [tool, { ...tools[tool], ...pickDrawToolSettings(set), savedSets: [set] }];
     }),
   ) as DrawToolsState;
 }

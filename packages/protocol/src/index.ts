@@ -10,6 +10,7 @@ export * from './audience/sessionRank';
 export * from './audience/vipEntrance';
 export * from './audience/warmupBoard';
 export * from './audience/warmupGoals';
+export * from './borders/borderSkin';
 export * from './borders/borderSkins';
 export * from './borders/profileBorder';
 export { roomAfter, showsChange } from './changes';

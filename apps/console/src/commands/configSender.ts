@@ -6,7 +6,7 @@ import {
   type RoomState,
 } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
-import type { Console, SendOptions } from '../store/consoleState';
+import type { AutomaticSend, Console } from '../store/consoleState';
 import { SANDBOX_NOT_OPEN } from '../store/room/sandbox';
 import { isUnanswered, outcomeOf } from '../store/sending/outcome';
 import { TOAST_DURATION_MS } from '../store/toasts';
@@ -19,8 +19,8 @@ type FeedbackOptions = Pick<CheckedSendOptions, 'okMessage'>;
 
 /** How a panel changes its target. Every function may be taken out and passed on alone. */
 export interface ConfigSender {
-  /** For what the room's echo shows anyway: sends and does not wait. Gives the command's id, if it has one. */
-  sendCmd: (command: RoomCommand, options?: Pick<SendOptions, 'automatic'>) => string;
+  /** For what the console does by itself: sends and does not wait. Gives the command's id, if it has one. */
+  sendCmd: (command: RoomCommand, options: Pick<AutomaticSend, 'automatic'>) => string;
   /** Tells the streamer when it failed; true when it worked. */
   sendChecked: (command: RoomCommand, options?: FeedbackOptions) => Promise<boolean>;
   sendManyChecked: (commands: readonly RoomCommand[], options?: FeedbackOptions) => Promise<boolean>;

@@ -2,6 +2,7 @@ import { isOneOf, type RoomCommand, type RoomState, usesPkWorkbench } from '@kel
 import { PK_HOTKEY_ACTIONS, type PkHotkeyAction } from '../../common/records';
 import { pkRoundPhase } from '../store/room/round';
 import type { ToastOptions } from '../store/toasts';
+import { pkStartCmd } from './pkStartCmd';
 
 /** The global hotkeys start, pause and resume the PK round of the live room. */
 
@@ -18,11 +19,7 @@ export function decidePkHotkey(action: string, { activeGame, pk }: RoomState): P
   return { kind: 'send', cmd: action };
 }
 
-export function pkStartCmd(durationSec: number): RoomCommand<'pk.start'> {
-  return { cmd: 'pk.start', durationMs: Math.max(1, Math.round(durationSec)) * 1000 };
-}
-
-/** Every one is asked at the moment of the key press. */
+/** What the handler reads and calls at each key press. */
 export interface PkHotkeyCollaborators {
   getState: () => RoomState;
   getRoundDurationSec: () => number;

@@ -1,6 +1,6 @@
 import type { RoomCommand } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
-import type { SendOptions } from '../store/consoleState';
+import type { AutomaticSend } from '../store/consoleState';
 import { SANDBOX_NOT_OPEN, sandboxIsOpen } from '../store/room/sandbox';
 import { toast } from '../store/toasts';
 import { describeAckError } from './ackErrors';
@@ -12,7 +12,7 @@ const DEFER_TIMEOUT_MS = 5000;
 export function sendToSandbox(
   command: RoomCommand,
   sandboxId: string,
-  options?: Pick<SendOptions, 'automatic'>,
+  options: Pick<AutomaticSend, 'automatic'>,
 ): string {
   const { sandbox, sendCmd } = useConsole.getState();
   if (sandboxIsOpen(sandbox, sandboxId)) return sendCmd(command, { ...options, sandbox: sandboxId });
@@ -23,14 +23,14 @@ export function sendToSandbox(
     return 'deferred';
   }
   toastSandboxNotOpen();
-  return sendCmd(command, { sandbox: sandboxId });
+  return sendCmd(command, { ...options, sandbox: sandboxId });
 }
 
 /** Holds a command back until its sandbox is open. It is sent once, or the streamer hears that it was not. */
 export function sendWhenOpen(command: RoomCommand, sandboxId: string) {
   const isPending = sandboxId === PENDING_SANDBOX_ID;
   const { sandbox: present } = useConsole.getState();
-  // What is open now belongs to the card that was edited before.
+  // A sandbox that is open already belongs to the card edited before, so it is not the awaited one.
   const staleId = isPending && present.status === 'open' ? present.id : null;
 
   const stopWatching = useConsole.subscribe(({ sandbox, sendCmd }) => {
@@ -40,7 +40,7 @@ export function sendWhenOpen(command: RoomCommand, sandboxId: string) {
       toastSandboxNotOpen();
     } else if (status === 'open' && id !== null && id !== staleId) {
       stop();
-      sendCmd(command, { sandbox: id });
+      sendCmd(command, { automatic: true, sandbox: id });
     }
   });
   const timer = setTimeout(() => {

@@ -63,18 +63,19 @@ test('a new but equal list draws nothing', () => {
 });
 
 const DIVIDER = { cmd: 'pk.setDivider', style: 'lava' } as const;
+const BY_ITSELF = { automatic: true } as const;
 
 test('a change made while the sandbox is being opened follows once it is open', () => {
   const sent = playRoom();
   showSandbox({ id: 'old', status: 'open' });
   const pending = renderInside(sandbox(PENDING_SANDBOX_ID), useConfigSend);
-  expect(pending.current.sendCmd(DIVIDER)).toBe('deferred');
+  expect(pending.current.sendCmd(DIVIDER, BY_ITSELF)).toBe('deferred');
   changeRoom({});
   expect(sent).toEqual([]);
 
   showSandbox({ id: 's1', status: 'opening' });
   const opening = renderInside(sandbox('s1'), useConfigSend);
-  opening.current.sendCmd({ ...DIVIDER, width: 2 });
+  opening.current.sendCmd({ ...DIVIDER, width: 2 }, BY_ITSELF);
   showSandbox({ status: 'open' });
   changeRoom({});
   vi.advanceTimersByTime(6000);
@@ -92,7 +93,7 @@ test.each<[string, () => void]>([
 ])('the streamer hears when the sandbox %s', (_, happen) => {
   const sent = playRoom();
   showSandbox({ id: 's1', status: 'opening' });
-  renderInside(sandbox('s1'), useConfigSend).current.sendCmd(DIVIDER);
+  renderInside(sandbox('s1'), useConfigSend).current.sendCmd(DIVIDER, BY_ITSELF);
   expect(toastTexts()).toEqual([]);
   happen();
   expect(toastTexts()).toEqual([STR.feedback.actionFailed]);
@@ -105,7 +106,7 @@ function Panel({ press }: { press: (sender: ConfigSender) => void }) {
   const sender = useConfigSend();
   const [presses, setPresses] = useState(0);
   useEffect(() => {
-    if (presses > 0) sender.sendCmd({ cmd: 'text.reset', group: 'correction' });
+    if (presses > 0) sender.sendCmd({ cmd: 'text.reset', group: 'correction' }, BY_ITSELF);
   }, [presses, sender]);
   return (
     <button
@@ -145,7 +146,11 @@ test('the card hears of what the streamer configures by hand, and of what the ro
     return heard;
   };
 
-  expect(await pressing((sender) => sender.sendCmd(DIVIDER))).toEqual([['pk.setDivider'], 0, [true]]);
+  expect(await pressing((sender) => sender.sendCmd(DIVIDER, BY_ITSELF))).toEqual([
+    ['pk.setDivider'],
+    0,
+    [true],
+  ]);
   expect(sent).toHaveLength(2);
 
   const both = [DIVIDER, { cmd: 'fx.configure' }] as const;
@@ -157,14 +162,14 @@ test('the card hears of what the streamer configures by hand, and of what the ro
   expect(toastTexts()).toEqual([STR.poll.setRunningHint]);
 
   // Nothing that a card could hold.
-  expect(await pressing((sender) => sender.sendCmd({ cmd: 'pk.end' }))).toEqual([]);
+  expect(await pressing((sender) => sender.sendCmd({ cmd: 'pk.end' }, BY_ITSELF))).toEqual([]);
   expect(await pressing((sender) => sender.sendManyChecked([DIVIDER, { cmd: 'pk.end' }]))).toEqual([]);
 
   // Later, a send counts only for a sender that was taken while the press was handled.
-  expect(await pressing((sender) => setTimeout(() => sender.sendCmd(DIVIDER), 500))).toEqual([]);
+  expect(await pressing((sender) => setTimeout(() => sender.sendCmd(DIVIDER, BY_ITSELF), 500))).toEqual([]);
   const later = (sender: ConfigSender) => {
     const captured = sender.captureUserAction();
-    setTimeout(() => captured.sendCmd(DIVIDER), 500);
+    setTimeout(() => captured.sendCmd(DIVIDER, BY_ITSELF), 500);
   };
   expect(await pressing(later)).toEqual([['pk.setDivider'], 1, [true]]);
 });

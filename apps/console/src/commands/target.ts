@@ -23,7 +23,7 @@ export function pickConfirmed(rooms: Rooms, target: ConfigTarget): RoomState {
   return shownSandbox(rooms, target)?.state ?? rooms.state;
 }
 
-/** The target's room as the streamer has made it, with what is still on its way. */
+/** The target's room with all edits under way applied: what panels show and build on. */
 export function pickState(rooms: Rooms & Pick<ConsoleState, 'edits'>, target: ConfigTarget): RoomState {
   const sandbox = shownSandbox(rooms, target);
   return withEdits(sandbox?.state ?? rooms.state, rooms.edits, sandbox?.id);

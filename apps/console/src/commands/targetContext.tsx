@@ -8,7 +8,7 @@ import { InputWatch, UserInput } from './userInput';
 
 interface TargetContext extends EditWatch {
   target: ConfigTarget;
-  /** Only beside a sandbox: the live room's values are in the store. */
+  /** The card's own values; absent for the live room, whose values are in the store. */
   local?: CardLocalState | undefined;
 }
 
@@ -83,7 +83,7 @@ export function useConfirmedState<Value>(selector: (state: RoomState) => Value):
   return useConsole((console) => selector(pickConfirmed(console, target)));
 }
 
-/** The live room at this moment, as the streamer has made it. */
+/** The live room at this moment, with all edits under way applied. */
 export function liveRoom(): RoomState {
   return pickState(useConsole.getState(), LIVE_TARGET);
 }
@@ -102,7 +102,7 @@ export function usePkSeatProfiles(): readonly HostProfile[] {
 
 export function useConfigSend(): ConfigSender {
   const { target, userInput, onUserCommand, keepForRoom, onEdit } = use(GameConfigTargetContext);
-  // After every drawing: what a panel corrects by itself then is not the streamer's doing.
+  // Ends the input after every drawing, so that a panel's own corrections don't count as the streamer's.
   useLayoutEffect(() => userInput?.end());
   return useMemo(
     () => createConfigSender(target, { userInput, onUserCommand, keepForRoom, onEdit }),

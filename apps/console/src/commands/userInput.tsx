@@ -17,7 +17,7 @@ export class UserInput {
   /** To be called before any handler of the panels sees the event. */
   begin(event: Event) {
     this.event = event;
-    // A handler may keep the event from coming back up. Between two handlers a microtask runs too; a timer does not.
+    // A handler may keep the event from bubbling back here. The microtask may run between two handlers, the timer not.
     queueMicrotask(() => {
       if (event.eventPhase === EVENT_PHASE_NONE) this.endOf(event);
     });

@@ -31,17 +31,17 @@ export default {
 
 /** Every change is followed by one that the panel makes by itself. */
 function Rules() {
-  const { sendCmd } = useConfigSend();
+  const { sendCmd, sendChecked } = useConfigSend();
   const [rules, setRules] = useState({ tieRule: 'allow_draw' as GauntletTieRule, playerCount: 2 });
   const [isOpen, setOpen] = useState(false);
 
   function change(setting: Partial<typeof rules>) {
     setRules({ ...rules, ...setting });
-    sendCmd({ cmd: 'gauntlet.configure', ...setting });
+    void sendChecked({ cmd: 'gauntlet.configure', ...setting });
   }
 
   useEffect(() => {
-    sendCmd({ cmd: 'gauntlet.configure', ...rules });
+    sendCmd({ cmd: 'gauntlet.configure', ...rules }, { automatic: true });
   }, [sendCmd, rules]);
 
   return (

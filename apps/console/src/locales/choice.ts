@@ -1,20 +1,20 @@
 import { isLanguageCode, LANGUAGE_CODES, type LanguageCode } from '@kelvo/protocol';
 import { desktop } from '../services/desktop';
 import { EVERY_LANGUAGE } from './everyLanguage';
-import { type ConsoleLanguage, isConsoleLanguage } from './languages';
 
 export const LANG_STORAGE_KEY = 'kelvo.lang';
 
 /** What the language pickers offer, in this order. */
-export const LOCALES: readonly { code: ConsoleLanguage; name: string }[] = LANGUAGE_CODES.filter(
-  isConsoleLanguage,
-).map((code) => ({ code, name: EVERY_LANGUAGE[code].name }));
+export const LOCALES: readonly { code: LanguageCode; name: string }[] = LANGUAGE_CODES.map((code) => ({
+  code,
+  name: EVERY_LANGUAGE[code].name,
+}));
 
 /** The streamer's own choice; nothing when none was made or the storage can't be read. */
-export function savedLanguage(): ConsoleLanguage | undefined {
+export function savedLanguage(): LanguageCode | undefined {
   try {
     const saved = localStorage.getItem(LANG_STORAGE_KEY);
-    return isConsoleLanguage(saved) ? saved : undefined;
+    return isLanguageCode(saved) ? saved : undefined;
   } catch {
     return undefined;
   }
@@ -34,14 +34,13 @@ export function setLanguage(language: LanguageCode) {
 }
 
 /** The language that the installer was run in. */
-export function installerLanguage(): ConsoleLanguage | undefined {
+export function installerLanguage(): LanguageCode | undefined {
   const language = desktop?.installLanguage;
-  return isConsoleLanguage(language) ? language : undefined;
+  return isLanguageCode(language) ? language : undefined;
 }
 
-export function navigatorLanguage(): ConsoleLanguage | undefined {
-  const language = languageOfTag(globalThis.navigator?.language);
-  return isConsoleLanguage(language) ? language : undefined;
+export function navigatorLanguage(): LanguageCode | undefined {
+  return languageOfTag(globalThis.navigator?.language);
 }
 
 /** The console's language for a system language tag, by the tag's first part: "kok-IN" is not Korean. */
@@ -53,12 +52,12 @@ export function languageOfTag(tag: string | undefined): LanguageCode | undefined
   return isLanguageCode(first) ? first : undefined;
 }
 
-export function suggestedLanguage(): ConsoleLanguage {
+export function suggestedLanguage(): LanguageCode {
   return installerLanguage() ?? navigatorLanguage() ?? 'zh-TW';
 }
 
 /** Worked out anew at each call: right after `setLanguage` it is ahead of the texts on screen. */
-export function getLanguage(): ConsoleLanguage {
+export function getLanguage(): LanguageCode {
   return savedLanguage() ?? suggestedLanguage();
 }
 

@@ -1,7 +1,7 @@
-import { BLOCK_SLOTS, TEXT_SLOTS } from '@kelvo/protocol';
+import { BLOCK_SLOTS, LANGUAGE_CODES, type LanguageCode, TEXT_SLOTS } from '@kelvo/protocol';
 import { expect, test } from 'vitest';
 import { EVERY_LANGUAGE } from './everyLanguage';
-import { CATALOGUES, type ConsoleLanguage, textsOf } from './languages';
+import { textsOf } from './languages';
 
 type Entry = [path: string, value: unknown];
 
@@ -19,17 +19,14 @@ function shapeOf(value: unknown) {
 const source = await textsOf('zh-TW');
 
 // What the compiler can't see of a language: the lengths of lists, extra entries, names in braces, texts left empty.
-test.each(Object.keys(CATALOGUES) as ConsoleLanguage[])(
-  '%s has the form of the source catalogue',
-  async (code) => {
-    const catalogue = await textsOf(code);
-    const shapes = (entries: Entry[]) =>
-      Object.fromEntries(entries.map(([path, value]) => [path, shapeOf(value)]));
-    expect(shapes(entriesOf(catalogue))).toEqual(shapes(entriesOf(source)));
-    const empty = entriesOf(catalogue).filter(([, value]) => [value].flat().some((text) => text === ''));
-    expect(empty).toEqual([]);
-  },
-);
+test.each(LANGUAGE_CODES)('%s has the form of the source catalogue', async (code) => {
+  const catalogue = await textsOf(code);
+  const shapes = (entries: Entry[]) =>
+    Object.fromEntries(entries.map(([path, value]) => [path, shapeOf(value)]));
+  expect(shapes(entriesOf(catalogue))).toEqual(shapes(entriesOf(source)));
+  const empty = entriesOf(catalogue).filter(([, value]) => [value].flat().some((text) => text === ''));
+  expect(empty).toEqual([]);
+});
 
 /** A text may leave out the icon of the button that it names. */
 const wordsOf = (label = '') => label.replace(/^[^\p{L}\p{N}]+| ▶$/gu, '');
@@ -37,7 +34,7 @@ const wordsOf = (label = '') => label.replace(/^[^\p{L}\p{N}]+| ▶$/gu, '');
 /** The lucky fans' help says it of rounds that have a length; no control there is called so. */
 const NO_LABEL = 'Timed';
 
-const plainTextsOf = async (code: ConsoleLanguage) =>
+const plainTextsOf = async (code: LanguageCode) =>
   new Map(
     entriesOf(await textsOf(code)).filter((entry): entry is [string, string] => typeof entry[1] === 'string'),
   );
@@ -61,7 +58,7 @@ async function findQuotes() {
 
 test('a text that names a button uses its own words, in every language', async () => {
   const quotes = await findQuotes();
-  for (const code of Object.keys(CATALOGUES) as ConsoleLanguage[]) {
+  for (const code of LANGUAGE_CODES) {
     const texts = await plainTextsOf(code);
     const misnamed = quotes
       .map(({ path, quoted, labels }) => ({

@@ -1,4 +1,4 @@
-import { isRecord, type LanguageCode } from '@kelvo/protocol';
+import { isRecord, type LanguageCode, type Localized } from '@kelvo/protocol';
 import type { FirstTexts } from './zh-TW/first';
 import type { PanelTexts } from './zh-TW/panels';
 
@@ -12,7 +12,7 @@ interface Catalogue {
 }
 
 /** The languages that the console speaks, each loaded only when it is chosen. */
-export const CATALOGUES = {
+export const CATALOGUES: Localized<Catalogue> = {
   'zh-TW': { first: () => import('./zh-TW/first'), panels: () => import('./zh-TW/panels') },
   'zh-CN': { first: () => import('./zh-CN/first'), panels: () => import('./zh-CN/panels') },
   en: { first: () => import('./en/first'), panels: () => import('./en/panels') },
@@ -27,15 +27,9 @@ export const CATALOGUES = {
   ms: { first: () => import('./ms/first'), panels: () => import('./ms/panels') },
   kk: { first: () => import('./kk/first'), panels: () => import('./kk/panels') },
   uz: { first: () => import('./uz/first'), panels: () => import('./uz/panels') },
-} satisfies Partial<Record<LanguageCode, Catalogue>>;
+};
 
-export type ConsoleLanguage = keyof typeof CATALOGUES;
-
-export function isConsoleLanguage(value: unknown): value is ConsoleLanguage {
-  return typeof value === 'string' && Object.hasOwn(CATALOGUES, value);
-}
-
-export async function textsOf(language: ConsoleLanguage): Promise<MessageCatalogue> {
+export async function textsOf(language: LanguageCode): Promise<MessageCatalogue> {
   const catalogue = CATALOGUES[language];
   const [{ first }, { panels }] = await Promise.all([catalogue.first(), catalogue.panels()]);
   return joined(first, panels);

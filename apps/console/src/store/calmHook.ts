@@ -1,6 +1,6 @@
 import { type StoreApi, type UseBoundStore, useStore } from 'zustand';
 
-/** A score that changes twenty times a second is still read as running. */
+/** Components are drawn at most once in this time: twenty times a second still looks continuous. */
 const CALM_MS = 50;
 
 export interface CalmHook<State> {

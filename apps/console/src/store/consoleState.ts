@@ -109,7 +109,12 @@ export interface SendOptions {
   sandbox?: string | undefined;
   /** Sent by the console itself: the streamer hears nothing of a failure. */
   automatic?: boolean | undefined;
+  /** When it gets lost with the line, panels go on showing it, and it is sent again once the line is back. */
+  persistent?: boolean | undefined;
 }
+
+/** For commands whose answer nobody waits for: only the console's own. */
+export type AutomaticSend = Pick<SendOptions, 'sandbox'> & { automatic: true };
 
 export interface ConnectGrant {
   token?: string;
@@ -146,9 +151,11 @@ export interface ConsoleActions {
   connectManual(room: string): Promise<void>;
   closeConnection(): void;
   /** Gives the command's id at once, sent or not. */
-  sendCmd(command: SendableCommand, options?: SendOptions): string;
+  sendCmd(command: SendableCommand, options: AutomaticSend): string;
   /** Never fails: whatever happens, there is an answer. */
   sendCmdAwaitAck(command: SendableCommand, timeoutMs?: number, options?: SendOptions): Promise<CmdAck>;
+  /** Sends the persistent commands that got lost with the line, in their order, once the room is settled. */
+  sendWaiting(): void;
   /** `shown` stands for its state until its first snapshot. */
   openSandbox(game: string, cmds: readonly CommandPayload[], shown?: RoomState | null): Promise<CmdAck>;
   closeSandbox(): void;

@@ -30,7 +30,7 @@ export interface ConsoleContext {
   read: () => Console;
   /** Fields not named keep their value. */
   merge: (change: Partial<ConsoleState>) => void;
-  /** The same for what the room says, many times a second in a busy show. */
+  /** As `merge`, but components may be drawn a moment later; for messages of the room, which come in bursts. */
   mergeNews: (change: Partial<ConsoleState>) => void;
   link: RoomLink;
   ackWaiters: CmdAckWaiters;

@@ -22,7 +22,7 @@ export function playRoom(
     room: 'r1',
     state: { ...emptyRoomState('r1'), ...state },
     isRoomKnown: true,
-    sendCmd(payload, { sandbox } = {}) {
+    sendCmd(payload, { sandbox }) {
       note(payload, sandbox);
       return 'sent';
     },

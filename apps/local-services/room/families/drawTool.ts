@@ -1,20 +1,23 @@
 import {
   CARD_MAX_PRIZES,
+  type CommandPayload,
   DEFAULT_WHEEL_TITLE,
   DRAW_TOOL_IDS,
   DRAW_TOOL_SET_MAX,
+  DRAW_TOOL_SETTERS,
   type DrawToolConfiguration,
   type DrawToolId,
   type DrawToolSettings,
   type DrawToolState,
   emptyDrawTools,
   isOneOf,
+  pickDrawToolSettings,
   type RoomState,
   WHEEL_MAX_SECTORS,
 } from '@kelvo/protocol';
 import { drawIndex } from '../chance';
 import { type Change, type CommandContext, type CommandFamily, type Handler, textsOf } from '../commands';
-import { newConfiguration, sectorAt, settingsOf } from '../drawToolPresets';
+import { newConfiguration, sectorAt } from '../drawToolPresets';
 import { addSet, deleteSet, renameSet, type SetKeeper, setsOf, switchSet } from '../savedSets';
 
 /** The animation on the overlay; the result is written when it is over. */
@@ -68,15 +71,9 @@ export const drawTool: CommandFamily<'drawTool'> = {
         titleCustom: typeof title === 'string',
       }),
     ),
-    setDiceCount: setting('diceCount'),
-    setPointerAngle: setting('pointerAngleDeg'),
-    setRimStyle: setting('rimStyle', 'wheel'),
-    setCardStyle: setting('cardStyle', 'cards'),
-    setOmikujiStyle: setting('omikujiStyle', 'omikuji'),
-    setGaraponStyle: setting('garaponStyle', 'garapon'),
-    setDiceStyle: setting('diceStyle', 'dice'),
+    ...setters(),
     loadPreset: whileStill((room, tool, { preset }, { lang }) =>
-      configured(room, tool, settingsOf(newConfiguration(tool, '', preset, lang))),
+      configured(room, tool, pickDrawToolSettings(newConfiguration(tool, '', preset, lang))),
     ),
 
     switchSet: whileStill((room, tool, { index }) => switchSet(keeperOf(tool), room, index)),
@@ -108,9 +105,14 @@ export function isSpinning(room: RoomState, tool: DrawToolId, now: number): bool
 export function keeperOf(tool: DrawToolId): SetKeeper<DrawToolConfiguration> {
   return {
     group: tool,
-    current: (room, name) => ({ name, ...settingsOf(toolOf(room, tool)), customText: {}, hiddenBlocks: [] }),
+    current: (room, name) => ({
+      name,
+      ...pickDrawToolSettings(toolOf(room, tool)),
+      customText: {},
+      hiddenBlocks: [],
+    }),
     saved: (room) => toolOf(room, tool),
-    changed: (_room, sets, shown) => changed(tool, { ...sets, ...(shown && settingsOf(shown)) }),
+    changed: (_room, sets, shown) => changed(tool, { ...sets, ...(shown && pickDrawToolSettings(shown)) }),
     max: DRAW_TOOL_SET_MAX,
     errors: {
       full: 'draw_tool_sets_full',
@@ -156,13 +158,17 @@ function whileStill<Command extends object>(
   }, always);
 }
 
-function setting<Field extends keyof DrawToolSettings>(
-  field: Field,
-  always?: DrawToolId,
-): Handler<Readonly<Record<Field, unknown>>> {
-  return whileStill(
-    (room, tool, command) => configured(room, tool, { [field]: command[field] }),
-    'draw_tool_spinning',
-    always,
-  );
+type SetterVerb = (typeof DRAW_TOOL_SETTERS)[keyof typeof DRAW_TOOL_SETTERS]['verb'];
+
+/** The commands that set one field each. */
+function setters(): Pick<CommandFamily<'drawTool'>['commands'], SetterVerb> {
+  const handlers = Object.entries(DRAW_TOOL_SETTERS).map(([field, { verb, tool: owner, namesTool }]) => [
+    verb,
+    whileStill<CommandPayload>(
+      (room, tool, command) => configured(room, tool, { [field]: command[field] }),
+      'draw_tool_spinning',
+      namesTool ? undefined : owner,
+    ),
+  ]);
+  return Object.fromEntries(handlers);
 }

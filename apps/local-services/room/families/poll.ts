@@ -1,4 +1,5 @@
 import {
+  DEFAULT_POLL_SETTINGS,
   POLL_SET_MAX,
   type PollChoice,
   type PollConfiguration,
@@ -10,21 +11,17 @@ import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../cloc
 import { type Change, type CommandFamily, type Handler, newId, pickFields, rowsOf } from '../commands';
 import { addSet, deleteSet, renameSet, type SetKeeper, setsOf, switchSet } from '../savedSets';
 
-const SETTINGS = ['question', 'durationSec', 'multiVote', 'sortMode', 'resultDisplay'] as const;
+const { sortByResult: _older, ...SENT_SETTINGS } = DEFAULT_POLL_SETTINGS;
+const SETTINGS = Object.keys(SENT_SETTINGS) as (keyof typeof SENT_SETTINGS)[];
 
 function newSet(name: string): PollConfiguration & PollSettings {
   return {
+    ...DEFAULT_POLL_SETTINGS,
     name,
-    question: '',
     options: [
       { id: 'a', label: '' },
       { id: 'b', label: '' },
     ],
-    durationSec: null,
-    multiVote: false,
-    sortMode: 'live',
-    sortByResult: true,
-    resultDisplay: 'both',
   };
 }
 

@@ -1,5 +1,5 @@
 import { type MeasuredPlates, nameplates } from './borderNameplates';
-import type { BorderSkin } from './borderSkins';
+import type { BorderSkin } from './borderSkin';
 import type { FrameAperture } from './profileBorder';
 
 /** The frames whose picture brings its own motion. */

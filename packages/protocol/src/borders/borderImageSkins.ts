@@ -1,5 +1,5 @@
 import { type BorderNameplates, type MeasuredPlates, nameplates } from './borderNameplates';
-import type { BorderSkin, BorderSkinCategory } from './borderSkins';
+import type { BorderSkin, BorderSkinCategory } from './borderSkin';
 
 /** The frames that are still pictures. What moves on them is drawn by the overlay, or recorded as a loop. */
 

@@ -1,11 +1,10 @@
-import type { RoomCommand } from '../commands';
-import type { RoomStatePatch } from '../room/messages';
+import type { CommandPayload, RoomStatePatch } from '../room/messages';
 import type { RoomState } from '../room/roomState';
 import {
   DEFAULT_WHEEL_TITLE,
+  DRAW_TOOL_SETTERS,
   type DrawToolId,
   type DrawToolSector,
-  type DrawToolSettings,
   type DrawToolState,
 } from '../tools/drawTools';
 import { type Changes, storedIn } from './change';
@@ -29,13 +28,7 @@ export const toolChanges = {
     }),
   'drawTool.setTitle': (_room, { tool, title }) =>
     ofTool(tool, { title: title ?? DEFAULT_WHEEL_TITLE[tool], titleCustom: title !== null }),
-  'drawTool.setDiceCount': (_room, { tool, diceCount }) => ofTool(tool, { diceCount }),
-  'drawTool.setPointerAngle': (_room, { tool, pointerAngleDeg }) => ofTool(tool, { pointerAngleDeg }),
-  'drawTool.setRimStyle': setting('wheel'),
-  'drawTool.setCardStyle': setting('cards'),
-  'drawTool.setOmikujiStyle': setting('omikuji'),
-  'drawTool.setGaraponStyle': setting('garapon'),
-  'drawTool.setDiceStyle': setting('dice'),
+  ...drawToolSetterChanges(),
 
   'poll.configure'({ poll }, { cmd: _cmd, options, ...settings }) {
     if (!poll) return undefined;
@@ -64,7 +57,7 @@ export const toolChanges = {
     }) as RoomStatePatch,
 
   'warmup.configure': ({ warmup }, { cmd: _cmd, track, targetCount, giftUnit, ...fields }) => {
-    if (!warmup?.[track]) return undefined;
+    if (!warmup) return undefined;
     return {
       warmup: {
         [track]: { ...fields, ...(targetCount !== undefined && { target: targetCount }) },
@@ -95,8 +88,13 @@ function ofTool(tool: DrawToolId, fields: Partial<DrawToolState>): RoomStatePatc
   return { drawTools: { [tool]: fields } } as RoomStatePatch;
 }
 
-/** For a command that names no tool, because the setting belongs to one. */
-function setting(tool: DrawToolId) {
-  return (_room: RoomState, { cmd: _cmd, ...fields }: RoomCommand & Partial<DrawToolSettings>) =>
-    ofTool(tool, fields);
+/** The one field that the command sets, in the tool that has it. */
+function drawToolSetterChanges() {
+  return Object.fromEntries(
+    Object.values(DRAW_TOOL_SETTERS).map(({ verb, tool: owner }) => [
+      `drawTool.${verb}`,
+      (_room: RoomState, { cmd: _cmd, tool = owner, ...fields }: CommandPayload) =>
+        ofTool(tool as DrawToolId, fields),
+    ]),
+  );
 }

@@ -4,7 +4,12 @@ import type { WarmupGiftUnit, WarmupState, WarmupTrack, WarmupTrackState } from 
 import type { GiftCounterItem, GiftCounterState } from '../gifts/giftCounter';
 import type { LanguageCode } from '../room/languages';
 import type { DivinationState } from '../room/roomState';
-import type { DrawToolConfiguration, DrawToolId, DrawToolSettings } from '../tools/drawTools';
+import type {
+  DRAW_TOOL_SETTERS,
+  DrawToolConfiguration,
+  DrawToolId,
+  DrawToolSettings,
+} from '../tools/drawTools';
 import type { LuckyFansState } from '../tools/luckyFans';
 import type { PollChoice, PollConfiguration, PollSettings } from '../tools/poll';
 import type { InteractionConfiguration, InteractionSettingsBackup } from '../tools/savedSets';
@@ -46,7 +51,14 @@ type DrawToolSetVerbs = {
   [Verb in keyof SavedSetVerbs]: ForTool<SavedSetVerbs<DrawToolConfiguration>[Verb]>;
 };
 
-type Setting<Field extends keyof DrawToolSettings> = Pick<DrawToolSettings, Field>;
+type Setters = typeof DRAW_TOOL_SETTERS;
+
+/** "drawTool.setRimStyle" with `rimStyle`, and its like. */
+type DrawToolSetterVerbs = {
+  [Field in keyof Setters as Setters[Field]['verb']]: Setters[Field]['namesTool'] extends true
+    ? ForTool<Pick<DrawToolSettings, Field>>
+    : Pick<DrawToolSettings, Field>;
+};
 
 /** Who reads the signs of two people. */
 export interface DivinationPerson {
@@ -68,6 +80,7 @@ export type GiftCounterConfiguration = Pick<
 /** The tools with which the streamer plays with the audience. */
 export interface ToolCommands
   extends CommandsOf<'drawTool', DrawToolSetVerbs>,
+    CommandsOf<'drawTool', DrawToolSetterVerbs>,
     CommandsOf<'poll', SavedSetVerbs<PollConfiguration, NewPollSet>> {
   'drawTool.spin': ForTool;
   'drawTool.clearHistory': ForTool;
@@ -76,13 +89,6 @@ export interface ToolCommands
   'drawTool.setWeights': ForTool<{ weights: readonly number[] }>;
   /** Null for the default title. */
   'drawTool.setTitle': ForTool<{ title: string | null }>;
-  'drawTool.setDiceCount': ForTool<Setting<'diceCount'>>;
-  'drawTool.setPointerAngle': ForTool<Setting<'pointerAngleDeg'>>;
-  'drawTool.setRimStyle': Setting<'rimStyle'>;
-  'drawTool.setCardStyle': Setting<'cardStyle'>;
-  'drawTool.setOmikujiStyle': Setting<'omikujiStyle'>;
-  'drawTool.setGaraponStyle': Setting<'garaponStyle'>;
-  'drawTool.setDiceStyle': Setting<'diceStyle'>;
   'drawTool.loadPreset': ForTool<{ preset: string; lang?: LanguageCode }>;
 
   'poll.ensureSets': NoFields;

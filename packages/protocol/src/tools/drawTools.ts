@@ -77,16 +77,39 @@ export interface DrawToolSettings {
   title: string;
   /** True once the streamer has set a title. */
   titleCustom: boolean;
-  /** Dice thrown at once, 1 to 4. */
-  diceCount: number;
   sectors: DrawToolSector[];
   pointerAngleDeg: number;
-  cardStyle: CardStyleId;
   rimStyle: WheelRimStyle;
+  /** Dice thrown at once, 1 to 4. */
+  diceCount: number;
+  cardStyle: CardStyleId;
+  diceStyle: DiceStyleId;
   omikujiStyle: OmikujiStyleId;
   garaponStyle: GaraponStyleId;
-  diceStyle: DiceStyleId;
 }
+
+/** Settings that a command changes one by one. */
+export type DrawToolSetting = Exclude<keyof DrawToolSettings, 'title' | 'titleCustom' | 'sectors'>;
+
+interface DrawToolSetter {
+  /** Of "drawTool.setRimStyle". */
+  verb: `set${string}`;
+  /** The tool that has this setting. */
+  tool: DrawToolId;
+  /** The command says so itself. */
+  namesTool: boolean;
+}
+
+/** The command of each such setting: its types, its handler and its saving are made from this table. */
+export const DRAW_TOOL_SETTERS = {
+  pointerAngleDeg: { verb: 'setPointerAngle', tool: 'wheel', namesTool: true },
+  rimStyle: { verb: 'setRimStyle', tool: 'wheel', namesTool: false },
+  diceCount: { verb: 'setDiceCount', tool: 'dice', namesTool: true },
+  cardStyle: { verb: 'setCardStyle', tool: 'cards', namesTool: false },
+  diceStyle: { verb: 'setDiceStyle', tool: 'dice', namesTool: false },
+  omikujiStyle: { verb: 'setOmikujiStyle', tool: 'omikuji', namesTool: false },
+  garaponStyle: { verb: 'setGaraponStyle', tool: 'garapon', namesTool: false },
+} as const satisfies Readonly<Record<DrawToolSetting, DrawToolSetter>>;
 
 /** One saved configuration set of a draw tool. */
 export interface DrawToolConfiguration extends DrawToolSettings {
@@ -110,21 +133,33 @@ export interface DrawToolState extends DrawToolSettings {
 
 export type DrawToolsState = Record<DrawToolId, DrawToolState>;
 
+function defaultSettings(tool: DrawToolId): DrawToolSettings {
+  return {
+    title: DEFAULT_WHEEL_TITLE[tool],
+    titleCustom: false,
+    sectors: [],
+    pointerAngleDeg: 0,
+    rimStyle: DEFAULT_WHEEL_RIM_STYLE,
+    diceCount: 1,
+    cardStyle: DEFAULT_CARD_STYLE,
+    diceStyle: DEFAULT_DICE_STYLE,
+    omikujiStyle: DEFAULT_OMIKUJI_STYLE,
+    garaponStyle: DEFAULT_GARAPON_STYLE,
+  };
+}
+
+/** The settings alone, out of a tool's record or a saved set. */
+export function pickDrawToolSettings(record: DrawToolSettings): DrawToolSettings {
+  const fields = Object.keys(defaultSettings('wheel')) as (keyof DrawToolSettings)[];
+  return Object.fromEntries(fields.map((field) => [field, record[field]])) as unknown as DrawToolSettings;
+}
+
 function emptyDrawTool(tool: DrawToolId): DrawToolState {
   return {
     tool,
-    title: DEFAULT_WHEEL_TITLE[tool],
-    titleCustom: false,
-    diceCount: 1,
-    sectors: [],
+    ...defaultSettings(tool),
     lastResult: null,
-    pointerAngleDeg: 0,
     history: [],
-    cardStyle: DEFAULT_CARD_STYLE,
-    rimStyle: DEFAULT_WHEEL_RIM_STYLE,
-    omikujiStyle: DEFAULT_OMIKUJI_STYLE,
-    garaponStyle: DEFAULT_GARAPON_STYLE,
-    diceStyle: DEFAULT_DICE_STYLE,
     savedSets: [],
     activeSet: 0,
   };

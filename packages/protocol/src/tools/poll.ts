@@ -34,6 +34,23 @@ export interface PollSettings {
   resultDisplay: PollResultDisplay;
 }
 
+export const DEFAULT_POLL_SETTINGS: Readonly<PollSettings> = {
+  question: '',
+  durationSec: null,
+  multiVote: false,
+  sortMode: 'live',
+  sortByResult: true,
+  resultDisplay: 'both',
+};
+
+/** The settings alone, out of a poll or a saved set; what is missing gets its default. */
+export function pollSettingsOf(poll: Partial<PollSettings> | null | undefined): PollSettings {
+  const fields = Object.entries(DEFAULT_POLL_SETTINGS) as [keyof PollSettings, unknown][];
+  return Object.fromEntries(
+    fields.map(([field, unset]) => [field, poll?.[field] ?? unset]),
+  ) as unknown as PollSettings;
+}
+
 /** One saved question set. */
 export interface PollConfiguration extends Partial<PollSettings> {
   name: string;

@@ -1,18 +1,17 @@
 import type { RoomState } from '@kelvo/protocol';
-import type { StoreApi } from 'zustand';
 import { type CardLocalState, cardDurationSec } from '../../commands/cardLocal';
 import type { CommandKeeper, CommandObserver } from '../../commands/configSender';
 import { type ConfigTarget, LIVE_TARGET, PENDING_SANDBOX_ID } from '../../commands/target';
-import type { Clock } from '../../store/collaborators';
-import type { ConsoleState, ConsoleStore } from '../../store/consoleState';
+import type { ConsoleState } from '../../store/consoleState';
 import type { SandboxState } from '../../store/room/sandbox';
 import type { PresetCmds, PresetSlot } from '../card';
 import { type PendingSave, PresetAutosave } from '../cardAutosave';
 import { sandboxSeedCmds } from '../cardCommands';
 import { type CardStore, editionOf } from '../cardStore';
 import { configSigOf } from '../commandList';
-import { cardContentSig, type OnAirStore } from '../onAir';
+import { cardContentSig } from '../onAir';
 import type { CardSending, CardSendingEditor, CardSendings } from './cardSending';
+import type { CardEditorEnvironment } from './environment';
 import { type LocalValues, localValuesOf, pendingSaveOf } from './pendingSave';
 import { remembered } from './remembered';
 import { SandboxOpening } from './sandboxOpening';
@@ -41,13 +40,6 @@ export interface CardEditor {
   sendToCard: (cmds: PresetCmds) => void;
   /** Sends to the live room when this card may be changed there; false when it may not. */
   sendToLiveCard: (cmds: PresetCmds) => boolean;
-}
-
-export interface CardEditorEnvironment {
-  console: ConsoleStore;
-  cards: StoreApi<CardStore>;
-  onAir: OnAirStore;
-  clock: Clock;
 }
 
 /**

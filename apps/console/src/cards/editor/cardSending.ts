@@ -12,7 +12,7 @@ import { isUntidy, lastLoadedGame } from '../cardCommands';
 import { editionOf } from '../cardStore';
 import { configSigOf } from '../commandList';
 import type { Answers } from '../recording';
-import type { CardEditorEnvironment } from './cardEditor';
+import type { CardEditorEnvironment } from './environment';
 import { type Confirmation, confirmByTrial, confirmWhenSettled, type EditedRoom } from './roomConfirmation';
 import type { Situation } from './situation';
 import { openTrialRoom } from './trialRoom';

@@ -16,12 +16,12 @@ export interface ListBinding<Item> {
 
 /** Each change promises whether the room has taken it; the streamer is told when it has not. */
 export interface ListEditing<Item> {
-  /** As the streamer last made it. */
+  /** The room's list with all edits under way. */
   items: readonly Item[];
   add: (...items: readonly Item[]) => Promise<boolean>;
   change: (id: ItemId, fields: Partial<Item>) => Promise<boolean>;
   remove: (id: ItemId) => Promise<boolean>;
-  /** By -1 one place up. */
+  /** Moves an item down by so many places; by -1 one place up. */
   move: (id: ItemId, by: number) => Promise<boolean>;
   /**
    * Any other change. The function gets the latest list; when it gives that back, nothing is sent. A `sender` that was

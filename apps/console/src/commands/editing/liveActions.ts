@@ -2,7 +2,7 @@ import type { RoomCommand } from '@kelvo/protocol';
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type CheckedSendOptions, sendCmdChecked } from '../checkedSend';
 
-/** Long enough that a double press is one press, however fast the room answers. */
+/** The buttons stay busy at least this long, so that a double press counts once however fast the room answers. */
 const BUSY_MS = 400;
 
 /**
@@ -22,11 +22,11 @@ interface LiveActions {
 }
 
 /**
- * For the buttons that run the show: one press counts once. All of them are busy until the room has answered, for by then
- * the same command may mean something else, such as the next guest; a press that comes through all the same sends nothing.
+ * For the buttons that run the show. A press makes all of them busy until the room has answered, and presses meanwhile send
+ * nothing: by then the same command may mean something else, such as the next guest.
  *
- * Where one button gives its place to another, such as "Start" to "Pause", `stage` says which one stands there: a press
- * that was meant for the last one is not taken by the next. While no button stands there it is null.
+ * `stage` names the button in a place that several take in turn, such as "Start" and "Pause"; null while there is none. For
+ * a moment after each change presses are ignored, because they were meant for the button before.
  */
 export function useLiveActions(stage?: string | null): LiveActions {
   const [isBusy, setBusy] = useState(false);

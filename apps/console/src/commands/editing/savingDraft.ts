@@ -3,16 +3,16 @@ import { useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef, useStat
 import type { Clock } from '../../store/collaborators';
 import { useConsole } from '../../store/console';
 
-/** How far a draft is from being the room's. */
+/** Whether a draft is saved. */
 export type DraftState =
-  /** The room's own value. */
+  /** Nothing is edited: the value is the room's own. */
   | 'clean'
-  /** Goes out after the pause. */
+  /** Is sent after the pause. */
   | 'waiting'
-  /** Can't go out as it is. */
+  /** Is not valid, so it is not sent. */
   | 'held'
   | 'saving'
-  /** Goes out again with the next edit, and when the line is back. */
+  /** Is sent again with the next edit, and when the line is back. */
   | 'failed';
 
 const LONGEST_RETRY_MS = 30_000;
@@ -35,13 +35,13 @@ interface Draft<Value> {
   save: Save<Value>;
   /** Made by the streamer. */
   isOwn: boolean;
-  /** Makes the draft anew from what the room says meanwhile; otherwise it stands. */
+  /** Applies the edit again when the room's value changes; without it the draft stays as it is. */
   rebase: Change<Value> | undefined;
 }
 
 /**
- * What the streamer edits for a while before it goes to the room: it leaves by itself after a pause, and at the latest
- * when the editor closes. It stands until the room has accepted it.
+ * Collects the streamer's edits of one value and sends them after a pause, or when the editor closes. The draft is shown
+ * until the room has accepted it.
  */
 export class SavingDraft<Value> {
   private draft: Draft<Value> | undefined;
@@ -62,7 +62,7 @@ export class SavingDraft<Value> {
     return this.draft ? this.draft.value : this.stored;
   }
 
-  /** The room's value, at each drawing. */
+  /** Takes the room's present value; called at each drawing. */
   follow(stored: Value) {
     if (Object.is(stored, this.stored)) return;
     this.stored = stored;
@@ -81,12 +81,12 @@ export class SavingDraft<Value> {
     this.state = 'clean';
   }
 
-  /** `save` is the way to the room as it was when the streamer made the edit. */
+  /** `save` sends to the room that was open when the streamer made the edit. */
   change(value: Value, save: Save<Value>, rebase?: Change<Value>) {
     this.take({ value, save, isOwn: true, rebase });
   }
 
-  /** What the panel changes by itself: it follows the room, and is not worth a word when the editor closes. */
+  /** For changes that the panel makes by itself: they are applied again to each new value, and dropped on closing. */
   propose(change: Change<Value>, save: Save<Value>) {
     const value = change(this.value);
     if (Object.is(value, this.value)) return;
@@ -103,13 +103,13 @@ export class SavingDraft<Value> {
     this.schedule();
   }
 
-  /** Whether a draft can be saved may depend on more than itself. */
+  /** Evaluates `canSave` anew, because it may depend on more than the draft. */
   recheck() {
     if (this.state !== 'waiting' && this.state !== 'held') return;
     if (this.canSave !== (this.state === 'waiting')) this.schedule();
   }
 
-  /** The way to the room may be free again. */
+  /** Sends a failed draft again after the pause. */
   retry() {
     if (this.state !== 'failed') return;
     this.failures = 0;
@@ -130,7 +130,7 @@ export class SavingDraft<Value> {
     this.rules.onChange();
   }
 
-  /** The editor closes: what can be saved goes out now. */
+  /** For an editor that closes: sends what can be saved now, without the pause. */
   close() {
     this.timer.stop();
     const isDue = this.state === 'waiting' || (this.state === 'failed' && this.canSave);
@@ -149,7 +149,7 @@ export class SavingDraft<Value> {
     const isSaved = await save(value);
     this.isSending = false;
     if (!this.draft) return;
-    // A later edit saves itself.
+    // A later edit has its own timer.
     if (edits !== this.edits) {
       if (this.rules.isPersistent) this.schedule();
       return;
@@ -169,7 +169,7 @@ export class SavingDraft<Value> {
 }
 
 interface SavingDraftOptions<Value> extends Pick<DraftRules<Value>, 'pauseMs' | 'canSave' | 'isPersistent'> {
-  /** Gives the way to the room; called while the streamer's input is being handled. */
+  /** Gives the function that saves; called while the streamer's input is being handled. */
   captureSave: () => Save<Value>;
 }
 
@@ -214,7 +214,7 @@ export function useSavingDraft<Value extends object>(
   };
 }
 
-/** The editor goes, or the whole window. Before the page turns to another card, the card's own room is still open. */
+/** Calls `close` when the editor or the window closes: in a layout effect, while a card's own room is still open. */
 function useClosing(close: () => void) {
   const closeNow = useEffectEvent(close);
   useLayoutEffect(() => {
@@ -227,7 +227,7 @@ function useClosing(close: () => void) {
   }, []);
 }
 
-/** The line or the card's room is back. */
+/** Calls `retry` when the connection or the card's room opens again. */
 function useWayBack(retry: () => void) {
   const way = useConsole(({ status, sandbox }) => `${status} ${sandbox.id} ${sandbox.status}`);
   const takeIt = useEffectEvent(retry);

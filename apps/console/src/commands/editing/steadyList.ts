@@ -1,8 +1,8 @@
 import { isSameJson } from '@kelvo/protocol';
 
 /**
- * Every patch of a room brings a list anew. Given one after the other, an item that has not changed stays the same
- * object, and so does the whole list: what shows them is not drawn again.
+ * Gives unchanged items, and an unchanged list, as the same objects as last time, so that they are not drawn again. Every
+ * patch of a room brings a new list.
  */
 export function steadyList<Item>(idOf: (item: Item) => unknown): (items: readonly Item[]) => readonly Item[] {
   let last: readonly Item[] = [];

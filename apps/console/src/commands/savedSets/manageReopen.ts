@@ -1,8 +1,8 @@
 import type { ConfigurationTool } from '../../store/sending/configurationSaves';
 
 /**
- * Whatever changes the room's sets has the whole panel drawn anew. The marks tell the new picker to go on where the
- * streamer was: in the dialog that manages the sets, or at the picker with the keyboard.
+ * Marks that let a new picker reopen the dialog or take the focus that the last one had: every change of the sets replaces
+ * the whole panel.
  */
 
 const MARK_LASTS_MS = 10_000;

@@ -1,15 +1,13 @@
 import { CLIENT_UPDATE_REQUIRED_CODE, type RoomCommand } from '@kelvo/protocol';
 import { useConsole } from '../../store/console';
-import { toastClientUpdateRequired, toastNotConnected } from '../../store/sending/sending';
+import { toastClientUpdateRequired } from '../../store/sending/sending';
 
 /**
- * Changes a setting of a tool with saved sets; true when the room has taken it. The picker of the sets tells the
- * streamer what could not be saved, and sends it again.
+ * Changes a setting of a tool with saved sets; true when the room has taken it. Without a line it is sent once that is
+ * back. The picker of the sets tells what is not saved yet, and lets the streamer send again what was refused.
  */
 export async function saveToSet(command: RoomCommand): Promise<boolean> {
-  const { status, sendCmdAwaitAck } = useConsole.getState();
-  const { ok, error, code } = await sendCmdAwaitAck(command);
+  const { ok, code } = await useConsole.getState().sendCmdAwaitAck(command, undefined, { persistent: true });
   if (code === CLIENT_UPDATE_REQUIRED_CODE) toastClientUpdateRequired();
-  else if (error === 'not_connected' && status !== 'connecting') toastNotConnected();
   return ok;
 }

@@ -79,7 +79,7 @@ export function createSetPicker(tool: ConfigurationTool) {
     return configurationDisplayName(sets[activeSet]?.name, activeSet);
   }
 
-  /** What an action relies on while it waits: the same set of the same room, on the same connection. */
+  /** Gives a test that turns false when the set, the room or the connection is no longer the same. */
   function holdPlace() {
     const scopeNow = () => {
       const now = useConsole.getState();
@@ -106,11 +106,11 @@ export function createSetPicker(tool: ConfigurationTool) {
     change({ ...outcome, isBusy: false });
   }
 
-  /** True once everything typed into the active set is saved, so that no action can lose it. */
+  /** Waits until everything typed into the active set is saved; false when it could not be, or the set is another one. */
   async function prepare(): Promise<boolean> {
     const { scope, isHeld } = holdPlace();
     leaveTextField();
-    // What the field sends on being left may be sent a moment later.
+    // A field may send its text a microtask after it is left.
     await Promise.resolve();
     const isSaved = await settleConfigurationWrites(scope);
     if (!isHeld()) return false;
@@ -146,7 +146,7 @@ export function createSetPicker(tool: ConfigurationTool) {
   return {
     store,
     change,
-    /** It stands where the streamer has just worked in the one before it. */
+    /** The streamer has just worked in the picker that this one replaces, so it takes the focus. */
     takesFocus,
 
     /** To be called when the picker appears; the result when it goes. */

@@ -21,7 +21,6 @@ import {
   Switch,
 } from '../../components/kit';
 import { SegmentedField, SwitchField } from '../../components/kit/fields';
-import { useHeldChange } from '../../components/kit/fields/field';
 import { STR } from '../../locales';
 import { catalogReadStore, skinEntryId } from '../../store/room/catalogRead';
 import styles from './audienceBadge.module.css';
@@ -111,17 +110,11 @@ function ShownMetrics({ shown }: { shown: readonly AudienceBadgeMetric[] }) {
   );
 }
 
-function ShownMetric({ label, disabled, ...setting }: Parameters<typeof SwitchField>[0]) {
-  const [isShown, change] = useHeldChange(setting);
+function ShownMetric({ label, value, ...control }: Parameters<typeof SwitchField>[0]) {
   return (
     <div className={styles.metric}>
       {label}
-      <Switch
-        label={[texts.shownLabel, label].join(connection.labelSep)}
-        checked={isShown}
-        disabled={disabled}
-        onChange={change}
-      />
+      <Switch {...control} label={[texts.shownLabel, label].join(connection.labelSep)} checked={value} />
     </div>
   );
 }
@@ -160,24 +153,23 @@ interface StyleChoiceProps {
 }
 
 function StyleChoice({ value, onChange }: StyleChoiceProps) {
-  const [shown, change] = useHeldChange({ value, onChange });
   const entryOf = (style: string) => skinEntryId('audienceBadge', style);
 
   /** A press on the style that is chosen already changes nothing, but it has been looked at. */
   function notePress({ target }: MouseEvent) {
     const isChosen = (target as Element).closest('[aria-checked="true"]') !== null;
-    if (isChosen) catalogReadStore.markRead(entryOf(shown));
+    if (isChosen) catalogReadStore.markRead(entryOf(value));
   }
 
   return (
     <div onClickCapture={notePress}>
       <Segmented
         ariaLabel={components.settingsKit.artStyle}
-        value={shown}
+        value={value}
         options={STYLES}
         onChange={(style) => {
           catalogReadStore.markRead(entryOf(style));
-          change(style);
+          onChange(style);
         }}
         renderBadge={(style) => <NewBadge entryId={entryOf(style)} />}
       />

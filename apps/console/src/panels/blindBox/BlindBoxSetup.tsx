@@ -15,7 +15,6 @@ import { GiftPicker } from '../../components/blocks/gifts/GiftPicker';
 import { configIssueOutline } from '../../components/blocks/outlines';
 import { StyleSwatches } from '../../components/blocks/styles/StyleSwatches';
 import { Button, GiftPreviewButton, SettingsField, SettingsGroup } from '../../components/kit';
-import { useHeldChange } from '../../components/kit/fields/field';
 import { useKeyedFlash } from '../../components/kit/flash';
 import { STR } from '../../locales';
 import styles from './blindBox.module.css';
@@ -47,10 +46,8 @@ export function BlindBoxSetup() {
 }
 
 function BoxCount() {
-  const [current, change] = useHeldChange({
-    value: useLiveState((room) => blindBoxOf(room).boxCount),
-    onChange: (boxCount) => sendCmdChecked({ cmd: 'blindBox.configure', boxCount }),
-  });
+  const current = useLiveState((room) => blindBoxOf(room).boxCount);
+  const change = (boxCount: number) => sendCmdChecked({ cmd: 'blindBox.configure', boxCount });
   return (
     <SettingsField label={texts.boxCountLabel}>
       <div className={styles.counts}>

@@ -17,12 +17,12 @@ class LiveSending {
     this.timer = new SingleTimer(clock);
   }
 
-  /** Whether something has not gone out yet. */
+  /** Whether something is still to be sent. */
   get isWaiting(): boolean {
     return this.due !== undefined;
   }
 
-  /** Takes the place of what has not gone out yet. */
+  /** Sends now or when the 80 ms are over; replaces what is still waiting. */
   offer(send: () => void) {
     this.due = send;
     const wait = this.lastAt + LIVE_SEND_MS - this.clock.now();
@@ -30,7 +30,7 @@ class LiveSending {
     else this.flush();
   }
 
-  /** What still waits goes out now. */
+  /** Sends what is waiting at once. */
   flush() {
     this.timer.stop();
     const { due } = this;

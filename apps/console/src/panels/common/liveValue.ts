@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { useLiveSending } from './liveSending';
 
 /**
- * A setting that the overlay follows while the streamer still moves it: the value as it was last set, how to change it,
- * and how to set the one it ends at, which does not wait.
+ * Sends a setting while the streamer is still moving it. Gives the value last set, a function that changes it, and one that
+ * sends the final value at once.
  */
 export function useLiveValue<Value>(
   stored: Value,
@@ -12,7 +12,7 @@ export function useLiveValue<Value>(
   captureSend: () => (value: Value) => unknown,
 ): [value: Value, change: (next: Value) => void, settle: (last: Value) => void] {
   const sending = useLiveSending();
-  /** Set, and not answered yet. */
+  /** The last value set, until its command is answered. */
   const [latest, setLatest] = useState<{ value: Value } | null>(null);
   const value = latest ? latest.value : stored;
 

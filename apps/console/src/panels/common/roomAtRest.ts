@@ -3,7 +3,7 @@ import { useGameConfigTarget } from '../../commands/targetContext';
 import { useConsole } from '../../store/console';
 import { sandboxIsOpen } from '../../store/room/sandbox';
 
-/** Whether the panel's room can be changed. A card's own room shows itself a moment before that. */
+/** Whether the panel's room takes commands; a card's own room is shown a moment before it does. */
 export function useTargetOpen(): boolean {
   const target = useGameConfigTarget();
   return useConsole(
@@ -14,8 +14,8 @@ export function useTargetOpen(): boolean {
 }
 
 /**
- * False while the panel's room is closed, and while a game or a card is on its way into the live room. What a panel
- * fills in by itself waits that long: it would be lost, or come after the card's own and take its place.
+ * Whether a panel may fill in settings by itself: not while its room is closed, where they would be lost, nor while a game
+ * or a card is being loaded into the live room, where they would replace the card's own.
  */
 export function useRoomAtRest(): boolean {
   const isOpen = useTargetOpen();

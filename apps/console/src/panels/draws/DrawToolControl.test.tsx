@@ -88,6 +88,58 @@ test('a prize that gets its old name back at once keeps it', async () => {
   expect(record().sectors[0]?.label).toBe('Sing');
 });
 
+test.each(['gone', 'dying'])(
+  'what is edited over a line that is %s stands, and is saved once it is back',
+  async (line) => {
+    const { room, record } = await setUp('wheel', { sectors: listOf('a', 'b', 'c'), savedSets: [] });
+    const status = () => screen.getByRole('status').textContent;
+    if (line === 'gone') room.drop();
+    else room.server.ignores = () => true;
+    enter(texts()[0]!, 'Sing');
+    fireEvent.click(screen.getAllByTitle('Remove sector')[1]!);
+    await room.pass(6000);
+    room.drop();
+    enter(texts()[1]!, 'Dance');
+    await room.pass(100);
+    expect(texts().map(({ value }) => value)).toEqual(['Sing', 'Dance']);
+    expect([status(), toastTexts()]).toEqual(['Disconnected. Changes aren’t saved yet.', []]);
+    room.server.ignores = () => false;
+    await room.reconnect();
+    await room.settle();
+    expect(record().sectors).toMatchObject([
+      { id: 's1', label: 'Sing', weight: 1 },
+      { id: 's3', label: 'Dance', weight: 3 },
+    ]);
+    expect([status(), texts().length]).toEqual(['Saved automatically', 2]);
+  },
+);
+
+test('what can not be saved when the line is back is told, and can be sent again', async () => {
+  const { room, record } = await setUp('wheel', { sectors: listOf('a', 'b') });
+  room.drop();
+  enter(texts()[0]!, 'Sing');
+  room.refuse('drawTool.setLabels', 'wheel_spinning');
+  await room.reconnect();
+  await room.settle();
+  expect(screen.getByRole('status').textContent).toMatch(/^Couldn’t save: /);
+  room.refuse('drawTool.setLabels', undefined);
+  fireEvent.click(button('Retry'));
+  await room.settle();
+  expect([record().sectors[0]?.label, texts()[0]?.value]).toEqual(['Sing', 'Sing']);
+});
+
+test('another set is refused in words while the wheel spins, though the panel does not know yet', async () => {
+  const sets = emptyRoomState('r1').drawTools!.wheel;
+  const savedSets = ['', 'Two'].map((name) => ({ ...sets, name, customText: {}, hiddenBlocks: [] }));
+  const { room, record } = await setUp('wheel', { savedSets });
+  room.server.live.carryOut({ cmd: 'drawTool.spin', tool: 'wheel' });
+  fireEvent.change(screen.getByRole('combobox', { name: 'My settings' }), { target: { value: '1' } });
+  await room.settle();
+  const reason = 'Wait for the draw animation to finish before switching or managing settings.';
+  expect([record().activeSet, toastTexts()]).toEqual([0, [reason]]);
+  screen.getByText(reason);
+});
+
 test('an edit that says nothing new is not sent, and the last prize stays', async () => {
   const alert = vi.fn();
   vi.stubGlobal('alert', alert);

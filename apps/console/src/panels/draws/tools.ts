@@ -2,7 +2,9 @@ import {
   CARD_MAX_PRIZES,
   CARD_STYLE_IDS,
   DICE_STYLE_IDS,
+  DRAW_TOOL_SETTERS,
   type DrawToolId,
+  type DrawToolSetting,
   type DrawToolSettings,
   type DrawToolState,
   emptyDrawTools,
@@ -44,7 +46,7 @@ export interface Look {
   command: (style: string) => RoomCommand;
 }
 
-type LookField = Extract<keyof DrawToolSettings, `${string}Style`>;
+export type LookField = Extract<DrawToolSetting, `${string}Style`>;
 
 const prizes = (max = Number.POSITIVE_INFINITY): PrizeRules => ({
   title: texts.prizesLabel,
@@ -74,8 +76,7 @@ function look<Field extends LookField>(
     axis,
     field,
     options: ids.map((key) => ({ key, label: nameOf(key) })),
-    command: (style) =>
-      ({ cmd: `drawTool.set${field[0]?.toUpperCase()}${field.slice(1)}`, [field]: style }) as RoomCommand,
+    command: (style) => ({ cmd: `drawTool.${DRAW_TOOL_SETTERS[field].verb}`, [field]: style }) as RoomCommand,
   };
 }
 

@@ -11,7 +11,6 @@ import {
   SettingsGroup,
 } from '../../components/kit';
 import { NumberField, SegmentedField } from '../../components/kit/fields';
-import { useHeldChange } from '../../components/kit/fields/field';
 import { STR } from '../../locales';
 import { NumberSetting, SegmentedSetting, SwitchSetting, useSetting } from '../common/settings';
 import { fansOf, fansSettings, isRoundActive, useFans } from './fans';
@@ -44,17 +43,15 @@ export function RoundSettings() {
 }
 
 function RoundLength({ disabled }: { disabled: boolean }) {
-  const [valueMs, change] = useHeldChange<number | null>({
-    value: useLiveState((room) => {
-      const { timed, roundDurationMs } = fansOf(room);
-      return timed ? roundDurationMs : null;
-    }),
-    onChange: (ms) =>
-      sendCmdChecked({
-        cmd: 'luckyFans.configure',
-        ...(ms === null ? { timed: false } : { timed: true, roundDurationMs: ms }),
-      }),
+  const valueMs = useLiveState((room) => {
+    const { timed, roundDurationMs } = fansOf(room);
+    return timed ? roundDurationMs : null;
   });
+  const change = (ms: number | null) =>
+    sendCmdChecked({
+      cmd: 'luckyFans.configure',
+      ...(ms === null ? { timed: false } : { timed: true, roundDurationMs: ms }),
+    });
   return (
     <SettingsField label={round.durationLabel} help={round.durationHelp}>
       <DurationPicker

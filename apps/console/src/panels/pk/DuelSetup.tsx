@@ -6,19 +6,12 @@ import { STR } from '../../locales';
 import { PK_CONFIG_TABS, type PkConfigTab, PkConfigTabs } from '../common/PkConfigTabs';
 import { PkPowerupsPanel } from '../common/powerups/PkPowerupsPanel';
 import { powerupsNeedAttention, readPowerupsConfig } from '../common/powerups/powerupRules';
-import type { GamePanelProps } from '../registry';
 import { EffectsTab } from './EffectsTab';
-import type { PkGame } from './game';
 import { usePkHostSeatLabels } from './hosts';
-import { RoundTab } from './RoundTab';
-
-export interface DuelSetupProps
-  extends Pick<GamePanelProps, 'slotId' | 'durationSec' | 'onDurationChange' | 'onSelectSides'> {
-  game: PkGame;
-}
+import { RoundTab, type RoundTabProps } from './RoundTab';
 
 /** Sets up a battle of hosts. */
-export function DuelSetup({ title, ...setup }: DuelSetupProps & { title: string }) {
+export function DuelSetup({ title, ...setup }: RoundTabProps & { title: string }) {
   const { activeGame, sides, isOfficial } = setup.game;
   const needsGift = useConfigState((room) => powerupsNeedAttention(readPowerupsConfig(room)));
   const seatLabels = usePkHostSeatLabels();

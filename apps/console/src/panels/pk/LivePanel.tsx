@@ -1,7 +1,7 @@
 import { isPkDuelGame } from '@kelvo/protocol';
 import { useEffect } from 'react';
 import { useLiveActions } from '../../commands/editing/liveActions';
-import { pkStartCmd } from '../../commands/pkHotkeys';
+import { pkStartCmd } from '../../commands/pkStartCmd';
 import { useConfigState } from '../../commands/targetContext';
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';

@@ -3,7 +3,8 @@ import { SegmentedField } from '../../components/kit/fields';
 import { STR } from '../../locales';
 import { PkMvpCard } from '../common/pkEffects/PkMvpCard';
 import { PkScoreSoundCard } from '../common/pkEffects/PkScoreSoundCard';
-import type { DuelSetupProps } from './DuelSetup';
+import type { GamePanelProps } from '../registry';
+import type { PkGame } from './game';
 import { LookGroup } from './LookGroup';
 import { PlayModePicker } from './playModes';
 import { RoundGroup } from './RoundGroup';
@@ -11,8 +12,13 @@ import styles from './RoundTab.module.css';
 import { GiftBindGrid } from './sides/GiftBindGrid';
 import { MatchLineupSummary } from './sides/MatchLineupSummary';
 
+export interface RoundTabProps
+  extends Pick<GamePanelProps, 'slotId' | 'durationSec' | 'onDurationChange' | 'onSelectSides'> {
+  game: PkGame;
+}
+
 /** Who plays, by which rules and for how long, and how it looks. */
-export function RoundTab({ game, slotId, durationSec, onDurationChange, onSelectSides }: DuelSetupProps) {
+export function RoundTab({ game, slotId, durationSec, onDurationChange, onSelectSides }: RoundTabProps) {
   const { sides, canBeOfficial, isOfficial } = game;
   return (
     <>

@@ -131,7 +131,7 @@ test('half a question and half an option outlive a broken line', async () => {
 });
 
 test.each([
-  ['refused', 'A poll is running. Close or reset it before switching or deleting sets.'],
+  ['refused', 'Couldn’t save: a poll is running, so the style and title can’t be changed.'],
   ['never shown', 'Connection dropped — not sure this took effect; check the overlay'],
 ])('options that are %s are taken back', async (fate, notice) => {
   const room = await show('config', asked('Yes', 'No'));
@@ -141,7 +141,8 @@ test.each([
   await room.pass(1000);
   if (fate !== 'refused') expect(labels()).toEqual(['Yes', 'No', '']);
   if (fate !== 'refused') await room.pass(5000);
-  expect([labels(), toastTexts()]).toEqual([['Yes', 'No'], [notice]]);
+  expect(labels()).toEqual(['Yes', 'No']);
+  expect([...toastTexts(), screen.getByRole('status').textContent]).toContain(notice);
 });
 
 test('an option that comes and goes before the room shows it leaves no doubt behind', async () => {

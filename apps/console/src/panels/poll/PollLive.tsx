@@ -1,3 +1,4 @@
+import { pollSettingsOf, type RoomCommand } from '@kelvo/protocol';
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { liveRoom } from '../../commands/targetContext';
 import { PanelRoundButtons } from '../../components/blocks/round/PanelRoundButtons';
@@ -86,12 +87,14 @@ function Actions() {
 }
 
 /** Viewers see a name for everything that the streamer has left blank. */
-function openCommand({ question, labels, durationSec, multiVote, sortMode, resultDisplay }: Poll) {
+function openCommand(poll: Poll): RoomCommand {
+  const { question, labels } = poll;
+  const { sortByResult: _older, ...settings } = pollSettingsOf(poll);
   const named = labels.map((label, place) => label || `${texts.optionPlaceholder} ${LETTERS.charAt(place)}`);
   return {
-    cmd: 'poll.open' as const,
+    cmd: 'poll.open',
+    ...settings,
     question: question || texts.defaultQuestion,
     options: choicesOf(named),
-    ...{ durationSec, multiVote, sortMode, resultDisplay },
   };
 }

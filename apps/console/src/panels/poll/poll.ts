@@ -4,6 +4,7 @@ import {
   type PollOption,
   type PollResultDisplay,
   type PollState,
+  pollSettingsOf,
   pollSortModeOf,
   pollVotePercent,
   type RoomState,
@@ -28,14 +29,11 @@ export const padded = (labels: readonly string[]): readonly string[] => [
 function completePoll(poll: PollState | null | undefined) {
   const options: readonly PollOption[] = poll?.options ?? [];
   return {
+    ...pollSettingsOf(poll),
     status: poll?.status ?? 'idle',
-    question: poll?.question ?? '',
     options,
     labels: padded(options.map(({ label }) => label)),
-    durationSec: poll?.durationSec ?? null,
-    multiVote: poll?.multiVote ?? false,
     sortMode: pollSortModeOf(poll),
-    resultDisplay: poll?.resultDisplay ?? ('both' as const),
     winnerId: poll?.winnerId ?? null,
     endsAt: poll?.endsAt ?? null,
     pausedRemainingMs: poll?.pausedRemainingMs ?? null,

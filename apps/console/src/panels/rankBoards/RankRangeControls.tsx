@@ -1,6 +1,5 @@
 import { RANK_RANGE_MAX, type RankRange } from '@kelvo/protocol';
 import { Button, Input, SettingsField, useCommitOnBlur } from '../../components/kit';
-import { useHeldChange } from '../../components/kit/fields/field';
 import { useKeyedFlash } from '../../components/kit/flash';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
@@ -100,10 +99,9 @@ interface RankFieldProps {
 }
 
 function RankField({ label, value, onChange }: RankFieldProps) {
-  const [shown, change] = useHeldChange({ value, onChange });
-  const draft = useCommitOnBlur(shown, 1, (typed) => {
+  const draft = useCommitOnBlur(value, 1, (typed) => {
     if (typed > RANK_RANGE_MAX) toast(texts.topNClamped(RANK_RANGE_MAX));
-    change(Math.min(typed, RANK_RANGE_MAX));
+    onChange(Math.min(typed, RANK_RANGE_MAX));
   });
   return (
     <Input {...draft} type="number" min={1} max={RANK_RANGE_MAX} className={styles.rank} aria-label={label} />

@@ -145,7 +145,7 @@ export class CollectorBridge {
     }
   }
 
-  /** Something is under way that would end with the connection. */
+  /** A collection or a change of route is under way, which would end with the connection. */
   get isBusy(): boolean {
     return this.current !== null || this.offering || this.pending !== null;
   }

@@ -14,7 +14,7 @@ import { NO_DIAMONDS } from '../room/giftRows';
 import { createRoomCallbacks, type RoomCallbacks } from '../room/inbound';
 import { roundIdentityOf } from '../room/round';
 import { closedSandbox, sandboxWithoutSocket } from '../room/sandbox';
-import { resetConfigurationSaves } from '../sending/configurationSaves';
+import { interruptSetActions, resetConfigurationSaves } from '../sending/configurationSaves';
 import type { PendingGame } from '../sending/pendingGame';
 import { setUpdateProblemSender } from './clientUpdate';
 import { CREDENTIAL_RETRY_DELAYS_MS, createCredentialRecovery, orNone } from './credentialRecovery';
@@ -44,7 +44,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
   let failedGrants = 0;
   let lastAcceptedHandle: string | null = null;
 
-  /** A test that holds until somebody connects, closes or changes the address. */
+  /** Gives a test that turns false once another connection is begun, closed, or the address changes. */
   function takeTurn(): () => boolean {
     const isCurrent = link.connectGeneration.ticket();
     const { wsUrl } = read();
@@ -52,14 +52,14 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
   }
 
   function dropClient() {
-    // First, so that the old client's last words find themselves outdated.
+    // First, so that callbacks of the old client are ignored.
     link.connectGeneration.advance();
     link.clientGeneration.advance();
     setupTelemetry.cancel();
     setUpdateProblemSender(null);
     failedGrants = 0;
     ackWaiters.failAll('connection_changed');
-    resetConfigurationSaves();
+    interruptSetActions();
     link.bridge?.stop();
     link.client?.close();
     link.successor?.close();
@@ -70,14 +70,16 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
   }
 
   /** Makes the record ready for the room; a swap of the credentials alone leaves what is known of it. */
-  function enterRoom(room: string, isHotSwap: boolean) {
+  function enterRoom(room: string, isSameRoom: boolean, isHotSwap: boolean) {
     link.roundBeforeSwap = isHotSwap ? roundIdentityOf(read().state) : null;
     if (isHotSwap) {
       merge({ room, sandbox: closedSandbox() });
-    } else {
-      link.liveRoomId = null;
-      merge(freshRoomFields(room));
+      return;
     }
+    link.liveRoomId = null;
+    const waiting = isSameRoom ? read().edits.filter(({ isWaiting }) => isWaiting) : [];
+    if (!isSameRoom) resetConfigurationSaves();
+    merge({ ...freshRoomFields(room), edits: waiting });
   }
 
   async function derivedCredential(room: string, secret: string | undefined): Promise<ConnectGrant> {
@@ -103,11 +105,12 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
   /** Replaces the connection. */
   async function join(room: string, hot: boolean, credentialFor: () => ConnectGrant | Promise<ConnectGrant>) {
     const { wsUrl, room: previousRoom, status } = read();
-    const isHotSwap = hot && link.client !== null && link.target === wsUrl && previousRoom === room;
+    const isSameRoom = link.client !== null && link.target === wsUrl && previousRoom === room;
+    const isHotSwap = hot && isSameRoom;
     const isHealthy = isHotSwap && status === 'open';
     if (!isHealthy) {
       dropClient();
-      enterRoom(room, isHotSwap);
+      enterRoom(room, isSameRoom, isHotSwap);
     }
     const isMyTurn = takeTurn();
     const { token, expiresAt } = await credentialFor();
@@ -151,7 +154,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     client.connect();
   }
 
-  /** The streamer notices nothing: whoever uses the sandbox opens another one, and has the last state until then. */
+  /** Replaces the client by its successor. The sandbox closes; its users open another one and show its last state. */
   function takeOver(successor: RoomClient): RoomCallbacks {
     const former = link.client;
     link.clientGeneration.advance();
@@ -198,7 +201,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     const hasSecret = Boolean(await orNone(credentials.getBackendSecret()));
     if (!isCurrent()) return;
     const isClosed = read().status === 'closed';
-    // Who has shown no credentials has none to renew.
+    // A connection that was made without credentials has none to renew.
     if (hot && !hasSecret && !isClosed) return;
     if (hasSecret || allowsCredentiallessConnect(wsUrl)) {
       merge({ authMode: 'fallback' });

@@ -40,7 +40,7 @@ export function prepareSuccessor(
     onPathSwitch: () => serving?.onPathSwitch(),
     onClose(code, reason) {
       serving?.onClose(code, reason);
-      // The present line is as good as before.
+      // The present connection stays in use.
       if (!serving && code === CLOSE_UNAUTHORIZED) successor.close();
     },
     handlers: {

@@ -35,7 +35,7 @@ export function aliases({ nickname, resolvedNickname, handle }: HostRosterEntry)
   return keys;
 }
 
-/** The surest trace decides; a weaker one counts only when the stronger ones lead nowhere. */
+/** Looks for the entry by each trace, the surest first, and takes the first that leads to one. */
 export function resolveRosterEntry(
   roster: readonly HostRosterEntry[],
   reference: ParticipantReference,

@@ -2,7 +2,7 @@ import { anyOf, choice, flag, orNull, shape } from '../../services/schema';
 import { storedRecord } from '../../services/storedRecord';
 import type { ConsoleState } from '../consoleState';
 
-/** The page loads anew for another language or another server. The streamer goes on where they were. */
+/** Reloads the page for another language or server, and comes back to what the home page showed. */
 
 interface LeftPage extends Pick<ConsoleState, 'homeFocus' | 'homeFocusAuto'> {
   notice: string;
@@ -22,7 +22,7 @@ const LEFT_PAGE = shape({
 const stored = storedRecord<LeftPage>('kelvo.leftPage', LEFT_PAGE, globalThis.sessionStorage);
 let notice = '';
 
-/** For a success of which only the next page can tell. */
+/** Shows a notice after the reload. */
 export function tellAfterReload(message: string) {
   notice = message;
 }
@@ -31,7 +31,7 @@ export function leavePage({ homeFocus, homeFocusAuto }: ConsoleState) {
   stored.write({ homeFocus, homeFocusAuto, notice });
 }
 
-/** What the page before this one has left, once. */
+/** Takes the notice and the place that the page left before its reload; a second call gives nothing. */
 export function takeLeftPage(): LeftPage | null {
   const left = stored.read();
   stored.write(null);

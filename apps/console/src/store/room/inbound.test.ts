@@ -271,7 +271,7 @@ test('system messages: the update notice, and the log line of all but the noisy 
   expect(store.getState().log.map(({ text }) => text)).toEqual(['sys.news', 'sys.hello', 'sys.hello']);
 });
 
-test('a whole room, or settings restored from a backup, end the tracking of single saves', async () => {
+test('a whole room, or settings restored from a backup, interrupt what goes on at the saved sets', async () => {
   const client = await playedConsole().open();
   const dropped = (change: () => void) => {
     const before = configurationSaveEpoch();

@@ -1,5 +1,4 @@
 import {
-  CLIENT_UPDATE_REQUIRED_CODE,
   CLOSE_UNAUTHORIZED,
   type ConsoleGiftLedger,
   mergePatch,
@@ -11,10 +10,15 @@ import { STR } from '../../locales/first';
 import { readClientUpdate, setUpdateProblemSender } from '../connection/clientUpdate';
 import { type ConsoleContext, pushLog, type RoomLink, roomKeyOf, withLogLine } from '../context';
 import { loadLuckyFansExclusions, saveLuckyFansExclusions } from '../machine/localRecords';
-import { reconcileConfigurationSaves, resetConfigurationSaves } from '../sending/configurationSaves';
+import {
+  editsOfActiveSets,
+  interruptSetActions,
+  keepSavesOfActiveSets,
+  reconcileConfigurationSaves,
+  resetConfigurationSaves,
+} from '../sending/configurationSaves';
 import { editsAfter } from '../sending/edits';
 import type { PendingGame } from '../sending/pendingGame';
-import { toastClientUpdateRequired } from '../sending/sending';
 import { toast } from '../toasts';
 import { connectionChangeDetail, logEvent } from './eventLog';
 import { recoverConsoleGiftLedger, withGiftEffect } from './giftRows';
@@ -58,10 +62,10 @@ export function createRoomCallbacks(
     setUpdateProblemSender(isOpen ? (command) => void read().sendCmd(command, { automatic: true }) : null);
   }
 
-  /** No answer comes over a socket that is gone. */
+  /** Fails all waiting commands and closes the sandbox: neither outlives its socket. */
   function clearSocketState() {
     ackWaiters.failAll('connection_changed');
-    resetConfigurationSaves();
+    interruptSetActions();
     const { sandbox } = read();
     const closed = sandboxWithoutSocket(sandbox);
     if (closed !== sandbox) merge({ sandbox: closed });
@@ -76,7 +80,7 @@ export function createRoomCallbacks(
     if (code === CLOSE_UNAUTHORIZED) onUnauthorized(isCurrent);
   }
 
-  /** Brings what this machine remembers into a room that has just been handed over. */
+  /** Restores remembered settings and hosts to the room of a new snapshot, then sends the edits that waited. */
   function settleRoom(snapshot: RoomState) {
     const { room, wsUrl } = read();
     const roomKey = roomKeyOf({ room, wsUrl });
@@ -93,7 +97,10 @@ export function createRoomCallbacks(
       failed: () => void toast(STR.feedback.actionFailed, { tone: 'error', durationMs: NOTICE_MS }),
       ready(settled) {
         if (!stillSameRoom()) return;
-        merge({ widgetSettingsSettled: true });
+        keepSavesOfActiveSets(room, wsUrl, settled);
+        merge({ widgetSettingsSettled: true, edits: editsOfActiveSets(read().edits, settled) });
+        // The snapshot must reach the store first.
+        environment.after(0, () => read().sendWaiting());
         hostRosterAutosave.onSnapshot(settled.hostLibrary?.entries, {
           roomKey,
           stillSameRoom,
@@ -123,7 +130,7 @@ export function createRoomCallbacks(
   function onSnapshot(next: RoomState) {
     safely(() => setupTelemetry.observe(next.connection));
     safely(() => settleRoom(next));
-    resetConfigurationSaves();
+    interruptSetActions();
     const record = read();
     noteLiveConnection(record.state, next);
     const { roundBeforeSwap } = link;
@@ -144,15 +151,14 @@ export function createRoomCallbacks(
   }
 
   function onPatch(patch: Partial<RoomState>, messageLedger: ConsoleGiftLedger | undefined) {
-    const { state: current, room, wsUrl, recentGifts, recentVotes } = read();
+    const { state: current, recentGifts, recentVotes, widgetSettingsSettled } = read();
     const heldLedger = current.consoleGiftLedger;
     const ledger = recoverConsoleGiftLedger(messageLedger, heldLedger, recentGifts, false, recentVotes);
     const merged = soundRoom(mergePatch(current, patch), current);
     const next = withLedger(merged, ledger ? messageLedger : heldLedger);
     feedPatch(patch, next);
-    reconcileConfigurationSaves(room, wsUrl, current, next);
-    // Restored settings bring all three at once, a room without a poll a null one.
-    if (patch.drawTools && patch.poll !== undefined && patch.fountain) resetConfigurationSaves();
+    // Before that, a fresh room still lacks the sets that waiting edits belong to.
+    if (widgetSettingsSettled) followSets(patch, current, next);
     noteLiveConnection(current, next);
     const after = afterRoomMessage(read(), {
       next,
@@ -172,7 +178,20 @@ export function createRoomCallbacks(
     });
   }
 
-  /** Tells those who remember parts of the room. */
+  /** Drops the saving states, and the waiting edits, of sets that are no longer in use. */
+  function followSets(patch: Partial<RoomState>, current: RoomState, next: RoomState) {
+    const { room, wsUrl, edits } = read();
+    reconcileConfigurationSaves(room, wsUrl, current, next);
+    // Restored settings bring all three at once, a room without a poll a null one.
+    const isRestored = patch.drawTools && patch.poll !== undefined && patch.fountain;
+    if (isRestored) resetConfigurationSaves();
+    const standing = isRestored
+      ? edits.filter(({ isWaiting }) => !isWaiting)
+      : editsOfActiveSets(edits, next);
+    if (standing.length < edits.length) merge({ edits: standing });
+  }
+
+  /** Passes a patch on to the autosaves of settings, hosts and excluded names. */
   function feedPatch(patch: Partial<RoomState>, next: RoomState) {
     const excludedNames = patch.luckyFans?.excludedNames;
     if (Array.isArray(excludedNames)) saveLuckyFansExclusions(excludedNames, environment.storage);
@@ -198,8 +217,6 @@ export function createRoomCallbacks(
         safely(() => setupTelemetry.commandAck(ack.id, ack.ok));
         pushLog(context, 'ack', ack.ok ? `ack ${ack.id} ✓` : `ack ${ack.id} ✗ ${ack.error ?? ''}`);
         ackWaiters.resolve(ack);
-        const isManual = ackWaiters.takeManualSend(ack.id);
-        if (isManual && !ack.ok && ack.code === CLIENT_UPDATE_REQUIRED_CODE) toastClientUpdateRequired();
       },
 
       onEffect({ data: effect }) {
@@ -236,7 +253,7 @@ export function createRoomCallbacks(
   };
 }
 
-/** Whoever listens to the room, the mirror must follow it: a failure of theirs goes to the page's log. */
+/** Logs a listener's failure, so that it does not keep the mirror from following the room. */
 function safely(tell: () => void) {
   try {
     tell();

@@ -34,7 +34,7 @@ test('a sandbox opens with its seeds and follows its own messages', async () => 
   client.ack('sandbox.open');
   await opening;
   expect(getState().sandbox).toMatchObject({ status: 'open', state: { activeGame: 'cheer_grid' } });
-  getState().sendCmd({ cmd: 'grid.configure' }, { sandbox: id });
+  getState().sendCmd({ cmd: 'grid.configure' }, { automatic: true, sandbox: id });
   expect(client.sent.at(-1)).toMatchObject({ sandbox: id, data: { cmd: 'grid.configure' } });
   client.sys({ kind: 'sandbox.patch', sandbox: id, patch: { grid: { cols: 3 } } });
   client.sys({ kind: 'sandbox.patch', sandbox: 'another', patch: { grid: { cols: 4 } } });

@@ -93,7 +93,7 @@ const ROOTS: { readonly [Root in keyof RoomState]?: Mend } = {
   ...each(['slotMachine', 'fishing', 'clawMachine', 'gacha', 'bingo', 'pinball'], machine),
 };
 
-/** Some servers do so with every message. */
+/** Remembers what was reported, because some servers repeat the same damage with every message. */
 const toldOf = new Set<string>();
 
 /**

@@ -1,8 +1,6 @@
 import type { CmdAck } from '@kelvo/protocol';
 import type { Clock } from '../collaborators';
 
-const MANUAL_SENDS_MAX = 200;
-
 interface Waiter {
   complete: (ack: CmdAck) => void;
   stopTimer: () => void;
@@ -11,8 +9,6 @@ interface Waiter {
 /** Brings the room server's acks to those who wait for them. Every waiter gets exactly one answer. */
 export class CmdAckWaiters {
   private readonly pending = new Map<string, Waiter>();
-  /** Commands that the streamer sent without waiting, oldest first. */
-  private readonly manualSends = new Set<string>();
 
   constructor(private readonly clock: Pick<Clock, 'after'>) {}
 
@@ -42,17 +38,5 @@ export class CmdAckWaiters {
   /** For a connection that ended: no ack can come any more. */
   failAll(error: string) {
     for (const id of [...this.pending.keys()]) this.resolve({ id, ok: false, error });
-    this.manualSends.clear();
-  }
-
-  trackManualSend(id: string) {
-    this.manualSends.add(id);
-    const [oldest] = this.manualSends;
-    if (oldest !== undefined && this.manualSends.size > MANUAL_SENDS_MAX) this.manualSends.delete(oldest);
-  }
-
-  /** Whether the command was a manual send; the second question is answered with false. */
-  takeManualSend(id: string): boolean {
-    return this.manualSends.delete(id);
   }
 }

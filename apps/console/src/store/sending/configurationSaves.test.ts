@@ -107,5 +107,5 @@ test('a change of its sets drops what was tracked for a tool, in this room only'
 
   expect(scopes.map((each) => configurationSaveState(each).failed.length)).toEqual([0, 1, 1]);
   expect(configurationSaveEpoch()).toBe(epoch + 1);
-  expect(listener).toHaveBeenCalledTimes(2);
+  expect(listener).toHaveBeenCalledTimes(1);
 });

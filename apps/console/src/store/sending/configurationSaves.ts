@@ -8,11 +8,12 @@ import {
   type CmdAck,
   type CommandPayload,
   DRAW_TOOL_IDS,
+  DRAW_TOOL_SETTERS,
   isOneOf,
-  ownValue,
   type RoomState,
   TEXT_SLOTS,
 } from '@kelvo/protocol';
+import type { Edit } from './edits';
 
 export const CONFIGURATION_TOOLS = [...DRAW_TOOL_IDS, 'poll'] as const;
 export type ConfigurationTool = (typeof CONFIGURATION_TOOLS)[number];
@@ -20,21 +21,16 @@ export type ConfigurationTool = (typeof CONFIGURATION_TOOLS)[number];
 export interface ConfigurationSaveState {
   /** Commands that still wait for their ack. */
   pending: number;
-  /** What the latest write of failed, in the order of the failures. */
+  /** Parts whose latest write failed, in the order of the failures. */
   failed: readonly CommandPayload[];
   /** Of the latest failure; absent while nothing is failed. */
   error?: string;
 }
 
-/** The commands that name no tool because they belong to one. */
-const TOOL_OF_COMMAND: Readonly<Record<string, ConfigurationTool>> = {
-  'drawTool.setCardStyle': 'cards',
-  'drawTool.setDiceStyle': 'dice',
-  'drawTool.setOmikujiStyle': 'omikuji',
-  'drawTool.setGaraponStyle': 'garapon',
-  'drawTool.setRimStyle': 'wheel',
-  'drawTool.setDiceCount': 'dice',
-};
+/** Used for commands without a `tool` field: each of them sets something that only one tool has. */
+const TOOL_OF_SETTER: ReadonlyMap<string, ConfigurationTool> = new Map(
+  Object.values(DRAW_TOOL_SETTERS).map(({ verb, tool }) => [`drawTool.${verb}`, tool]),
+);
 
 const SLOT_GROUP_BY_KEY: ReadonlyMap<unknown, string> = new Map(
   // Where a text and a block share a key, the text's group counts.
@@ -51,7 +47,7 @@ export function configurationTarget(payload: CommandPayload): ConfigurationTool 
   if (cmd === 'text.reset') return toolOrNone(payload.group);
   if (cmd === 'text.set' || cmd === 'block.setVisible') return toolOrNone(SLOT_GROUP_BY_KEY.get(payload.key));
   if (!cmd.startsWith('drawTool.set') && cmd !== 'drawTool.loadPreset') return undefined;
-  return 'tool' in payload ? toolOrNone(payload.tool) : ownValue(TOOL_OF_COMMAND, cmd);
+  return 'tool' in payload ? toolOrNone(payload.tool) : TOOL_OF_SETTER.get(cmd);
 }
 
 /** Names one set of one tool in one room; another set, or another number of sets, is another scope. */
@@ -130,6 +126,11 @@ export function trackConfigurationWrite(scope: string, payload: CommandPayload, 
   });
 }
 
+function isSameSet(tool: ConfigurationTool, room: RoomState, other: RoomState): boolean {
+  const [set, otherSet] = [setsOf(room, tool), setsOf(other, tool)];
+  return set.activeSet === otherSet.activeSet && set.setCount === otherSet.setCount;
+}
+
 /** Drops what was tracked for a tool whose sets changed. */
 export function reconcileConfigurationSaves(
   room: string,
@@ -137,15 +138,33 @@ export function reconcileConfigurationSaves(
   previous: RoomState,
   next: RoomState,
 ) {
-  for (const tool of CONFIGURATION_TOOLS) {
-    const before = setsOf(previous, tool);
-    const after = setsOf(next, tool);
-    if (before.activeSet === after.activeSet && before.setCount === after.setCount) continue;
-    invalidationEpoch += 1;
-    const start = `${JSON.stringify([room, wsUrl, tool]).slice(0, -1)},`;
-    for (const scope of [...writes.keys()]) if (scope.startsWith(start)) writes.delete(scope);
+  if (CONFIGURATION_TOOLS.every((tool) => isSameSet(tool, previous, next))) return;
+  invalidationEpoch += 1;
+  keepSavesOfActiveSets(room, wsUrl, next);
+}
+
+/** Drops what was tracked in this room for sets that are no longer active. */
+export function keepSavesOfActiveSets(room: string, wsUrl: string, state: RoomState) {
+  const active = CONFIGURATION_TOOLS.map((tool) => activeConfigurationScope(room, wsUrl, tool, state));
+  const start = `${JSON.stringify([room, wsUrl]).slice(0, -1)},`;
+  for (const scope of [...writes.keys()]) {
+    if (scope.startsWith(start) && !active.includes(scope)) writes.delete(scope);
   }
   notify();
+}
+
+/** The edits without those that wait to be sent again for a set that is no longer active. */
+export function editsOfActiveSets(edits: readonly Edit[], state: RoomState): readonly Edit[] {
+  const isOutdated = ({ isWaiting, command, madeOn }: Edit) => {
+    const tool = isWaiting && configurationTarget(command);
+    return tool && !isSameSet(tool, madeOn, state);
+  };
+  return edits.some(isOutdated) ? edits.filter((edit) => !isOutdated(edit)) : edits;
+}
+
+/** An action on the sets that relied on the connection gives up; what has failed still waits for another try. */
+export function interruptSetActions() {
+  invalidationEpoch += 1;
 }
 
 export function subscribeConfigurationSaves(listener: () => void): () => void {
@@ -173,7 +192,7 @@ export function resetConfigurationSaves() {
   notify();
 }
 
-/** Rises whenever anything tracked was dropped. */
+/** Rises whenever anything tracked was dropped, and with every connection. */
 export function configurationSaveEpoch(): number {
   return invalidationEpoch;
 }

@@ -1,8 +1,8 @@
 import { type CommandPayload, type RoomState, roomAfter, showsChange } from '@kelvo/protocol';
 
 /**
- * What the streamer has changed and the room does not show yet. A command that is on its way counts for the panels as if
- * the room had accepted it: they show the room with all edits, and every next edit builds on that.
+ * A command under way that changes the room. Panels count it as accepted: they show the room with all edits applied, and
+ * every next edit builds on that.
  */
 export interface Edit {
   id: string;
@@ -11,16 +11,18 @@ export interface Edit {
   command: CommandPayload;
   /** The room when it was made. */
   madeOn: RoomState;
-  /** The room has been seen without it. Else what the room shows may be the value from before an earlier edit. */
+  /** The room has been seen without the change. Until then, a room that shows it may only show an older edit. */
   wasMissing: boolean;
+  /** It got lost with the line, and stands until it is sent again. */
+  isWaiting?: true;
 }
 
-/** How long after the answer an edit stands that the room does not show. */
+/** An accepted edit that the room does not show is dropped this long after the answer. */
 export const ECHO_MS = 3000;
 
 const shownRooms = new WeakMap<RoomState, { edits: readonly Edit[]; room: RoomState }>();
 
-/** The room with everything on its way; the same record as long as neither changes. */
+/** The room with all edits applied; the same record as long as neither changes. */
 export function withEdits(room: RoomState, edits: readonly Edit[], sandbox?: string): RoomState {
   if (edits.length === 0) return room;
   const known = shownRooms.get(room);
@@ -33,8 +35,8 @@ export function withEdits(room: RoomState, edits: readonly Edit[], sandbox?: str
 }
 
 /**
- * The edits that still stand after the room has spoken. They end in their order: the room may show in passing what an
- * earlier edit has set, and a later one sets again.
+ * Drops the edits that the room shows. Within a family of commands an edit waits for those before it: set to 5, 7 and 5
+ * again, the room shows the first 5 while the third edit is still under way.
  */
 export function editsAfter(
   edits: readonly Edit[],
@@ -44,7 +46,7 @@ export function editsAfter(
   if (edits.length === 0 || !room) return edits;
   const waiting = new Set<string | undefined>();
   return edits.flatMap((edit) => {
-    if (edit.sandbox !== sandbox) return edit;
+    if (edit.sandbox !== sandbox || edit.isWaiting) return edit;
     const [family] = edit.command.cmd.split('.');
     const isShown = showsChange(room, edit.command) === true;
     if (isShown && edit.wasMissing && !waiting.has(family)) return [];
@@ -53,7 +55,7 @@ export function editsAfter(
   });
 }
 
-/** The room has accepted an edit and done nothing about it. One that it has completed or put right shows otherwise. */
+/** Whether the room is unchanged in every part that the edit was to change, though it accepted the edit. */
 export function isIgnored({ command, madeOn, wasMissing }: Edit, room: RoomState | null): boolean {
   const wanted = roomAfter(madeOn, command);
   const roots = (Object.keys(wanted) as (keyof RoomState)[]).filter((root) => wanted[root] !== madeOn[root]);

@@ -4,7 +4,7 @@ import { SANDBOX_NOT_OPEN } from '../room/sandbox';
 /** "unsent": the room never heard of the command. "unknown": the room may have carried it out all the same. */
 export type CommandOutcome = 'done' | 'refused' | 'unsent' | 'unknown';
 
-/** The errors that the console names itself, for want of an answer. All others are the room server's word. */
+/** Errors that the console reports itself because no answer came. All others come from the room server. */
 const WITHOUT_ANSWER: Readonly<Record<string, CommandOutcome>> = {
   ack_timeout: 'unknown',
   connection_changed: 'unknown',
@@ -19,7 +19,7 @@ export function outcomeOf({ ok, error = '' }: Answer): CommandOutcome {
   return ok ? 'done' : (ownValue(WITHOUT_ANSWER, error) ?? 'refused');
 }
 
-/** Nobody has judged the command: it may go out again. */
+/** The room server has neither accepted nor refused the command, so it may be sent again. */
 export function isUnanswered(answer: Answer): boolean {
   return isOneOf(['unsent', 'unknown'], outcomeOf(answer));
 }

@@ -18,7 +18,7 @@ export class PendingGame {
     this.expiry.start(PENDING_GAME_TIMEOUT_MS, () => merge({ pendingGame: null }));
   }
 
-  /** The field after a message that shows this game. */
+  /** The value of `pendingGame` after a message from a room that plays this game. */
   after(activeGame: string): Pick<ConsoleState, 'pendingGame'> {
     const { pendingGame } = this.context.read();
     if (pendingGame !== activeGame) return { pendingGame };

@@ -14,6 +14,7 @@ afterEach(() => {
 });
 
 const START = { cmd: 'pk.start', durationMs: 60_000 } as const;
+const BY_ITSELF = { automatic: true } as const;
 
 const shown = () => getToasts().map(({ message }) => message);
 
@@ -22,9 +23,9 @@ test('a command travels in its envelope, with the language where defaults are wr
   const client = await open('r1');
   const { sendCmd } = store.getState();
   const ids = [
-    sendCmd({ cmd: 'game.load', game: 'cheer_grid' }),
-    sendCmd({ cmd: 'game.load', game: 'cheer_grid', lang: 'ja' }),
-    sendCmd(START),
+    sendCmd({ cmd: 'game.load', game: 'cheer_grid' }, BY_ITSELF),
+    sendCmd({ cmd: 'game.load', game: 'cheer_grid', lang: 'ja' }, BY_ITSELF),
+    sendCmd(START, BY_ITSELF),
   ];
   expect(new Set(ids).size).toBe(3);
   for (const id of ids) expect(id).toMatch(/^c-[0-9a-f]{32}$/);
@@ -72,36 +73,6 @@ describe('every awaited command has exactly one answer', () => {
   });
 });
 
-test('the streamer hears once that a command was not sent, but not while the console first connects', async () => {
-  const { store, client } = playedConsole();
-  const { connect, sendCmd } = store.getState();
-  await connect('r1', {});
-  sendCmd(START);
-  expect(shown()).toEqual([]);
-  client().report('reconnecting');
-  sendCmd(START, { automatic: true });
-  expect(shown()).toEqual([]);
-  sendCmd(START);
-  sendCmd(START);
-  expect(shown()).toEqual([STR.feedback.notConnected]);
-});
-
-test('a refusal that asks for a newer console is shown for the last 200 manual sends', async () => {
-  const { store, open } = playedConsole();
-  const client = await open();
-  const { sendCmd } = store.getState();
-  const refusal = { error: 'old', code: 'client_update_required' };
-  sendCmd({ cmd: 'pk.pause' });
-  sendCmd({ cmd: 'pk.resume' }, { automatic: true });
-  sendCmd({ cmd: 'pk.end' });
-  for (let sent = 2; sent <= 200; sent += 1) sendCmd({ cmd: 'pk.reset' });
-  client.ack('pk.pause', refusal);
-  client.ack('pk.resume', refusal);
-  expect(shown()).toEqual([]);
-  client.ack('pk.end', refusal);
-  expect(shown()).toEqual([STR.update.serverRequiredNotice]);
-});
-
 describe('a start command after the live room ended', () => {
   const ended = (errorCode: string, source = 'disconnected') => ({
     connection: { ...emptyRoomState('r1').connection, source: source as 'disconnected', errorCode },
@@ -110,7 +81,7 @@ describe('a start command after the live room ended', () => {
     const { store, open } = playedConsole();
     const client = await open('r1', state);
     store.getState().setConnectHandle(handle);
-    store.getState().sendCmd(storedCommand(payload));
+    void store.getState().sendCmdAwaitAck(storedCommand(payload));
     vi.advanceTimersByTime(0);
     return client.sent.map(({ data }) => data.cmd);
   };
@@ -118,10 +89,10 @@ describe('a start command after the live room ended', () => {
   test('brings the live room back, at most every 15 seconds', async () => {
     const { store, open } = playedConsole();
     const client = await open('r1', ended('live_ended'));
-    const { setConnectHandle, sendCmd } = store.getState();
+    const { setConnectHandle, sendCmdAwaitAck } = store.getState();
     setConnectHandle('ann');
     for (const wait of [10_000, 5000, 0]) {
-      sendCmd(START);
+      void sendCmdAwaitAck(START);
       vi.advanceTimersByTime(wait);
     }
     expect(client.sent.map(({ data }) => data.cmd)).toEqual([
@@ -150,7 +121,7 @@ test('a requested game is pending until the room shows it, or for four seconds',
   const { store, open } = playedConsole();
   const client = await open();
   const pending = () => store.getState().pendingGame;
-  const load = (game: GameId) => store.getState().sendCmd({ cmd: 'game.load', game });
+  const load = (game: GameId) => void store.getState().sendCmdAwaitAck({ cmd: 'game.load', game });
   load('cheer_grid');
   client.patch({ activeGame: 'solo_spotlight' });
   expect(pending()).toBe('cheer_grid');
@@ -172,11 +143,60 @@ test('a change of the active poll set shows whether it was saved', async () => {
   const { store, open } = playedConsole();
   const client = await open('r1', { poll: { activeSet: 1, savedSets: [{ name: 'a' }, { name: 'b' }] } });
   const saving = () => configurationSaveState(configurationScope('r1', store.getState().wsUrl, 'poll', 1, 2));
-  store.getState().sendCmd({ cmd: 'poll.configure', question: 'Tea?' });
+  void store.getState().sendCmdAwaitAck({ cmd: 'poll.configure', question: 'Tea?' });
   expect(saving().pending).toBe(1);
   client.ack('poll.configure', { error: 'poll_running' });
   await vi.advanceTimersByTimeAsync(0);
   expect(saving()).toMatchObject({ pending: 0, error: 'poll_running' });
+});
+
+test.each([
+  ['the same set of a fresh room, once that has its settings back', 1, ['settings', 'Tea?']],
+  ['no other set', 0, ['settings']],
+])('an edit that got lost with the line goes to %s', async (_case, activeSet, expected) => {
+  let settle = () => {};
+  const { store, open } = playedConsole({
+    widgetSettingsAutosave: {
+      onSnapshot(state, { ready, currentState, restore }) {
+        if (state.settingsRestorable) void restore([]);
+        settle = () => ready(currentState());
+        if (!state.settingsRestorable) settle();
+      },
+      onPatch() {},
+      needsConfirmedEdit: false,
+      onConfirmedEdit() {},
+    },
+  });
+  const sets = { poll: { activeSet: 1, savedSets: [{ name: 'a' }, { name: 'b' }] } };
+  const client = await open('r1', sets);
+  client.lose();
+  const command = { cmd: 'poll.configure', question: 'Tea?' } as const;
+  void store.getState().sendCmdAwaitAck(command, undefined, { persistent: true });
+  await vi.advanceTimersByTimeAsync(0);
+  client.report('open');
+  client.snapshot({ settingsRestorable: true, poll: { savedSets: [{ name: '' }] } });
+  client.patch({ drawTools: {}, fountain: {}, poll: { ...sets.poll, activeSet } });
+  settle();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(client.sent.map(({ data }) => data.question ?? 'settings')).toEqual(expected);
+  expect(store.getState().edits.length).toBe(expected.length - 1);
+});
+
+test('an edit outlives a connection made anew to the same room, and is told when the room then refuses it', async () => {
+  const { store, open } = playedConsole();
+  const sets = { poll: { activeSet: 1, savedSets: [{ name: 'a' }, { name: 'b' }] } };
+  const client = await open('r1', sets);
+  client.lose();
+  const command = { cmd: 'poll.configure', question: 'Tea?' } as const;
+  void store.getState().sendCmdAwaitAck(command, undefined, { persistent: true });
+  await vi.advanceTimersByTimeAsync(0);
+  const next = await open('r1', sets);
+  await vi.advanceTimersByTimeAsync(0);
+  next.ack('poll.configure', { error: 'poll_running' });
+  await vi.advanceTimersByTimeAsync(0);
+  const scope = configurationScope('r1', store.getState().wsUrl, 'poll', 1, 2);
+  expect(configurationSaveState(scope)).toEqual({ pending: 0, failed: [command], error: 'poll_running' });
+  expect(store.getState().edits).toEqual([]);
 });
 
 test('an accepted edit takes the place of remembered settings that could not be restored', async () => {
@@ -193,11 +213,11 @@ test('an accepted edit takes the place of remembered settings that could not be 
   const { sendCmd, sendCmdAwaitAck } = store.getState();
   const settle = () => vi.advanceTimersByTimeAsync(0);
 
-  sendCmd(START);
+  void sendCmdAwaitAck(START);
   client.ack('pk.start');
-  sendCmd({ cmd: 'sound.set' }, { automatic: true });
+  sendCmd({ cmd: 'sound.set' }, BY_ITSELF);
   client.ack('sound.set');
-  sendCmd({ cmd: 'sound.set' });
+  void sendCmdAwaitAck({ cmd: 'sound.set' });
   client.ack('sound.set', { error: 'no' });
   await settle();
   expect(onConfirmedEdit).not.toHaveBeenCalled();

@@ -13,6 +13,7 @@ import { toast, toastOnce } from '../toasts';
 import { isSettingsRestoreCmd } from '../widgetSettings';
 import { activeConfigurationScope, configurationTarget, trackConfigurationWrite } from './configurationSaves';
 import { ECHO_MS, isIgnored } from './edits';
+import { isUnanswered } from './outcome';
 import type { PendingGame } from './pendingGame';
 import { withTemplateLang } from './templateLanguage';
 
@@ -40,7 +41,7 @@ export interface StartCommandContext extends Pick<RoomConnection, 'source' | 'er
   connectHandle: string | null;
 }
 
-/** Who starts a round in a live room that ended by itself wants that room back. */
+/** A start command also reconnects a live room that ended by itself. */
 export function shouldAutoReconnectOnStart(input: StartCommandContext): boolean {
   return (
     isStartCmd(input.cmd) &&
@@ -60,13 +61,12 @@ function nextCommandId(): string {
 interface Posted {
   id: string;
   ack: Promise<CmdAck>;
-  outcome: 'sent' | 'not_connected' | typeof SANDBOX_NOT_OPEN;
 }
 
 export function createSending(
   context: ConsoleContext,
   pendingGame: PendingGame,
-): Pick<ConsoleActions, 'sendCmd' | 'sendCmdAwaitAck'> {
+): Pick<ConsoleActions, 'sendCmd' | 'sendCmdAwaitAck' | 'sendWaiting'> {
   const { environment, read, merge, link, ackWaiters } = context;
   const { setupTelemetry, widgetSettingsAutosave } = environment;
   let lastAutoReconnectAt = Number.NEGATIVE_INFINITY;
@@ -82,26 +82,26 @@ export function createSending(
     environment.after(0, () => sendRoomConnect(connectHandle, { automatic: true }));
   }
 
-  /** The saved set that the command changes shows whether saving worked. */
+  /** Lets the picker of saved sets show whether the command was saved. */
   function trackSaving(payload: CommandPayload, ack: Promise<CmdAck>) {
     const tool = configurationTarget(payload);
     const { room, wsUrl, state } = read();
     if (tool) trackConfigurationWrite(activeConfigurationScope(room, wsUrl, tool, state), payload, ack);
   }
 
-  /** An accepted edit takes the place of the remembered settings that could not be restored. */
+  /** After a restore that failed, the room's settings are remembered again once it has accepted an edit. */
   async function confirmEdit(payload: CommandPayload, ack: Promise<CmdAck>) {
     if (!widgetSettingsAutosave.needsConfirmedEdit || !isSettingsRestoreCmd(payload)) return;
     const roomKey = roomKeyOf(read());
-    // Accepted: the connection is still the one that the edit went out on, or it would have failed.
+    // The connection is still the same one: commands of an earlier connection fail when that ends.
     if ((await ack).ok) widgetSettingsAutosave.onConfirmedEdit(read().state, roomKey);
   }
 
-  /** Panels show what the command will change, until the room shows it or its server refuses. */
+  /** Adds the command to the edits until the room shows the change or refuses it. */
   async function foresee(
     id: string,
     command: CommandPayload,
-    { sandbox, automatic }: SendOptions,
+    { sandbox, automatic, persistent }: SendOptions,
     ack: Promise<CmdAck>,
   ) {
     const roomNow = () => (sandbox === undefined ? read().state : read().sandbox.state);
@@ -114,14 +114,28 @@ export function createSending(
       if (edit) merge({ edits: read().edits.filter((each) => each !== edit) });
       return edit;
     };
-    if (!(await ack).ok) return void forget();
+    const answer = await ack;
+    if (persistent && isUnanswered(answer)) return letWait(id);
+    if (!answer.ok) return void forget();
     environment.after(ECHO_MS, () => {
       const unseen = forget();
       if (unseen && !automatic && isIgnored(unseen, roomNow())) notice(STR.feedback.cmdUncertain);
     });
   }
 
-  /** What a command on its way to the live room sets off. */
+  function letWait(id: string) {
+    merge({ edits: read().edits.map((edit) => (edit.id === id ? { ...edit, isWaiting: true } : edit)) });
+  }
+
+  function sendWaiting() {
+    const { edits, widgetSettingsSettled } = read();
+    const waiting = edits.filter(({ isWaiting }) => isWaiting);
+    if (waiting.length === 0 || !widgetSettingsSettled) return;
+    merge({ edits: edits.filter(({ isWaiting }) => !isWaiting) });
+    for (const { command } of waiting) post(command, { persistent: true }, DEFAULT_CMD_ACK_TIMEOUT_MS);
+  }
+
+  /** Tells those who follow connection attempts and requested games of a command to the live room. */
   function noteLiveCommand(id: string, { cmd, game }: CommandPayload, isSent: boolean) {
     if (cmd === 'room.connect') {
       setupTelemetry.begin(id);
@@ -130,15 +144,18 @@ export function createSending(
     if (cmd === 'game.load' && isSent) pendingGame.mark(String(game));
   }
 
-  function post(payload: CommandPayload, { sandbox, automatic }: SendOptions, timeoutMs: number): Posted {
+  function post(payload: CommandPayload, options: SendOptions, timeoutMs: number): Posted {
+    const { sandbox, automatic, persistent } = options;
     const id = nextCommandId();
     const { cmd } = payload;
     const isLive = sandbox === undefined;
     if (!isLive && !sandboxIsOpen(read().sandbox, sandbox)) {
       pushLog(context, 'cmd', `${cmd} [sandbox ✗ ${SANDBOX_NOT_OPEN}]`);
       const ack = Promise.resolve({ id, ok: false, error: SANDBOX_NOT_OPEN });
-      return { id, ack, outcome: SANDBOX_NOT_OPEN };
+      return { id, ack };
     }
+    // Before this command, because it builds on the waiting ones.
+    if (isLive && !automatic) sendWaiting();
     const ack = ackWaiters.wait(id, timeoutMs);
     if (isLive) {
       reconnectLiveRoomOnStart(cmd);
@@ -158,22 +175,17 @@ export function createSending(
     if (isLive) noteLiveCommand(id, payload, isSent);
     const note = isSent ? '' : STR.connection.cmdNotConnectedSuffix;
     pushLog(context, 'cmd', `${cmd}${isLive ? '' : ' [sandbox]'}${note}`);
-    if (isSent) void foresee(id, payload, { sandbox, automatic }, ack);
-    else ackWaiters.resolve({ id, ok: false, error: 'not_connected' });
-    return { id, ack, outcome: isSent ? 'sent' : 'not_connected' };
+    if (isSent || persistent) void foresee(id, payload, options, ack);
+    if (!isSent) ackWaiters.resolve({ id, ok: false, error: 'not_connected' });
+    return { id, ack };
   }
 
   return {
-    sendCmd(payload, options = {}) {
-      const { id, outcome } = post(payload, options, DEFAULT_CMD_ACK_TIMEOUT_MS);
-      if (options.automatic) return id;
-      if (outcome === 'sent') ackWaiters.trackManualSend(id);
-      // While the first connection is still being made, the streamer sees that anyway.
-      if (outcome === 'not_connected' && read().status !== 'connecting') toastNotConnected();
-      return id;
-    },
+    sendCmd: (payload, options) => post(payload, options, DEFAULT_CMD_ACK_TIMEOUT_MS).id,
 
     sendCmdAwaitAck: (payload, timeoutMs = DEFAULT_CMD_ACK_TIMEOUT_MS, options = {}) =>
       post(payload, options, timeoutMs).ack,
+
+    sendWaiting,
   };
 }

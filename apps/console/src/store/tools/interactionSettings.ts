@@ -7,11 +7,16 @@ import {
   emptyDrawTools,
   emptyFountain,
   type PollConfiguration,
+  pollSettingsOf,
   type RoomState,
   type SetList,
   textMapOf,
 } from '@kelvo/protocol';
-import { INTERACTION_BACKUP_KIND, parseInteractionSettingsTransfer } from './interactionSettingsReader';
+import {
+  DRAW_TOOL_FIELDS,
+  INTERACTION_BACKUP_KIND,
+  parseInteractionSettingsTransfer,
+} from './interactionSettingsReader';
 
 export {
   INTERACTION_BACKUP_KIND,
@@ -55,16 +60,9 @@ function pollSetsOf(room: InteractionRoots): SetList<PollConfiguration> {
 }
 
 function livePollOf({ poll }: InteractionRoots): PollConfiguration {
-  return {
-    name: '',
-    question: poll?.question ?? '',
-    options: (poll?.options ?? []).map(({ id, label }) => ({ id, label })),
-    durationSec: poll?.durationSec ?? null,
-    multiVote: poll?.multiVote ?? false,
-    sortMode: poll?.sortMode ?? 'live',
-    sortByResult: poll?.sortByResult ?? true,
-    resultDisplay: poll?.resultDisplay ?? 'both',
-  };
+  const { question, ...settings } = pollSettingsOf(poll);
+  const options = (poll?.options ?? []).map(({ id, label }) => ({ id, label }));
+  return { name: '', question, options, ...settings };
 }
 
 function drawToolSetsOf(room: InteractionRoots, tool: DrawToolId): SetList<DrawToolConfiguration> {
@@ -75,20 +73,20 @@ function drawToolSetsOf(room: InteractionRoots, tool: DrawToolId): SetList<DrawT
   return {
     savedSets: sets.map((set, index) => ({
       name: set.name,
-      title: set.title,
-      titleCustom: set.titleCustom,
-      sectors: tool === 'dice' ? [] : set.sectors,
-      pointerAngleDeg: set.pointerAngleDeg,
-      rimStyle: set.rimStyle,
-      diceCount: set.diceCount ?? defaults.diceCount,
-      cardStyle: set.cardStyle ?? defaults.cardStyle,
-      diceStyle: set.diceStyle ?? defaults.diceStyle,
-      omikujiStyle: set.omikujiStyle ?? defaults.omikujiStyle,
-      garaponStyle: set.garaponStyle ?? defaults.garaponStyle,
+      ...settingsOf(set, defaults),
+      ...(tool === 'dice' && { sectors: [] }),
       ...appearanceOf(room, tool, set, index === activeSet),
     })),
     activeSet,
   };
+}
+
+/** What version 1 had already is never missing in a room. */
+function settingsOf(set: DrawToolSettings, defaults: DrawToolSettings): DrawToolSettings {
+  const fields = Object.keys(DRAW_TOOL_FIELDS) as (keyof DrawToolSettings)[];
+  const kept = (field: keyof DrawToolSettings) =>
+    DRAW_TOOL_FIELDS[field].since === 1 ? set[field] : (set[field] ?? defaults[field]);
+  return Object.fromEntries(fields.map((field) => [field, kept(field)])) as unknown as DrawToolSettings;
 }
 
 type Appearance = Pick<DrawToolConfiguration, 'customText' | 'hiddenBlocks'>;

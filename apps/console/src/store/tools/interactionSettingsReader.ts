@@ -5,6 +5,7 @@ import {
   DRAW_TOOL_IDS,
   DRAW_TOOL_SET_MAX,
   type DrawToolId,
+  type DrawToolSettings,
   FOUNTAIN_COLOR_MODES,
   FOUNTAIN_GIFT_IDS_MAX,
   FOUNTAIN_NUMERIC_RANGES,
@@ -16,6 +17,7 @@ import {
   POLL_RESULT_DISPLAYS,
   POLL_SET_MAX,
   POLL_SORT_MODES,
+  type PollSettings,
   textSlotsOf,
   WHEEL_RIM_STYLES,
   WIDGET_STYLE_OPTIONS,
@@ -94,23 +96,6 @@ function setList(set: SchemaNode, bounds: { min: number; max: number }): SchemaN
   });
 }
 
-const pollSet = shape(
-  {
-    name: textUpTo(SET_NAME_MAX),
-    question: 'string',
-    options: list(shape({ id: filledText, label: 'string' }), { uniqueBy: byId }),
-    durationSec: orNull(integerWithin(0)),
-    multiVote: flag,
-    sortByResult: flag,
-    resultDisplay: choice(...POLL_RESULT_DISPLAYS),
-  },
-  {
-    sortMode: choice(...POLL_SORT_MODES),
-    style: choice(...WIDGET_STYLE_OPTIONS.poll),
-    ...appearanceOf('poll'),
-  },
-);
-
 function sectors(maxWeight?: number, max?: number): SchemaNode {
   const sector = shape(
     { id: filledText, label: 'string', weight: numberWithin(0, maxWeight) },
@@ -120,25 +105,65 @@ function sectors(maxWeight?: number, max?: number): SchemaNode {
   return list(sector, { uniqueBy: byId, ...(max !== undefined && { max }) });
 }
 
-const wheelFields = {
-  name: textUpTo(SET_NAME_MAX),
-  title: 'string',
-  titleCustom: flag,
-  pointerAngleDeg: numberWithin(Number.NEGATIVE_INFINITY),
-  rimStyle: choice(...WHEEL_RIM_STYLES),
-} as const;
+interface SavedSetting {
+  rule: SchemaNode;
+  /** The first version of which every backup has it; "optional" for a setting that is newer than both. */
+  since: 1 | 2 | 'optional';
+}
+
+/** Each setting of a draw tool, in the order in which a backup has them. */
+export const DRAW_TOOL_FIELDS: Readonly<Record<keyof DrawToolSettings, SavedSetting>> = {
+  title: { rule: 'string', since: 1 },
+  titleCustom: { rule: flag, since: 1 },
+  sectors: { rule: sectors(SECTOR_WEIGHT_MAX), since: 1 },
+  pointerAngleDeg: { rule: numberWithin(Number.NEGATIVE_INFINITY), since: 1 },
+  rimStyle: { rule: choice(...WHEEL_RIM_STYLES), since: 1 },
+  diceCount: { rule: integerWithin(1, 4), since: 2 },
+  cardStyle: { rule: choice(...CARD_STYLE_IDS), since: 2 },
+  diceStyle: { rule: choice(...DICE_STYLE_IDS), since: 2 },
+  omikujiStyle: { rule: choice(...OMIKUJI_STYLE_IDS), since: 2 },
+  garaponStyle: { rule: choice(...GARAPON_STYLE_IDS), since: 2 },
+};
+
+const POLL_FIELDS: Readonly<Record<keyof PollSettings, SavedSetting>> = {
+  question: { rule: 'string', since: 1 },
+  durationSec: { rule: orNull(integerWithin(0)), since: 1 },
+  multiVote: { rule: flag, since: 1 },
+  sortMode: { rule: choice(...POLL_SORT_MODES), since: 'optional' },
+  sortByResult: { rule: flag, since: 1 },
+  resultDisplay: { rule: choice(...POLL_RESULT_DISPLAYS), since: 1 },
+};
+
+function rulesSince(fields: Readonly<Record<string, SavedSetting>>, ...versions: SavedSetting['since'][]) {
+  const chosen = Object.entries(fields).filter(([, { since }]) => versions.includes(since));
+  return Object.fromEntries(chosen.map(([field, { rule }]) => [field, rule]));
+}
+
+const name = textUpTo(SET_NAME_MAX);
+
+const pollSet = shape(
+  {
+    name,
+    options: list(shape({ id: filledText, label: 'string' }), { uniqueBy: byId }),
+    ...rulesSince(POLL_FIELDS, 1, 2),
+  },
+  {
+    ...rulesSince(POLL_FIELDS, 'optional'),
+    style: choice(...WIDGET_STYLE_OPTIONS.poll),
+    ...appearanceOf('poll'),
+  },
+);
 
 function drawToolSet(tool: DrawToolId): SchemaNode {
-  return shape({
-    ...wheelFields,
-    sectors: sectors(SECTOR_WEIGHT_MAX, tool === 'dice' ? 0 : undefined),
-    diceCount: integerWithin(1, 4),
-    cardStyle: choice(...CARD_STYLE_IDS),
-    diceStyle: choice(...DICE_STYLE_IDS),
-    omikujiStyle: choice(...OMIKUJI_STYLE_IDS),
-    garaponStyle: choice(...GARAPON_STYLE_IDS),
-    ...appearanceOf(tool),
-  });
+  return shape(
+    {
+      name,
+      ...rulesSince(DRAW_TOOL_FIELDS, 1, 2),
+      ...(tool === 'dice' && { sectors: sectors(SECTOR_WEIGHT_MAX, 0) }),
+      ...appearanceOf(tool),
+    },
+    rulesSince(DRAW_TOOL_FIELDS, 'optional'),
+  );
 }
 
 function backupOf(version: 1 | 2, tools: Readonly<Record<string, SchemaNode>>): SchemaNode {
@@ -152,7 +177,7 @@ function backupOf(version: 1 | 2, tools: Readonly<Record<string, SchemaNode>>): 
 }
 
 const VERSION_1 = backupOf(1, {
-  wheel: setList(shape({ ...wheelFields, sectors: sectors() }), {
+  wheel: setList(shape({ name, ...rulesSince(DRAW_TOOL_FIELDS, 1), sectors: sectors() }), {
     min: VERSION_1_WHEEL_SETS,
     max: VERSION_1_WHEEL_SETS,
   }),

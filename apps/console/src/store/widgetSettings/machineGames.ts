@@ -43,7 +43,7 @@ type MachineCommandName = Extract<CommandName, `${GiftDrawKind}.${string}`>;
 type Verb = MachineCommandName extends `${string}.${infer Each}` ? Each : never;
 type FieldsOf<Command> = Command extends object ? { [Field in keyof Command]?: unknown } : never;
 
-/** Which verbs a game knows is for the caller to say; its values are the room's own, and an older room lacks some. */
+/** A setting's command, unchecked: the caller knows which verbs the game has, and older rooms lack some values. */
 export function giftDrawCmd<Name extends Verb>(
   kind: GiftDrawKind,
   verb: Name,

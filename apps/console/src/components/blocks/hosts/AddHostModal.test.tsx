@@ -115,7 +115,7 @@ test('a lookup that another view has taken away is sent again; a save that the l
   type('cid');
   fireEvent.keyDown(account(), { key: 'Enter' });
   await room.pass(100);
-  useConsole.getState().sendCmd({ cmd: 'hostLibrary.lookup', handle: 'dan' });
+  useConsole.getState().sendCmd({ cmd: 'hostLibrary.lookup', handle: 'dan' }, { automatic: true });
   for (let step = 0; step < 5; step += 1) await room.pass(700);
   expect(button('Save').disabled).toBe(false);
 

@@ -10,7 +10,6 @@ import {
 } from 'react';
 import { STR } from '../../../locales';
 import { BareButton, Button, Input } from '../../kit';
-import { useHeldValue } from '../../kit/fields/field';
 import styles from './textSlots.module.css';
 
 interface ClearableTextFieldProps {
@@ -68,7 +67,6 @@ export function ClearableTextField({
 }: ClearableTextFieldProps) {
   const input = useRef<HTMLInputElement>(null);
   const [draft, setDraft] = useState<string | null>(null);
-  const [shown, hold] = useHeldValue(value);
   const canRestore = onRestore !== undefined && showRestore && !disabled;
 
   function type({ target, nativeEvent }: ChangeEvent<HTMLInputElement>) {
@@ -79,11 +77,7 @@ export function ClearableTextField({
   function commitDraft() {
     if (draft === null) return;
     const text = cutCodePoints(trim ? draft.trim() : draft, maxLength);
-    if (text !== shown) {
-      const outcome = onCommit(text);
-      if (outcome === false) return;
-      hold(text, outcome);
-    }
+    if (text !== value && onCommit(text) === false) return;
     setDraft(null);
   }
 
@@ -100,7 +94,7 @@ export function ClearableTextField({
       <Input
         ref={input}
         id={id}
-        value={draft ?? shown}
+        value={draft ?? value}
         aria-label={label}
         placeholder={(cleared && clearedPlaceholder) || placeholder}
         disabled={disabled}

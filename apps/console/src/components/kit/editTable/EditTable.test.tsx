@@ -122,6 +122,7 @@ test('the arrow keys move a row by its handle, also before the new order has com
   expect(document.activeElement).toBe(cell('Move', 2));
   show(songs('B', 'A', 'C'));
   expect(names()).toEqual(['B', 'C', 'A']);
+  show(songs('B', 'C', 'A'));
   show(songs('C', 'B', 'A'));
   expect(names()).toEqual(['C', 'B', 'A']);
 });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 /**
  * One setting of a panel. It shows the value that the room has, and reports a change of it; what becomes of the
@@ -15,48 +15,29 @@ export interface FieldProps<Value> {
   wide?: boolean;
 }
 
-/** Longer than an echo takes on a slow line. */
-const HOLD_MS = 1000;
-
-interface Held<Value> {
-  next: Value;
-  /** What the room showed when it was last looked at. */
-  seen: Value;
-  /** What was set before `next`: the room still shows it in passing. */
-  earlier: readonly Value[];
-  isAnswered: boolean;
-}
+/** How long after the answer a change is shown that the value does not follow. */
+const HOLD_MS = 3000;
 
 /**
- * Keeps showing what the streamer has just set, so that it does not jump back and forth until the room shows it too.
- * What the room refuses (`outcome` promises false), or does not show in time, is taken back.
+ * Shows what was set until the value has become that. It is given up when it is refused (`outcome` promises false), or
+ * when the value does not follow.
  */
 export function useHeldValue<Value>(
   value: Value,
 ): [shown: Value, hold: (next: Value, outcome?: unknown) => void] {
-  const [held, setHeld] = useState<Held<Value> | null>(null);
-  if (held && !Object.is(held.seen, value)) {
-    const isOnItsWay = !Object.is(value, held.next) && held.earlier.includes(value);
-    setHeld(isOnItsWay ? { ...held, seen: value } : null);
+  const [held, setHeld] = useState<{ next: Value } | null>(null);
+  const [seen, setSeen] = useState(value);
+  if (!Object.is(seen, value)) {
+    setSeen(value);
+    if (held && Object.is(held.next, value)) setHeld(null);
   }
 
-  // Another list with every change: each one is shown for its full time.
-  const answered = held?.isAnswered ? held.earlier : null;
-  useEffect(() => {
-    if (!answered) return;
-    const timer = setTimeout(() => setHeld(null), HOLD_MS);
-    return () => clearTimeout(timer);
-  }, [answered]);
-
   async function hold(next: Value, outcome?: unknown) {
-    const earlier = held ? [...held.earlier, held.next] : [];
-    setHeld({ next, seen: value, earlier, isAnswered: !(outcome instanceof Promise) });
-    const isRefused = (await outcome) === false;
-    // A later change has an answer of its own to wait for.
-    setHeld((last) => {
-      if (last?.earlier !== earlier) return last;
-      return isRefused ? null : { ...last, isAnswered: true };
-    });
+    const own = { next };
+    const giveUp = () => setHeld((last) => (last === own ? null : last));
+    setHeld(own);
+    if ((await outcome) === false) giveUp();
+    else setTimeout(giveUp, HOLD_MS);
   }
 
   return [held ? held.next : value, hold];

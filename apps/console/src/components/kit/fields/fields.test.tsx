@@ -7,13 +7,14 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('a field keeps what was set until the room answers, or gives it up after a second', () => {
+test('a field keeps what was set until its value follows, or gives it up after three seconds', async () => {
   vi.useFakeTimers();
   const onChange = vi.fn();
   const field = (value: number) => (
     <NumberField label="Winners" value={value} min={1} max={20} onChange={onChange} />
   );
   const { rerender } = render(field(3));
+  const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
   const input = screen.getByLabelText<HTMLInputElement>('Winners');
   const enter = (value: string) => {
     fireEvent.change(input, { target: { value } });
@@ -27,11 +28,11 @@ test('a field keeps what was set until the room answers, or gives it up after a 
   expect(input.value).toBe('7');
 
   enter('9');
-  act(() => vi.advanceTimersByTime(600));
+  await pass(2000);
   enter('8');
-  act(() => vi.advanceTimersByTime(600));
+  await pass(2000);
   expect(input.value).toBe('8');
-  act(() => vi.advanceTimersByTime(400));
+  await pass(1000);
   expect(input.value).toBe('7');
 });
 

@@ -1,7 +1,6 @@
 import type { PkBarMotion } from '@kelvo/protocol';
 import { pkPickerMotions } from '../../../catalogue/styleOffering';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { pkBarMotionTraits } from './barMotion';
 import styles from './PkBarMotionPicker.module.css';
@@ -11,20 +10,18 @@ const PREVIEW = { width: 344, height: 158 };
 
 interface PkBarMotionPickerProps {
   value: PkBarMotion;
-  /** May promise whether the change was taken. */
   onChange: (motion: PkBarMotion) => unknown;
 }
 
 /** Chooses how the score bar moves; a motion that is offered no more stays until another one is chosen. */
-export function PkBarMotionPicker(field: PkBarMotionPickerProps) {
-  const [motion, change] = useHeldChange(field);
+export function PkBarMotionPicker({ value, onChange }: PkBarMotionPickerProps) {
   return (
     <StyleSwatches
       axis="pk"
       catalogAxis="pk-bar-motion"
       options={pkPickerMotions().map((key) => ({ key, label: STR.pkScoreDisplay.barMotionOptions[key] }))}
-      isActive={(key) => key === motion}
-      onSelect={(key) => key !== motion && change(key)}
+      isActive={(key) => key === value}
+      onSelect={(key) => key !== value && onChange(key)}
       renderThumb={(key) => <Thumbnail motion={key} />}
       renderHover={(key) => <PkBarMotionPreview motion={key} live />}
       hoverSize={PREVIEW}

@@ -5,7 +5,7 @@ import { type Shift, useDividers } from './useDividers';
 
 interface ShareSegment {
   id: string;
-  /** Tells the whole of it, also where there is no room. */
+  /** The full text, for the tooltip. */
   title: string;
   color: string;
   weight: number;
@@ -25,12 +25,12 @@ interface ShareBarProps {
   segments: readonly ShareSegment[];
   /** Stands below the bar. */
   legend?: readonly ShareName[];
-  /** Stands out. */
+  /** Is highlighted. */
   currentId?: string | null;
   onPick?: (id: string) => void;
-  /** Weight passes from one neighbour to the other while the streamer drags the line between them. */
+  /** Called while the streamer drags a line, with the new weights of the segments beside it. */
   onShift?: (shift: Shift) => void;
-  /** The streamer lets go. */
+  /** Called when the streamer lets go of a line. */
   onShifted?: () => void;
 }
 

@@ -6,7 +6,7 @@ interface Weighted {
   weight: number;
 }
 
-/** What two neighbours weigh now; together as much as before. */
+/** The new weights of two neighbours; their sum stays the same. */
 export type Shift = readonly [before: Weighted, after: Weighted];
 
 interface Drag {

@@ -7,7 +7,7 @@ interface ResetRowProps {
   disabled?: boolean;
 }
 
-/** Alone at the card's end, away from the hand. */
+/** A reset button on a line of its own at the end of the panel, where nobody presses it by mistake. */
 export function ResetRow({ label, confirmLabel, onReset, disabled }: ResetRowProps) {
   return (
     <ButtonRow

@@ -7,7 +7,7 @@ interface RoundRowProps {
   steps?: ReactNode;
   /** The button of the next step, and what there is to say about it. */
   next: ReactNode;
-  /** Ends the round; never stands where the next step was. */
+  /** The button that ends the round; it never takes the place of the next step's button. */
   end?: ReactNode;
   /** What the end is called: its place has room for that, also while there is none. */
   endLabel?: string;

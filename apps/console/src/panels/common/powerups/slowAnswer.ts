@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** Shorter waits are not noticed; a panel that greyed out for them would only flicker. */
+/** A panel greys out only after this time, because it would flicker with every quick answer. */
 const SLOW_MS = 400;
 
 /** Whether the room is slow to answer. `watch` passes an answer on. */

@@ -1,7 +1,6 @@
 import { isSameJson, PK_SIDE_JOIN_MODES, type PkSideJoinMode, supportsSideJoin } from '@kelvo/protocol';
 import { useConfigState } from '../../../commands/targetContext';
 import { FeatureCard, FieldGrid, Hint, Segmented } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { useSetting } from '../settings';
 import { useJoinKeywords } from './joinKeywords';
@@ -23,8 +22,7 @@ export function SideJoinPicker() {
 }
 
 function SideJoinCard() {
-  const [stored, send] = useSetting(joinRules, 'sideJoin');
-  const [mode, change] = useHeldChange({ value: stored, onChange: send });
+  const [mode, change] = useSetting(joinRules, 'sideJoin');
   return (
     <FeatureCard title={texts.sideJoinTitle} subtitle={MODES[mode].hint} enabled>
       <Segmented
@@ -33,7 +31,7 @@ function SideJoinCard() {
         options={PK_SIDE_JOIN_MODES.map((value) => ({ value, label: MODES[value].label }))}
         onChange={change}
       />
-      {stored !== 'sticker' && <SideJoinNumberMap />}
+      {mode !== 'sticker' && <SideJoinNumberMap />}
     </FeatureCard>
   );
 }

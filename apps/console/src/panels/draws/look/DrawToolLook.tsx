@@ -3,13 +3,13 @@ import { listedRimStyles } from '../../../catalogue/styleOffering';
 import { saveToSet } from '../../../commands/savedSets/saving';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
 import { SettingsField, SettingsGroup } from '../../../components/kit';
-import { SegmentedField } from '../../../components/kit/fields';
 import { useKeyedFlash } from '../../../components/kit/flash';
 import { STR } from '../../../locales';
+import { ownSettings } from '../ownSettings';
 import { type DrawTool, type Look, useDrawTool } from '../tools';
 import { DrawToolTitleField } from './DrawToolTitleField';
 
-const { wheel: texts, components } = STR;
+const { artStyle, appearance } = STR.components.settingsKit;
 
 interface DrawToolLookProps {
   tool: DrawTool;
@@ -19,9 +19,9 @@ interface DrawToolLookProps {
 /** How the tool looks on stream. */
 export function DrawToolLook({ tool, isSpinning }: DrawToolLookProps) {
   return (
-    <SettingsGroup title={components.settingsKit.appearance}>
+    <SettingsGroup title={appearance}>
       <StylePicker tool={tool.id} look={tool.look} disabled={isSpinning} />
-      {tool.id === 'wheel' && <PointerDirection disabled={isSpinning} />}
+      {ownSettings(tool.id, 'appearance', isSpinning)}
       <DrawToolTitleField tool={tool.id} disabled={isSpinning} />
     </SettingsGroup>
   );
@@ -47,7 +47,7 @@ function StylePicker({ tool, look: { axis, field, options, command }, disabled }
   }
 
   return (
-    <SettingsField label={components.settingsKit.artStyle}>
+    <SettingsField label={artStyle}>
       <StyleSwatches
         axis={axis}
         options={listed}
@@ -57,26 +57,5 @@ function StylePicker({ tool, look: { axis, field, options, command }, disabled }
         disabled={disabled}
       />
     </SettingsField>
-  );
-}
-
-const DIRECTIONS = [
-  { value: 0, label: texts.pointerUp },
-  { value: 90, label: texts.pointerRight },
-  { value: 180, label: texts.pointerDown },
-  { value: 270, label: texts.pointerLeft },
-];
-
-function PointerDirection({ disabled }: { disabled: boolean }) {
-  return (
-    <SegmentedField
-      label={texts.pointerDirectionLabel}
-      value={useDrawTool('wheel', 'pointerAngleDeg')}
-      options={DIRECTIONS}
-      disabled={disabled}
-      onChange={(pointerAngleDeg) =>
-        saveToSet({ cmd: 'drawTool.setPointerAngle', tool: 'wheel', pointerAngleDeg })
-      }
-    />
   );
 }

@@ -1,6 +1,6 @@
 import { clamp, type DrawToolId, type DrawToolSector, type RoomCommand } from '@kelvo/protocol';
 import { useMemo } from 'react';
-import { sendCmdsChecked } from '../../../commands/checkedSend';
+import { sendCmdChecked } from '../../../commands/checkedSend';
 import { replaced, without } from '../../../commands/editing/listEditing';
 import { saveToSet } from '../../../commands/savedSets/saving';
 import { liveRoom } from '../../../commands/targetContext';
@@ -35,7 +35,8 @@ export function usePrizes(tool: DrawToolId) {
   return {
     /** A new prize is there once the room has given it an id. */
     prizes: useMemo(() => prizes.filter(({ id }) => id), [prizes]),
-    add: () => saveToSet(texts([...latest(), { id: '', label: STR.wheel.newOptionDefault, weight: 1 }])),
+    // It is not shown before the room has it: whoever adds one over a broken line must hear of that.
+    add: () => sendCmdChecked(texts([...latest(), { id: '', label: STR.wheel.newOptionDefault, weight: 1 }])),
     async rename({ id }: DrawToolSector, typed: string) {
       const label = typed.trim();
       const next = replaced(latest(), isPrize(id), (prize) => ({ ...prize, label }));
@@ -52,7 +53,8 @@ export function usePrizes(tool: DrawToolId) {
       const left = without(latest(), isPrize(id));
       // The rest keep their colours by their ids; an older room server goes by places alone.
       const sectorIds = left.map((prize) => prize.id).filter(Boolean);
-      return sendCmdsChecked([{ ...texts(left), sectorIds }, weights(left)]);
+      const saved = await Promise.all([saveToSet({ ...texts(left), sectorIds }), saveToSet(weights(left))]);
+      return !saved.includes(false);
     },
   };
 }

@@ -1,7 +1,6 @@
 import { BINGO_MAX_NUMBER_MAX, BINGO_MAX_NUMBER_MIN, isIntegerWithin } from '@kelvo/protocol';
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { describeAckError } from '../../../commands/ackErrors';
-import { useHeldValue } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
 import { useBingo } from '../useBingo';
@@ -16,9 +15,7 @@ const read = (text: string) => (text.trim() === '' ? Number.NaN : Number(text));
 
 /** The range in force and what is typed in its place. Once a number is drawn, there can only be more of them. */
 export function useRangeEditing() {
-  const { minNumber, maxNumber, drawn } = useBingo();
-  const stored = useMemo(() => [minNumber, maxNumber] as const, [minNumber, maxNumber]);
-  const [[first, last], hold] = useHeldValue(stored);
+  const { minNumber: first, maxNumber: last, drawn } = useBingo();
   const [typed, setTyped] = useState<Range | null>(null);
   const [error, setError] = useState<string | null>(null);
   const [isSaving, setSaving] = useState(false);
@@ -31,7 +28,7 @@ export function useRangeEditing() {
     if (!isNumber(from) || !isNumber(to) || from > to) return setError(texts.rangeInvalid);
     if (!isOpen(from, to)) return setError(texts.rangeShrinkLocked);
     if (from === first && to === last) return settle();
-    hold([from, to], save(from, to));
+    void save(from, to);
   }
 
   function settle() {
@@ -39,14 +36,13 @@ export function useRangeEditing() {
     setTyped(null);
   }
 
-  async function save(from: number, to: number): Promise<boolean> {
+  async function save(from: number, to: number) {
     setSaving(true);
     const { sendCmdAwaitAck } = useConsole.getState();
     const ack = await sendCmdAwaitAck({ cmd: 'bingo.setMaxNumber', minNumber: from, maxNumber: to });
     setSaving(false);
     if (ack.ok) settle();
     else setError(describeAckError(ack.error, ack.code));
-    return ack.ok;
   }
 
   return {

@@ -1,7 +1,6 @@
 import { clamp } from '@kelvo/protocol';
 import { useId, useState } from 'react';
 import { Input, InputNotice, SettingsField, useTextDraft } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 
 const STEP_S = 0.5;
@@ -25,14 +24,13 @@ export function SecondsField({ label, help, valueMs, minMs, maxMs, onCommit }: S
   const id = useId();
   const { secondsSuffix, secondsAdjusted } = STR.fishing;
   const [notice, setNotice] = useState<string | null>(null);
-  const [shownMs, change] = useHeldChange({ value: valueMs, onChange: onCommit });
-  const draft = useTextDraft(String(shownMs / 1000), (typed) => {
+  const draft = useTextDraft(String(valueMs / 1000), (typed) => {
     const seconds = typed.trim() === '' ? Number.NaN : Number(typed);
     if (!Number.isFinite(seconds)) return;
     const next = secondsToMs(seconds, minMs, maxMs);
     const isAsTyped = next === Math.round(seconds * 1000);
     setNotice(isAsTyped ? null : secondsAdjusted(next / 1000, minMs / 1000, maxMs / 1000));
-    if (next !== shownMs) change(next);
+    if (next !== valueMs) void onCommit(next);
   });
   return (
     <SettingsField label={label} help={help} controlId={id}>

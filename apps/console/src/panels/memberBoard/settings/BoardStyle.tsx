@@ -11,7 +11,6 @@ import { useLiveState } from '../../../commands/targetContext';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
 import { camelCase } from '../../../components/blocks/styles/widgetStyles';
 import { SettingsField } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { useKeyedFlash } from '../../../components/kit/flash';
 import { STR } from '../../../locales';
 
@@ -28,20 +27,17 @@ const BOARD_STYLES = MEMBER_BOARD_STYLE_IDS.filter(
 
 export function BoardStyle() {
   const [flashed, flash] = useKeyedFlash<MemberBoardStyleId>();
-  const [style, change] = useHeldChange<MemberBoardStyleId>({
-    value: useLiveState(({ memberBoard }) => memberBoard?.style ?? DEFAULT_MEMBER_BOARD_STYLE),
-    onChange: (next) => sendCmdChecked({ cmd: 'memberBoard.setStyle', style: next }),
-  });
+  const current = useLiveState(({ memberBoard }) => memberBoard?.style ?? DEFAULT_MEMBER_BOARD_STYLE);
   return (
     <SettingsField label={STR.components.settingsKit.artStyle}>
       <StyleSwatches
         axis="board"
         options={BOARD_STYLES}
-        isActive={(key) => key === style}
+        isActive={(key) => key === current}
         isFlashed={(key) => key === flashed}
-        onSelect={(key) => {
-          flash(key);
-          change(key);
+        onSelect={(style) => {
+          flash(style);
+          void sendCmdChecked({ cmd: 'memberBoard.setStyle', style });
         }}
       />
     </SettingsField>

@@ -1,6 +1,5 @@
 import { clamp } from '@kelvo/protocol';
 import { Input, useTextDraft } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
 
 interface LayoutNumberProps {
   value: number;
@@ -14,12 +13,11 @@ interface LayoutNumberProps {
 
 /** A count of places: a part of a place is none. */
 export function LayoutNumber({ value, min, max, label, id, onCommit }: LayoutNumberProps) {
-  const [shown, change] = useHeldChange({ value, onChange: onCommit });
-  const draft = useTextDraft(String(shown), (text) => {
+  const draft = useTextDraft(String(value), (text) => {
     const typed = text.trim() === '' ? Number.NaN : Math.floor(Number(text));
     if (!Number.isFinite(typed)) return;
     const next = clamp(typed, min, max ?? typed);
-    if (next !== shown) change(next);
+    if (next !== value) onCommit(next);
   });
   return <Input {...draft} id={id} type="number" min={min} max={max} aria-label={label} />;
 }

@@ -2,7 +2,7 @@ import type { RoomCommand } from '@kelvo/protocol';
 import type { ReactNode } from 'react';
 import { useLiveActions } from '../../../commands/editing/liveActions';
 import { usePkStartWarning, useScoringStartBlock } from '../../../commands/issues/startBlocks';
-import { pkStartCmd } from '../../../commands/pkHotkeys';
+import { pkStartCmd } from '../../../commands/pkStartCmd';
 import { useConfigState } from '../../../commands/targetContext';
 import { roundRestartLabel } from '../../../commands/texts';
 import { PanelRoundButtons } from '../../../components/blocks/round/PanelRoundButtons';

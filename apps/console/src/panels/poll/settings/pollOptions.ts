@@ -1,5 +1,5 @@
 import { isSameJson } from '@kelvo/protocol';
-import { sendCmdChecked } from '../../../commands/checkedSend';
+import { saveToSet } from '../../../commands/savedSets/saving';
 import { liveRoom } from '../../../commands/targetContext';
 import { choicesOf, pollOf, usePoll } from '../poll';
 
@@ -17,7 +17,7 @@ export function usePollOptions(): OptionEditing {
     async edit(change) {
       const { labels } = pollOf(liveRoom());
       const next = change(labels);
-      return isSameJson(next, labels) || sendCmdChecked({ cmd: 'poll.configure', options: choicesOf(next) });
+      return isSameJson(next, labels) || saveToSet({ cmd: 'poll.configure', options: choicesOf(next) });
     },
   };
 }

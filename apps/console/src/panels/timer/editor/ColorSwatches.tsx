@@ -1,6 +1,5 @@
 import { TIMER_COLOR_IDS, TIMER_PALETTES, type TimerColorId } from '@kelvo/protocol';
 import { BareButton, SettingsField } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import styles from './editor.module.css';
 
@@ -12,9 +11,8 @@ interface ColorSwatchesProps {
 }
 
 export function ColorSwatches({ value, onChange }: ColorSwatchesProps) {
-  const [shown, change] = useHeldChange({ value, onChange });
   return (
-    <SettingsField label={`${texts.colorLabel} · ${texts.colors[shown] ?? shown}`}>
+    <SettingsField label={`${texts.colorLabel} · ${texts.colors[value] ?? value}`}>
       <div className={styles.colors}>
         {TIMER_COLOR_IDS.map((color) => {
           const { fg, bgRgb, glow } = TIMER_PALETTES[color];
@@ -24,8 +22,8 @@ export function ColorSwatches({ value, onChange }: ColorSwatchesProps) {
               className={styles.color}
               title={texts.colors[color]}
               aria-label={texts.colors[color]}
-              aria-pressed={color === shown}
-              onClick={() => change(color)}
+              aria-pressed={color === value}
+              onClick={() => onChange(color)}
               style={{ color: fg, background: `rgb(${bgRgb})`, textShadow: `0 0 8px ${glow}` }}
             >
               12

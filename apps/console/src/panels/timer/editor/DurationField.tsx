@@ -1,6 +1,5 @@
 import { clamp } from '@kelvo/protocol';
 import { Input, SettingsField, useCommitOnBlur } from '../../../components/kit';
-import { useHeldValue } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import styles from './editor.module.css';
 import type { Configure } from './edits';
@@ -34,13 +33,9 @@ interface DurationFieldProps {
 
 /** How long a timer runs. */
 export function DurationField({ valueMs, disabled, configure }: DurationFieldProps) {
-  const [shown, hold] = useHeldValue(valueMs);
-  const { minutes, seconds } = partsOf(shown);
+  const { minutes, seconds } = partsOf(valueMs);
   const change = (part: Partial<Parts>) =>
-    hold(
-      changedDuration(shown, part),
-      configure(({ durationMs }) => ({ durationMs: changedDuration(durationMs, part) })),
-    );
+    configure(({ durationMs }) => ({ durationMs: changedDuration(durationMs, part) }));
   return (
     <SettingsField label={texts.durationLabel}>
       <span className={styles.duration}>

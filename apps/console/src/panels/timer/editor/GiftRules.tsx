@@ -7,14 +7,13 @@ import {
 import { useState } from 'react';
 import { useLiveState } from '../../../commands/targetContext';
 import { GiftPicker } from '../../../components/blocks/gifts/GiftPicker';
-import { GiftThumb, Hint } from '../../../components/kit';
+import { GiftThumb, Hint, Segmented } from '../../../components/kit';
 import { type Column, EditTable } from '../../../components/kit/editTable';
 import { STR } from '../../../locales';
 import { toast } from '../../../store/toasts';
 import styles from './editor.module.css';
 import type { Configure } from './edits';
 import { areWithinLimits, DIRECTIONS, MAX_RULES, withGift } from './ruleLimits';
-import { Choice } from './typeSettings';
 
 const texts = STR.timer;
 
@@ -101,7 +100,7 @@ function ruleColumns(
       label: texts.directionLabel,
       width: 170,
       render: (rule) => (
-        <Choice
+        <Segmented
           ariaLabel={`${nameOf(rule)} ${texts.directionLabel}`}
           value={rule.direction}
           options={DIRECTIONS}

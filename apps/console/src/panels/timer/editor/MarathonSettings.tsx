@@ -1,10 +1,11 @@
+import { Segmented } from '../../../components/kit';
 import { NumberField, SegmentedField, TextField } from '../../../components/kit/fields';
 import { STR } from '../../../locales';
 import styles from './editor.module.css';
 import { type ConfigOf, settingsIn } from './edits';
 import { GiftRules } from './GiftRules';
 import { DIRECTIONS } from './ruleLimits';
-import { Choice, SwitchedSettings } from './typeSettings';
+import { SwitchedSettings } from './typeSettings';
 
 const texts = STR.timer;
 
@@ -30,7 +31,7 @@ export function MarathonSettings({ config, configure }: ConfigOf<'marathon'>) {
           unit="px"
         />
         <SwitchedSettings {...setting('titleBgOn')} label={texts.titleBgLabel}>
-          <Choice {...setting('titleBgColor')} ariaLabel={texts.titleBgLabel} options={BACKGROUNDS} />
+          <Segmented {...setting('titleBgColor')} ariaLabel={texts.titleBgLabel} options={BACKGROUNDS} />
         </SwitchedSettings>
       </div>
       <SwitchedSettings {...setting('addLimitOn')} label={texts.addLimitLabel}>

@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react';
-import { Segmented, type SegmentedOption } from '../../../components/kit';
 import { NumberField, SwitchField, TextField } from '../../../components/kit/fields';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import styles from './editor.module.css';
 import { type ConfigOf, settingsIn } from './edits';
@@ -23,19 +21,6 @@ export function SwitchedSettings({ children, ...control }: SwitchedSettingsProps
       {control.value && <div className={styles.inner}>{children}</div>}
     </div>
   );
-}
-
-interface ChoiceProps<Value extends string | number> {
-  ariaLabel: string;
-  value: Value;
-  options: readonly SegmentedOption<Value>[];
-  onChange: (value: Value) => Promise<boolean>;
-}
-
-/** Stands where everything around it says what it is about. */
-export function Choice<Value extends string | number>({ value, onChange, ...choice }: ChoiceProps<Value>) {
-  const [shown, change] = useHeldChange({ value, onChange });
-  return <Segmented {...choice} value={shown} onChange={change} />;
 }
 
 export function CountdownSettings({ config, configure }: ConfigOf<'countdown'>) {

@@ -1,6 +1,5 @@
 import { WARMUP_AUTO_RESET_OPTIONS, type WarmupTrack } from '@kelvo/protocol';
 import { Select, Switch } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { configure, type TrackChange, useTrack } from '../tracks';
 import { Row } from './Row';
@@ -29,19 +28,15 @@ export function AfterReachRows({ track }: TrackProps) {
   const isHeld = useTrack(track, 'isHeld');
   const keepsCounting = useTrack(track, 'keepsCounting');
   const unheld = keepsCounting ? 'continue' : 'end';
-  const [choice, change] = useHeldChange<string>({
-    value: isHeld ? 'hold' : unheld,
-    onChange: (chosen) => configure(track, CHANGES[chosen] ?? {}),
-  });
   return (
     <>
       <Row short label={extras.afterReachLabel} help={extras.afterReachHint}>
         <Select
           ariaLabel={`${extras.afterReachLabel} (${track})`}
-          value={choice}
+          value={isHeld ? 'hold' : unheld}
           options={CHOICES}
           disabled={useTrack(track, 'isLocked')}
-          onChange={change}
+          onChange={(chosen) => configure(track, CHANGES[chosen] ?? {})}
         />
       </Row>
       {isHeld && <AutoResetRow track={track} />}
@@ -55,10 +50,7 @@ function autoResetChoices(current: number): number[] {
 }
 
 function AutoResetRow({ track }: TrackProps) {
-  const [seconds, change] = useHeldChange({
-    value: useTrack(track, 'autoResetSec'),
-    onChange: (autoResetSec) => configure(track, { autoResetSec }),
-  });
+  const seconds = useTrack(track, 'autoResetSec');
   return (
     <Row label={extras.autoResetLabel} help={extras.autoResetHint}>
       <Select
@@ -68,7 +60,7 @@ function AutoResetRow({ track }: TrackProps) {
           value,
           label: value === 0 ? extras.autoResetOff : extras.autoResetSeconds(value),
         }))}
-        onChange={(chosen) => change(Number(chosen))}
+        onChange={(chosen) => configure(track, { autoResetSec: Number(chosen) })}
       />
     </Row>
   );
@@ -76,17 +68,13 @@ function AutoResetRow({ track }: TrackProps) {
 
 /** All that can be said about a goal that the room does not have yet. */
 export function ContinueRow({ track }: TrackProps) {
-  const [keepsCounting, change] = useHeldChange({
-    value: useTrack(track, 'keepsCounting'),
-    onChange: (continueCounting) => configure(track, { continueCounting }),
-  });
   return (
     <Row short label={texts.continueLabel} help={texts.continueHint}>
       <Switch
         label={texts.continueLabel}
-        checked={keepsCounting}
+        checked={useTrack(track, 'keepsCounting')}
         disabled={useTrack(track, 'isLocked')}
-        onChange={change}
+        onChange={(continueCounting) => configure(track, { continueCounting })}
       />
     </Row>
   );

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { liveRoom, useLiveState } from '../../../commands/targetContext';
 import { GiftPicker } from '../../../components/blocks/gifts/GiftPicker';
 import { Button, GiftPreviewButton, Select } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { configure, useTrack } from '../tracks';
 import { Row } from './Row';
@@ -18,18 +17,15 @@ const UNIT_NAMES = {
 
 /** Whether the goal counts givers, gifts or their worth. */
 export function GiftUnitRow() {
-  const [unit, change] = useHeldChange({
-    value: useLiveState(({ warmup }) => oneOf(WARMUP_GIFT_UNITS, warmup?.giftUnit, 'pieces')),
-    onChange: (giftUnit) => configure('gift', { giftUnit }),
-  });
+  const unitFrom = (value: unknown) => oneOf(WARMUP_GIFT_UNITS, value, 'pieces');
   return (
     <Row short label={texts.giftUnitLabel} help={texts.giftUnitHint}>
       <Select
         ariaLabel={texts.giftUnitLabel}
-        value={unit}
+        value={useLiveState(({ warmup }) => unitFrom(warmup?.giftUnit))}
         options={WARMUP_GIFT_UNITS.map((value) => ({ value, label: UNIT_NAMES[value] }))}
         disabled={useTrack('gift', 'isLocked')}
-        onChange={(chosen) => change(oneOf(WARMUP_GIFT_UNITS, chosen, 'pieces'))}
+        onChange={(chosen) => configure('gift', { giftUnit: unitFrom(chosen) })}
       />
     </Row>
   );

@@ -15,7 +15,6 @@ import { textSlotByKey, textSlotStrings } from '../../../commands/textSlots';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
 import { WidgetStylePicker } from '../../../components/blocks/styles/WidgetStylePicker';
 import { Button, Slider } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { type SettingsRecord, settingsRecord, useLiveSetting } from '../../common/settings';
 import type { TrackChange } from '../tracks';
@@ -66,13 +65,12 @@ interface ChoicesProps<Value extends string> {
 }
 
 function Choices<Value extends string>({ value, options, names, onChange }: ChoicesProps<Value>) {
-  const [shown, change] = useHeldChange({ value, onChange });
   return options.map((option) => (
     <Button
       key={option}
-      tone={option === shown ? 'primary' : 'default'}
-      aria-pressed={option === shown}
-      onClick={() => change(option)}
+      tone={option === value ? 'primary' : 'default'}
+      aria-pressed={option === value}
+      onClick={() => onChange(option)}
     >
       {names[option]}
     </Button>
@@ -130,16 +128,18 @@ function LayoutRow() {
 const SKINS = WARMUP_CIRCLE_SKINS.map((key) => ({ key, label: extras.skinNames[key] }));
 
 function SkinRow() {
-  const [skin, change] = useHeldChange({
-    value: useLiveState(({ warmup }) => {
-      const first = WARMUP_TRACKS.find((track) => warmup?.[track]);
-      return (first && warmup?.[first]?.skin) ?? 'default';
-    }),
-    onChange: (next) => sendCmdsChecked(changeOfAllTracks({ skin: next })),
+  const skin = useLiveState(({ warmup }) => {
+    const first = WARMUP_TRACKS.find((track) => warmup?.[track]);
+    return (first && warmup?.[first]?.skin) ?? 'default';
   });
   return (
     <Row pictures label={extras.skinLabel} help={extras.skinHint}>
-      <StyleSwatches axis="collector" options={SKINS} isActive={(key) => key === skin} onSelect={change} />
+      <StyleSwatches
+        axis="collector"
+        options={SKINS}
+        isActive={(key) => key === skin}
+        onSelect={(next) => sendCmdsChecked(changeOfAllTracks({ skin: next }))}
+      />
     </Row>
   );
 }

@@ -1,7 +1,6 @@
 import type { WarmupTrack } from '@kelvo/protocol';
 import { useState } from 'react';
 import { Input } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { configure, useTrack } from '../tracks';
 import styles from './settings.module.css';
@@ -15,17 +14,14 @@ function targetCountOf(text: string): number | null {
 /** The overlay follows every digit. */
 export function TargetInput({ id, track }: { id: string; track: WarmupTrack }) {
   const [draft, setDraft] = useState<string | null>(null);
-  const [target, setTarget] = useHeldChange({
-    value: useTrack(track, 'target'),
-    onChange: (targetCount) => configure(track, { targetCount }),
-  });
+  const target = useTrack(track, 'target');
   const shown = target === null ? '' : String(target);
   if (draft === shown) setDraft(null);
 
   function type(text: string) {
     const digits = text.replace(/[^0-9]/g, '');
     setDraft(digits);
-    setTarget(targetCountOf(digits));
+    void configure(track, { targetCount: targetCountOf(digits) });
   }
 
   return (
