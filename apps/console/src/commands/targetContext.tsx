@@ -1,4 +1,4 @@
-import type { HostProfile, RoomState } from '@kelvo/protocol';
+import type { RoomState } from '@kelvo/protocol';
 import { createContext, type ReactNode, use, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useConsole } from '../store/console';
 import { type CardLocalState, type InitialCardLocal, useOwnCardLocal } from './cardLocal';
@@ -91,13 +91,6 @@ export function liveRoom(): RoomState {
 /** A value of the live room, whatever the panel edits. */
 export function useLiveState<Value>(selector: (state: RoomState) => Value): Value {
   return useConsole((console) => selector(pickState(console, LIVE_TARGET)));
-}
-
-/** One list, so that a room without profiles always gives the same value. */
-const EMPTY_PROFILES: readonly HostProfile[] = [];
-
-export function usePkSeatProfiles(): readonly HostProfile[] {
-  return useConfigState(({ hostProfiles }) => hostProfiles?.profiles ?? EMPTY_PROFILES);
 }
 
 export function useConfigSend(): ConfigSender {

@@ -10,7 +10,7 @@ import {
   textMapOf,
 } from '@kelvo/protocol';
 import { LOADED_LANG, STR } from '../locales';
-import { toast } from '../store/toasts';
+import { toast, toastOnce } from '../store/toasts';
 import { useConfigSend, useConfigState } from './targetContext';
 
 /** In code points. The copies of a room's settings take no longer text. */
@@ -80,7 +80,7 @@ export function useTextSlot(slot: TextSlot) {
       const value = cutCodePoints(typed, TEXT_SLOT_MAX_LENGTH);
       const missing = missingRequiredVars(slot, value);
       if (missing.length > 0) {
-        toast(STR.customize.varsRequiredError(missing), { tone: 'error' });
+        toastOnce(STR.customize.varsRequiredError(missing), { tone: 'error' });
         return false;
       }
       void sendChecked({ cmd: 'text.set', key, value }, { okMessage: STR.feedback.saved });

@@ -1,6 +1,7 @@
 import type { GiftDrawPrize, RoomState, SoloQueueMember } from '@kelvo/protocol';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { useConsole } from '../../store/console';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
 import { sendCmdChecked } from '../checkedSend';
@@ -172,6 +173,21 @@ function EndButton() {
     </button>
   );
 }
+
+test.each([
+  ['before the answer', { answersFirst: false }],
+  ['right after it', { answersFirst: true }],
+  ['some time after it', { answersFirst: true, changesBehindMs: 300 }],
+])('on a slow line one press counts until the room shows what it did, %s', async (_when, order) => {
+  const room = await showPanel(<EndButton />, { setup: [{ cmd: 'pk.start', durationMs: 60_000 }] });
+  Object.assign(room.server, { delayMs: 900, ...order });
+  while (useConsole.getState().state.pk.phase === 'running') {
+    fireEvent.click(screen.getByRole('button'));
+    await room.pass(50);
+  }
+  await room.settle();
+  expect(room.sent).toHaveLength(1);
+});
 
 test('a double press runs the show once; success is told after the answer only', async () => {
   const room = await showPanel(<EndButton />, { setup: [{ cmd: 'pk.start', durationMs: 60_000 }] });

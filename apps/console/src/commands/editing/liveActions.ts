@@ -1,6 +1,7 @@
 import type { RoomCommand } from '@kelvo/protocol';
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { type CheckedSendOptions, sendCmdChecked } from '../checkedSend';
+import { useConsole } from '../../store/console';
+import { type CheckedSendOptions, sendCmdsChecked } from '../checkedSend';
 
 /** The buttons stay busy at least this long, so that a double press counts once however fast the room answers. */
 const BUSY_MS = 400;
@@ -10,7 +11,7 @@ const BUSY_MS = 400;
  * failure in any case. A press that does not count sends nothing and gives false.
  */
 export type LiveAction = (
-  command: RoomCommand,
+  commands: RoomCommand | readonly RoomCommand[],
   options?: Pick<CheckedSendOptions, 'okMessage'>,
 ) => Promise<boolean>;
 
@@ -62,18 +63,21 @@ export function useLiveActions(stage?: string | null): LiveActions {
   }, [holdFor]);
 
   const run = useCallback<LiveAction>(
-    async (command, options) => {
+    async (commands, options) => {
       if (!take()) return false;
       const press = {};
       awaited.current = press;
-      const isDone = await sendCmdChecked(command, options);
+      const before = useConsole.getState().state;
+      const isDone = await sendCmdsChecked([commands].flat(), options);
       if (awaited.current === press) {
         awaited.current = undefined;
+        // What the room has done may come behind its answer.
+        if (isDone && useConsole.getState().state === before) holdFor(BUSY_MS);
         if (pause.current === undefined) setBusy(false);
       }
       return isDone;
     },
-    [take],
+    [take, holdFor],
   );
   return { isBusy, take, run };
 }

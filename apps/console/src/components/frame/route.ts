@@ -1,5 +1,5 @@
 import { isOneOf } from '@kelvo/protocol';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { usePresets } from '../../cards/presets';
 import { useConsole } from '../../store/console';
 import type { PinnedRef } from '../../store/consoleState';
@@ -57,15 +57,23 @@ export interface Navigation {
 export function useRoute(): Navigation {
   const [route, setRoute] = useState(currentRoute);
 
+  const follow = useEffectEvent(() => {
+    const next = currentRoute();
+    if (sameRoute(route, next)) return;
+    // What is being typed counts, as it would after a click on another page.
+    const { activeElement } = document;
+    if (activeElement instanceof HTMLInputElement || activeElement instanceof HTMLTextAreaElement) {
+      activeElement.blur();
+    }
+    setRoute(next);
+  });
+
   useEffect(() => {
-    const follow = () => {
-      const next = currentRoute();
-      setRoute((last) => (sameRoute(last, next) ? last : next));
-    };
-    window.addEventListener('hashchange', follow);
+    const change = () => follow();
+    window.addEventListener('hashchange', change);
     // Not a step that "back" should undo.
     if (!location.hash) history.replaceState(history.state, '', formatHash(currentRoute()));
-    return () => window.removeEventListener('hashchange', follow);
+    return () => window.removeEventListener('hashchange', change);
   }, []);
 
   const navigate = useCallback((next: Route) => {

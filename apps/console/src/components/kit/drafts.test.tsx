@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { useCommitOnBlur } from './drafts';
 import { Input } from './Input';
@@ -6,9 +6,10 @@ import { Input } from './Input';
 afterEach(cleanup);
 
 type Settings = Partial<{ max: number; decimal: boolean; commitUnchanged: boolean }>;
+type FieldProps = Settings & { onCommit: (value: number) => void; disabled?: boolean };
 
-function Field({ onCommit, max, ...options }: Settings & { onCommit: (value: number) => void }) {
-  return <Input aria-label="Rounds" {...useCommitOnBlur(5, 1, onCommit, max, options)} />;
+function Field({ onCommit, max, disabled, ...options }: FieldProps) {
+  return <Input aria-label="Rounds" disabled={disabled} {...useCommitOnBlur(5, 1, onCommit, max, options)} />;
 }
 
 function renderField(settings?: Settings) {
@@ -55,4 +56,28 @@ test('Enter commits once, also when the field is left after it; Escape commits n
   expect(field.value).toBe('5');
   fireEvent.blur(field);
   expect(onCommit).toHaveBeenCalledTimes(1);
+});
+
+test('a field that is disabled while somebody types is left only once it can be used again', () => {
+  vi.useFakeTimers();
+  const onCommit = vi.fn();
+  const page = (isDisabled: boolean) => (
+    <>
+      <Field onCommit={onCommit} disabled={isDisabled} />
+      <button type="button">Other</button>
+    </>
+  );
+  const { rerender } = render(page(false));
+  const field = screen.getByRole<HTMLInputElement>('textbox');
+  fireEvent.change(field, { target: { value: '7' } });
+  rerender(page(true));
+  // As browsers do by themselves.
+  fireEvent.blur(field);
+  screen.getByRole('button').focus();
+  vi.advanceTimersByTime(5000);
+  expect([field.value, onCommit.mock.calls]).toEqual(['7', []]);
+  rerender(page(false));
+  act(() => vi.advanceTimersByTime(100));
+  expect(onCommit.mock.calls).toEqual([[7]]);
+  vi.useRealTimers();
 });

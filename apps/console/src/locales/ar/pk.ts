@@ -254,6 +254,7 @@ export const pk: PkTexts = {
     criticalThresholdHint: 'يظهر في جهة الخصم عندما تبلغ هدية واحدة الحد (يُحتسب الكومبو هدية واحدة)',
     climaxThresholdHint: 'تُعد هدايا اللحظة الأخيرة فقط ما يُرسل عندما يتبقى هذا العدد من الثواني أو أقل',
     selectStickerLabel: 'اختيار ملصق الفريق',
+    hostsPlayingHint: 'هؤلاء المضيفون يلعبون الآن على البث. يمكنك اختيار غيرهم هنا بعد انتهاء الجولة.',
     manageRosterHint: (sides: readonly string[]) => `أضف المضيفين ثم وزّعهم على الفرق ${sides.join(' أو ')}.`,
     diamondUnit: 'ماسة',
     secondUnit: 'ثانية',

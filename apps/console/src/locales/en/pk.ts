@@ -257,6 +257,7 @@ export const pk: PkTexts = {
       "Plays on the opponent's side when one send (a combo counts as one) meets the threshold",
     climaxThresholdHint: 'Only gifts sent with this many seconds or fewer left count as last-second gifts',
     selectStickerLabel: 'Choose team sticker',
+    hostsPlayingHint: 'These hosts are playing live. You can choose others here once the round is over.',
     manageRosterHint: (sides: readonly string[]) =>
       `Add hosts, then assign them to team ${sides.slice(0, -1).join(', ')} or ${sides.at(-1)}.`,
     diamondUnit: 'diamonds',

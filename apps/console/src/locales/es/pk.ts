@@ -258,6 +258,8 @@ export const pk: PkTexts = {
     climaxThresholdHint:
       'Solo cuentan como regalos de última hora los enviados cuando quedan estos segundos o menos',
     selectStickerLabel: 'Elegir sticker del equipo',
+    hostsPlayingHint:
+      'Estos anfitriones están jugando en directo. Podrás elegir a otros aquí cuando termine la ronda.',
     manageRosterHint: (sides: readonly string[]) =>
       `Añade anfitriones y asígnalos al equipo ${sides.slice(0, -1).join(', ')} o ${sides.at(-1)}.`,
     diamondUnit: 'diamantes',

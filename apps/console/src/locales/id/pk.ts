@@ -255,6 +255,8 @@ export const pk: PkTexts = {
     climaxThresholdHint:
       'Hanya hadiah yang dikirim saat sisa waktu sebanyak ini atau kurang yang dihitung sebagai hadiah detik terakhir',
     selectStickerLabel: 'Pilih stiker tim',
+    hostsPlayingHint:
+      'Para host ini sedang bertanding di siaran. Anda bisa memilih host lain di sini setelah ronde selesai.',
     manageRosterHint: (sides: readonly string[]) =>
       `Tambahkan host, lalu tempatkan di tim ${sides.slice(0, -1).join(', ')} atau ${sides.at(-1)}.`,
     diamondUnit: 'diamond',

@@ -251,6 +251,7 @@ export const pk: PkTexts = {
     criticalThresholdHint: '1回のギフト(コンボは1回分)がしきい値に届くと、相手側に流れます',
     climaxThresholdHint: '残りがこの秒数以下のギフトだけを、終了間際のギフトとして数えます',
     selectStickerLabel: 'チームのステッカーを選ぶ',
+    hostsPlayingHint: 'この配信者たちは配信で対戦中です。ラウンドが終わると、ここで変更できます。',
     manageRosterHint: (sides: readonly string[]) =>
       `配信者を追加して、チーム ${sides.join('、')} のどれかに入れてください。`,
     diamondUnit: 'ダイヤ',

@@ -256,6 +256,8 @@ export const pk: PkTexts = {
     climaxThresholdHint:
       'Қалған уақыт осы секундтан аспағанда жіберілген сыйлықтар ғана соңғы секундтағы сыйлық саналады',
     selectStickerLabel: 'Топ стикерін таңдау',
+    hostsPlayingHint:
+      'Бұл жүргізушілер қазір эфирде ойнап жатыр. Раунд аяқталған соң, мұнда басқаларын таңдай аласыз.',
     manageRosterHint: (sides: readonly string[]) =>
       `Жүргізушілерді қосып, оларды ${sides.slice(0, -1).join(', ')} немесе ${sides.at(-1)} тобына бөліңіз.`,
     diamondUnit: 'алмаз',

@@ -252,6 +252,7 @@ export const pk: PkTexts = {
     criticalThresholdHint: '한 번에 보낸 선물이 기준을 채우면(콤보는 1회로 계산) 상대 쪽에서 재생됩니다',
     climaxThresholdHint: '남은 시간이 이 초 이하일 때 보낸 선물만 막판 선물로 칩니다',
     selectStickerLabel: '팀 스티커 선택',
+    hostsPlayingHint: '이 호스트들은 지금 방송에서 대결 중입니다. 라운드가 끝나면 여기서 바꿀 수 있습니다.',
     manageRosterHint: (sides: readonly string[]) => `호스트를 추가한 뒤 ${sides.join(', ')} 팀에 배정하세요.`,
     diamondUnit: '다이아',
     secondUnit: '초',

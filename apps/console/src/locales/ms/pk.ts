@@ -255,6 +255,8 @@ export const pk: PkTexts = {
     climaxThresholdHint:
       'Hanya hadiah yang dihantar ketika baki saat sebanyak ini atau kurang dikira sebagai hadiah saat akhir',
     selectStickerLabel: 'Pilih pelekat pasukan',
+    hostsPlayingHint:
+      'Hos ini sedang bertanding dalam siaran langsung. Anda boleh memilih hos lain di sini selepas pusingan tamat.',
     manageRosterHint: (sides: readonly string[]) =>
       `Tambah hos, kemudian letakkan mereka dalam pasukan ${sides.slice(0, -1).join(', ')} atau ${sides.at(-1)}.`,
     diamondUnit: 'berlian',

@@ -255,6 +255,8 @@ export const pk: PkTexts = {
     climaxThresholdHint:
       'Подарками последних секунд считаются только те, что отправлены, когда осталось столько секунд или меньше',
     selectStickerLabel: 'Выбрать стикер команды',
+    hostsPlayingHint:
+      'Эти ведущие сейчас играют в эфире. Выбрать других здесь можно будет после окончания раунда.',
     manageRosterHint: (sides: readonly string[]) =>
       `Добавьте ведущих, а затем назначьте их в команду ${sides.slice(0, -1).join(', ')} или ${sides.at(-1)}.`,
     diamondUnit: 'алмазов',

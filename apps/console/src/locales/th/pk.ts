@@ -240,6 +240,7 @@ export const pk: PkTexts = {
     criticalThresholdHint: 'เล่นบนฝั่งคู่แข่งเมื่อส่งครั้งเดียวถึงเกณฑ์ (คอมโบนับเป็นครั้งเดียว)',
     climaxThresholdHint: 'เฉพาะของขวัญที่ส่งเมื่อเหลือเวลาไม่เกินเท่านี้จึงนับเป็นของขวัญวินาทีสุดท้าย',
     selectStickerLabel: 'เลือกสติกเกอร์ทีม',
+    hostsPlayingHint: 'โฮสต์เหล่านี้กำลังแข่งอยู่ในไลฟ์ เลือกคนอื่นที่นี่ได้เมื่อจบรอบ',
     manageRosterHint: (sides: readonly string[]) =>
       `เพิ่มโฮสต์ แล้วจัดเข้าทีม ${sides.slice(0, -1).join(', ')} หรือ ${sides.at(-1)}`,
     diamondUnit: 'เพชร',

@@ -256,6 +256,8 @@ export const pk: PkTexts = {
     climaxThresholdHint:
       'Faqat shuncha yoki kamroq soniya qolganda yuborilgan sovgʻalar oxirgi soniya sovgʻasi hisoblanadi',
     selectStickerLabel: 'Jamoa stikerini tanlash',
+    hostsPlayingHint:
+      'Bu boshlovchilar hozir efirda oʻynamoqda. Raund tugagach, bu yerda boshqalarni tanlashingiz mumkin.',
     manageRosterHint: (sides: readonly string[]) =>
       `Boshlovchilarni qoʻshing, keyin ularni ${sides.slice(0, -1).join(', ')} yoki ${sides.at(-1)} jamoasiga qoʻying.`,
     diamondUnit: 'olmos',

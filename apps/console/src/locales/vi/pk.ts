@@ -251,6 +251,8 @@ export const pk: PkTexts = {
     criticalThresholdHint: 'Chạy ở phía đối thủ khi một lần gửi quà (một combo tính là một) đạt ngưỡng',
     climaxThresholdHint: 'Chỉ quà gửi trong số giây cuối này mới tính là quà phút chót',
     selectStickerLabel: 'Chọn sticker của đội',
+    hostsPlayingHint:
+      'Các host này đang thi đấu trên livestream. Bạn có thể chọn người khác ở đây sau khi vòng đấu kết thúc.',
     manageRosterHint: (sides: readonly string[]) =>
       `Thêm host rồi gán họ vào đội ${sides.slice(0, -1).join(', ')} hoặc ${sides.at(-1)}.`,
     diamondUnit: 'kim cương',

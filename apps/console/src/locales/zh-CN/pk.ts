@@ -237,6 +237,7 @@ export const pk: PkTexts = {
     criticalThresholdHint: '单笔礼物达到门槛（连击算整串），就在对手那边播放',
     climaxThresholdHint: '倒计时剩下这么多秒时送的礼物，才算压秒',
     selectStickerLabel: '选代表贴纸',
+    hostsPlayingHint: '这些主播正在直播中比赛。本轮结束后才能在这里换人。',
     manageRosterHint: (sides: readonly string[]) => `新增主播后，再指派到 ${sides.join('／')} 队。`,
     diamondUnit: '钻石',
     secondUnit: '秒',

@@ -244,6 +244,7 @@ export const pk = {
     criticalThresholdHint: '單筆禮物達到門檻（連擊算整串），就在對手那邊播放',
     climaxThresholdHint: '倒數剩下這麼多秒時送的禮物，才算壓秒',
     selectStickerLabel: '選代表貼紙',
+    hostsPlayingHint: '這些主播正在直播中比賽。本輪結束後才能在這裡換人。',
     manageRosterHint: (sides: readonly string[]) => `新增主播後，再指派到 ${sides.join('／')} 隊。`,
     diamondUnit: '鑽石',
     secondUnit: '秒',

@@ -34,14 +34,13 @@ test('each badge has a look of its own until they stand together', async () => {
   ]);
 });
 
-test('the last badge that is shown stays', async () => {
+test('the last badge that is shown stays, however quick the hand', async () => {
   const room = await showPanel(<AudienceBadgeControl tool="audienceBadge" mode="config" />, {
     setup: [{ cmd: 'audienceBadge.setGrouping', grouping: 'combined' }],
   });
-  for (const metric of [texts.metrics.viewersTotal, texts.metrics.giftersTotal]) {
-    fireEvent.click(shownSwitch(metric));
-    await room.settle();
-  }
+  room.delayMs = 700;
+  for (const metric of Object.values(texts.metrics)) fireEvent.click(shownSwitch(metric));
+  await room.settle();
   expect([
     shownSwitch(texts.metrics.giftsTotal).disabled,
     screen.queryByText(texts.viewersModeLabel),

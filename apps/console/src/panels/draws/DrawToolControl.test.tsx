@@ -149,6 +149,8 @@ test('an edit that says nothing new is not sent, and the last prize stays', asyn
   fireEvent.click(screen.getByTitle('Remove sector'));
   await room.settle();
   expect([room.sent, texts()[0]!.value, alert.mock.calls.length]).toEqual([[], 'a', 1]);
+  // For a moment after an edit, a prize takes no other.
+  await room.pass(500);
   enter(weights()[0]!, '5000000');
   await room.settle();
   expect(room.sent).toEqual([{ cmd: 'drawTool.setWeights', tool: 'cards', weights: [1_000_000] }]);

@@ -46,6 +46,10 @@ test.each([-7000, 0, 7000])(
     expect([screen.queryAllByText(/Ann/).length, screen.queryAllByText('Early').length]).toEqual([0, 1]);
     await room.pass(250);
     expect(screen.getAllByText('Ann、Bo').length).toBe(2);
+    // On a slow line a draw may be as good as over when it comes.
+    await room.change({ luckyFans: { endsAt: Date.now() - skewMs + room.server.delayMs + 20 } });
+    await room.pass(500);
+    expect(screen.getAllByText('Ann、Bo').length).toBe(2);
   },
 );
 

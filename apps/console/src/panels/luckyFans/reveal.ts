@@ -1,10 +1,7 @@
-import { serverNow } from '@kelvo/ws-client';
-import { useEffect, useState } from 'react';
+import { useServerNow } from '../../components/blocks/round/countdown';
 import { toPanelPhase } from '../../components/blocks/round/panelPhase';
 import type { PanelPhase } from '../../components/kit';
 import { type Fans, hasRounds, useFans } from './fans';
-
-const REFRESH_MS = 100;
 
 /**
  * How long the overlay keeps the winners to itself, by the room server's clock: 0 once they are out, infinite while
@@ -15,17 +12,11 @@ function secondsToReveal({ drawPhase, endsAt }: Pick<Fans, 'drawPhase' | 'endsAt
   return endsAt == null ? Number.POSITIVE_INFINITY : Math.max(0, Math.ceil((endsAt - now) / 1000));
 }
 
-/** Drawn again for each second. */
 export function useSecondsToReveal(): number {
   const drawPhase = useFans('drawPhase');
   const endsAt = useFans('endsAt');
-  const [, note] = useState(0);
-  useEffect(() => {
-    if (drawPhase !== 'rolling' || endsAt == null) return;
-    const timer = setInterval(() => note(secondsToReveal({ drawPhase, endsAt }, serverNow())), REFRESH_MS);
-    return () => clearInterval(timer);
-  }, [drawPhase, endsAt]);
-  return secondsToReveal({ drawPhase, endsAt }, serverNow());
+  const now = useServerNow(drawPhase === 'rolling' && endsAt != null, endsAt);
+  return secondsToReveal({ drawPhase, endsAt }, now);
 }
 
 export function fansPhase(fans: Fans, isPending: boolean): PanelPhase | null {

@@ -165,6 +165,11 @@ test('times are taken in half seconds, and a range of numbers only grows while a
   const shot = screen.getByRole('spinbutton', { name: 'Shot animation length' });
   enter(shot, '9');
   screen.getByText('Changed to 8 s (1–8 s, in 0.5 s steps)');
+  await room.settle();
+  room.refuseOnce('bingo.setTiming', 'server is busy');
+  enter(shot, '7.3');
+  await room.settle();
+  expect([shot, screen.queryByText(/^Changed to/)]).toEqual([expect.objectContaining({ value: '8' }), null]);
   type(shot, '');
   fireEvent.blur(shot);
   const start = screen.getByRole('spinbutton', { name: 'Start' });
@@ -178,7 +183,7 @@ test('times are taken in half seconds, and a range of numbers only grows while a
   fireEvent.click(screen.getByRole('button', { name: '1–90 UK' }));
   await room.settle();
   expect(room.state.bingo).toMatchObject({ cruiseMs: 8000, minNumber: 1, maxNumber: 90 });
-  expect(room.sent).toHaveLength(2);
+  expect(room.sent).toHaveLength(3);
   expect(screen.queryByRole('alert')).toBeNull();
 });
 

@@ -3,7 +3,6 @@ import { pkPickerStyles } from '../../catalogue/styleOffering';
 import { useConfigSend, useConfigState } from '../../commands/targetContext';
 import { WidgetStylePicker } from '../../components/blocks/styles/WidgetStylePicker';
 import { SettingsField } from '../../components/kit';
-import { useHeldValue } from '../../components/kit/fields/field';
 import { STR } from '../../locales';
 import { scoreDisplay } from './records';
 import { pkLayoutAfterPush, rememberPkLayoutBeforePush } from './settings/layoutMemory';
@@ -23,23 +22,21 @@ interface ArtStyleFieldProps {
 }
 
 export function ArtStyleField({ sides, slotId }: ArtStyleFieldProps) {
-  const stored = useConfigState((room) => {
+  const pushBoard = useConfigState((room) => {
     const { identityLayout, pushSkin } = scoreDisplay.read(room);
     return identityLayout === 'push' ? PUSH + pkPushSkinOf(pushSkin) : null;
   });
-  // Who turns back at once must leave a push board that the room does not show yet.
-  const [pushBoard, hold] = useHeldValue(stored);
   const { sendChecked, getState } = useConfigSend();
 
   function choosePushBoard(key: string) {
     rememberPkLayoutBeforePush(slotId, scoreDisplay.read(getState()).identityLayout);
     const pushSkin = pkPushSkinOf(key.slice(PUSH.length));
-    hold(key, sendChecked(scoreDisplay.command({ identityLayout: 'push', pushSkin })));
+    void sendChecked(scoreDisplay.command({ identityLayout: 'push', pushSkin }));
   }
 
   function leavePushBoards() {
     const identityLayout = pkLayoutAfterPush(slotId);
-    hold(null, sendChecked(scoreDisplay.command({ identityLayout })));
+    void sendChecked(scoreDisplay.command({ identityLayout }));
   }
 
   return (

@@ -5,11 +5,10 @@ import { pkStartCmd } from '../../commands/pkStartCmd';
 import { useConfigState } from '../../commands/targetContext';
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
-import { useConsole } from '../../store/console';
 import {
-  hasRoundStartedThisSession,
   isLeftoverRound,
   markRoundStartedThisSession,
+  useRoundStartedThisSession,
 } from '../../store/room/round';
 import { ResetRow } from '../common/live/ResetRow';
 import { PkPowerupsPanel } from '../common/powerups/PkPowerupsPanel';
@@ -69,14 +68,13 @@ export function LivePanel({ title, game, durationSec, lineup }: LivePanelProps) 
 /** Whether the round was left behind by an earlier session: this console has seen neither its start nor it running. */
 function useLeftover(): boolean {
   const phase = useConfigState(({ pk }) => pk.phase);
+  const isKnown = useRoundStartedThisSession();
   const isAlive = phase === 'running' || phase === 'settling';
+  // A new link to TikTok during the round forgets it.
   useEffect(() => {
-    if (!isAlive) return;
-    markRoundStartedThisSession();
-    // A new link to TikTok during the round forgets it.
-    return useConsole.subscribe(markRoundStartedThisSession);
-  }, [isAlive]);
-  return isLeftoverRound(phase, hasRoundStartedThisSession());
+    if (isAlive && !isKnown) markRoundStartedThisSession();
+  }, [isAlive, isKnown]);
+  return isLeftoverRound(phase, isKnown);
 }
 
 function Reset({ isLeftover }: { isLeftover: boolean }) {

@@ -1,5 +1,5 @@
 import type { CommandPayload, RoomStatePatch } from '@kelvo/protocol';
-import { fireEvent, screen, within } from '@testing-library/react';
+import { act, fireEvent, screen, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { resetRoundStartedThisSession } from '../../store/room/round';
 import { press } from '../../testing/hands';
@@ -98,6 +98,9 @@ test('a round that an earlier session left behind is called so until this one ru
   press('Pause');
   await room.pass(800);
   expect([screen.queryByText('Left over from last round'), buttons().at(-1)]).toEqual([null, 'Reset']);
+  // The streamer connects another live room.
+  act(resetRoundStartedThisSession);
+  expect(buttons().at(-1)).toBe('Clear leftover');
 });
 
 test('a missing gift keeps a duel from starting, but no match of TikTok', async () => {

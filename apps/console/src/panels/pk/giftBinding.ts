@@ -25,25 +25,11 @@ export function surplusGifts(bindings: GiftBindings | null | undefined, sides: r
   return sides.flatMap((side) => giftIdsForSide(bindings, side).slice(1));
 }
 
-/**
- * Puts a host on a side, or nobody. Hosts stand in the live room, whatever is being set up; the side's gift becomes the
- * one that stands for the host. True when all of it worked.
- */
-export async function placeHost(
-  sender: ConfigSender,
-  side: PkSideLetter,
-  host: HostRosterEntry | undefined,
-): Promise<boolean> {
-  const isPlaced = await sendCmdsChecked(
+/** Puts a host on a side, or nobody. Hosts stand in the live room, whatever is being set up. */
+export function placeHost(side: PkSideLetter, host: HostRosterEntry | undefined): Promise<boolean> {
+  return sendCmdsChecked(
     host ? [...seatsOf(host).map(clearSlotCmd), assignSlotCmd(side, host)] : [clearSlotCmd(side)],
   );
-  if (!isPlaced) return false;
-  const before = boundGiftOf(sender.getState().giftBindings, side);
-  const own = host?.signatureGiftId;
-  return sender.sendManyChecked([
-    ...(before ? [unbindGift(before)] : []),
-    ...(own ? [bindGift(own, side)] : []),
-  ]);
 }
 
 /** Where a host stands: perhaps on a side that only a larger battle has. */

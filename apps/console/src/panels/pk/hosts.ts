@@ -4,12 +4,14 @@ import {
   isOneOf,
   PK_SIDE_LETTERS,
   type PkSide,
+  usesPkWorkbench,
 } from '@kelvo/protocol';
 import { useMemo } from 'react';
-import { useConfigState, useLiveState, usePkSeatProfiles } from '../../commands/targetContext';
+import { useConfigState, useGameConfigTarget, useLiveState } from '../../commands/targetContext';
 import { useRoster } from '../../components/blocks/hosts/roster';
 import { type SlotAssignment, slotAssignments } from '../../store/hosts/hostRoster';
 import { pkSideHostName } from '../../store/hosts/pkSideNames';
+import { roundPhaseOf } from '../../store/room/round';
 import type { PkSeatLabels } from '../common/pkSides';
 
 const isSameList = (last: readonly string[], next: readonly string[]) => last.join() === next.join();
@@ -22,8 +24,7 @@ export function usePkSides(): readonly PkSide[] {
 /** Who is on each side, as far as the roster knows them. */
 export function useSeats(): readonly SlotAssignment[] {
   const sides = usePkSides();
-  const profiles = usePkSeatProfiles();
-  const entries = useRoster();
+  const { profiles, entries } = useLiveHosts();
   return useMemo(() => {
     const letters = sides.filter((side) => isOneOf(PK_SIDE_LETTERS, side));
     return slotAssignments(letters, profiles, entries);
@@ -39,11 +40,19 @@ export function useLiveHosts(): { profiles: readonly HostProfile[]; entries: rea
   return { profiles, entries: useRoster() };
 }
 
+/** Hosts stand in the live room, whatever the panel edits: another card must not move those who are playing there. */
+export function useHostsPlayElsewhere(): boolean {
+  const isOtherCard = useGameConfigTarget().kind === 'sandbox';
+  const isPlaying = useLiveState(
+    (room) => usesPkWorkbench(room.activeGame) && roundPhaseOf(room) === 'running',
+  );
+  return isOtherCard && isPlaying;
+}
+
 /** The names of the hosts, for the editors that name sides. */
 export function usePkHostSeatLabels(): PkSeatLabels {
   const sides = usePkSides();
-  const profiles = usePkSeatProfiles();
-  const entries = useRoster();
+  const { profiles, entries } = useLiveHosts();
   return useMemo(() => {
     const named = sides.map((side) => [side, pkSideHostName(side, profiles, entries)]);
     return Object.fromEntries(named.filter(([, name]) => name));

@@ -7,11 +7,11 @@ import { SoloQueue } from './SoloQueue';
 
 /** Sets up the free stage. */
 export function SoloSetup() {
-  const target = useGameConfigTarget();
+  const { kind } = useGameConfigTarget();
   return (
     <Panel title={STR.solo.title} helpHint={STR.solo.panelHelpHint}>
-      {/* What was typed for one room may not reach another. */}
-      <RoundRules key={target.kind === 'sandbox' ? target.id : 'live'} />
+      {/* What was typed before the card came on air may not reach viewers. */}
+      <RoundRules key={kind} />
       <SoloQueue mode="config" />
       <SoloLook />
     </Panel>

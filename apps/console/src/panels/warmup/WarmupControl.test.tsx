@@ -22,9 +22,10 @@ test('all goals that viewers see start together, each with its own duration, and
   const room = await showPanel(live, {
     setup: [configure('gift', { targetCount: 5 }), configure('follow', { targetCount: null })],
   });
-  room.delayMs = 300;
+  room.delayMs = 900;
   act(() => useConsole.getState().setWarmupDraft({ durationMs: { like: 60_000 } }));
   press(texts.startAll);
+  await room.pass(600);
   press(texts.startAll);
   await room.settle();
   expect(room.sent).toEqual([
@@ -118,6 +119,16 @@ test('what becomes of a reached goal; how a round counts is fixed while it runs'
   expect(
     [target, select(extras.afterReachLabel), select(extras.autoResetLabel)].map((c) => c.disabled),
   ).toEqual([true, true, false]);
+});
+
+test('a goal that is new to a page of circles comes as one', async () => {
+  const room = await showPanel(config);
+  room.delayMs = 700;
+  press(extras.shapeCircle);
+  press(extras.skinNames.paper_cut);
+  fireEvent.change(goal(texts.trackFollow).getByLabelText(texts.targetLabel), { target: { value: '5' } });
+  await room.settle();
+  expect(room.state.warmup?.follow).toMatchObject({ target: 5, shape: 'circle', skin: 'paper_cut' });
 });
 
 test('circles stand apart; the preview follows the goal that is worked on, and plays an effect once it is there', async () => {

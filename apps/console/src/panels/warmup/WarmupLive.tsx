@@ -1,12 +1,11 @@
 import { WARMUP_TRACKS, type WarmupTrack } from '@kelvo/protocol';
-import { sendCmdChecked, sendCmdsChecked } from '../../commands/checkedSend';
+import { sendCmdChecked } from '../../commands/checkedSend';
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { liveRoom, useLiveState } from '../../commands/targetContext';
 import { PanelRoundButtons } from '../../components/blocks/round/PanelRoundButtons';
 import { RoundStatus, RoundTime } from '../../components/blocks/round/PanelStatusBar';
 import { toPanelPhase } from '../../components/blocks/round/panelPhase';
 import { Button, ConfirmButton, HelpHint } from '../../components/kit';
-import { usePendingFlash } from '../../components/kit/flash';
 import { warmupTrackLabel } from '../../components/stage/stageItem';
 import { STR } from '../../locales';
 import { groupDigits } from '../../locales/digits';
@@ -38,16 +37,14 @@ function startCommand(track: WarmupTrack) {
 
 function StartAll() {
   const canStart = useLiveState((room) => startableTracks(room).length > 0);
-  const [isBusy, hold] = usePendingFlash();
-
-  function start() {
-    hold();
-    void sendCmdsChecked(startableTracks(liveRoom()).map(startCommand));
-  }
-
+  const { isBusy, run } = useLiveActions();
   return (
     <div className={styles.startAll}>
-      <Button tone="primary" disabled={!canStart || isBusy} onClick={start}>
+      <Button
+        tone="primary"
+        disabled={!canStart || isBusy}
+        onClick={() => run(startableTracks(liveRoom()).map(startCommand))}
+      >
         {texts.startAll}
       </Button>
     </div>

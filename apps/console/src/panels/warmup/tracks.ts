@@ -5,11 +5,12 @@ import {
   type WarmupGiftUnit,
   type WarmupTrack,
   type WarmupTrackState,
+  warmupPageShape,
   warmupVisibleTracks,
 } from '@kelvo/protocol';
 import { sendCmdChecked } from '../../commands/checkedSend';
 import { type RoomReader, roomReader } from '../../commands/editing/roomReader';
-import { useLiveState } from '../../commands/targetContext';
+import { liveRoom, useLiveState } from '../../commands/targetContext';
 import { STR } from '../../locales';
 
 const texts = STR.warmupPanel;
@@ -86,5 +87,13 @@ export function startableTracks(room: RoomState): WarmupTrack[] {
 export type TrackChange = Omit<RoomCommand<'warmup.configure'>, 'cmd' | 'track'>;
 
 export function configure(track: WarmupTrack, change: TrackChange): Promise<boolean> {
-  return sendCmdChecked({ cmd: 'warmup.configure', track, ...change });
+  return sendCmdChecked({ cmd: 'warmup.configure', track, ...lookOfNewTrack(track), ...change });
+}
+
+/** A goal that comes into the room looks like those that are there. */
+function lookOfNewTrack(track: WarmupTrack): TrackChange {
+  const { warmup } = liveRoom();
+  if (warmup?.[track] || warmupPageShape(warmup) === 'panel') return {};
+  const skin = WARMUP_TRACKS.map((other) => warmup?.[other]?.skin).find(Boolean);
+  return { shape: 'circle', ...(skin && { skin }) };
 }

@@ -1,6 +1,7 @@
 /** One view of the current round for every scoring game, whatever words the game's own record uses. */
 
 import { baseGameOf, GAUNTLET_GAME, ownValue, PK_CARD_GAME, type RoomState } from '@kelvo/protocol';
+import { create } from 'zustand';
 import { twoDigits } from '../../services/localTime';
 
 /** "running" includes a paused or settling round; "ended" while the result of the last one still shows. */
@@ -120,18 +121,18 @@ export function nextRoundStartTs(
 
 // ---------------------------------------------------------------- rounds of an earlier session
 
-let roundStartedThisSession = false;
+const useSession = create(() => ({ hasRoundStarted: false }));
 
 export function markRoundStartedThisSession() {
-  roundStartedThisSession = true;
+  useSession.setState({ hasRoundStarted: true });
 }
 
-export function hasRoundStartedThisSession(): boolean {
-  return roundStartedThisSession;
+export function useRoundStartedThisSession(): boolean {
+  return useSession(({ hasRoundStarted }) => hasRoundStarted);
 }
 
 export function resetRoundStartedThisSession() {
-  roundStartedThisSession = false;
+  useSession.setState({ hasRoundStarted: false });
 }
 
 /** Whether a PK round that is paused or over was left behind by an earlier session. */

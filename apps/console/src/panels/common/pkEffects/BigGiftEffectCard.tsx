@@ -3,7 +3,6 @@ import { useSyncExternalStore } from 'react';
 import { requestRehearse } from '../../../commands/stageEvents';
 import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import { FeatureCard, FieldGrid, Select, SettingsField } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { catalogReadStore, skinEntryId } from '../../../store/room/catalogRead';
 import { PreviewRehearseButton } from '../PreviewRehearseButton';
@@ -51,10 +50,7 @@ function rehearse(style: PkEffectStyle) {
 
 function EffectStylePicker() {
   const { sendChecked } = useConfigSend();
-  const [style, change] = useHeldChange({
-    value: useConfigState(({ pk }) => effectStyleOf(pk.effectStyle)),
-    onChange: (effectStyle) => sendChecked({ cmd: 'pk.setEffectStyle', effectStyle }),
-  });
+  const style = useConfigState(({ pk }) => effectStyleOf(pk.effectStyle));
   useSyncExternalStore(catalogReadStore.subscribe, catalogReadStore.snapshot);
   const options = PK_EFFECT_STYLE_IDS.map((id) => {
     const name = texts.effectStyleNames[id];
@@ -65,9 +61,9 @@ function EffectStylePicker() {
   });
 
   function pick(next: string) {
-    const id = effectStyleOf(next);
-    change(id);
-    rehearse(id);
+    const effectStyle = effectStyleOf(next);
+    void sendChecked({ cmd: 'pk.setEffectStyle', effectStyle });
+    rehearse(effectStyle);
   }
 
   return (

@@ -6,7 +6,6 @@ import {
   LAGGING_MIN_TOTAL_MAX,
   LAGGING_MIN_TOTAL_MIN,
   type LaggingSceneConfig,
-  type LaggingSceneId,
   laggingBehindOf,
 } from '@kelvo/protocol';
 import { visibleLaggingScenes } from '../../../catalogue/styleOffering';
@@ -14,7 +13,6 @@ import { requestRehearse } from '../../../commands/stageEvents';
 import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import { FeatureCard, FieldGrid, Hint, Select, SettingsField } from '../../../components/kit';
 import { NumberField, SegmentedField } from '../../../components/kit/fields';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { PreviewRehearseButton } from '../PreviewRehearseButton';
 import {
@@ -52,7 +50,9 @@ export function LaggingSceneCard() {
         help={texts.laggingWithBigGiftNote}
         value={levels.length}
         options={[1, 2, 3].map((value) => ({ value, label: texts.laggingLevelCountOption(value) }))}
-        onChange={(count) => configure({ levels: laggingLevelsForCount(config, count) })}
+        onChange={(count) =>
+          configure({ levels: laggingLevelsForCount(readLaggingConfig(getState()), count) })
+        }
       />
       <Hint>{texts.laggingSceneUniqueHint}</Hint>
       <FieldGrid>
@@ -100,16 +100,13 @@ const rehearse = (index: number) => requestRehearse(`lagging:${index + 1}`);
 
 function SceneField({ index, config: { levels }, configure }: PartProps & { index: number }) {
   const taken = levels.filter((_, other) => other !== index).map(({ scene }) => scene);
-  const [scene, change] = useHeldChange<LaggingSceneId>({
-    value: levels[index]!.scene,
-    onChange: (next) => configure({ levels: levelPatch(index, { scene: next }) }),
-  });
+  const { scene } = levels[index]!;
   const scenes = visibleLaggingScenes(scene);
 
   function pick(text: string) {
     const next = scenes.find((id) => id === text);
     if (!next || next === scene || taken.includes(next)) return;
-    change(next);
+    void configure({ levels: levelPatch(index, { scene: next }) });
     setTimeout(() => rehearse(index), REHEARSE_AFTER_SAVE_MS);
   }
 

@@ -9,7 +9,6 @@ import { visibleDividerStyles } from '../../../catalogue/styleOffering';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
 import { FeatureCard, FieldGrid, HelpHint, SettingsField } from '../../../components/kit';
 import { SliderField } from '../../../components/kit/fields';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { useKeyedFlash } from '../../../components/kit/flash';
 import { STR } from '../../../locales';
 import { LiveSliderSetting, useLiveSetting, useSetting } from '../settings';
@@ -29,8 +28,7 @@ export function PkDividerFields({ seats, gauntlet = false }: PkDividerFieldsProp
 }
 
 function CentreLineCard() {
-  const [stored, send] = useSetting(centreLine, 'style');
-  const [style, change] = useHeldChange({ value: stored, onChange: send });
+  const [style, change] = useSetting(centreLine, 'style');
   /** Comes back when the line is switched on again. */
   const lastStyle = useRef<PkDividerStyle>('black_line');
   if (style !== 'none') lastStyle.current = style;
@@ -39,7 +37,7 @@ function CentreLineCard() {
   function pick(next: PkDividerStyle) {
     if (next === style) return;
     flash(next);
-    change(next);
+    void change(next);
   }
 
   return (
@@ -57,7 +55,7 @@ function CentreLineCard() {
             .filter((key) => key !== 'none')
             .map((key) => ({ key, label: texts.dividerNames[key] }))}
           isActive={(key) => key === style}
-          isFlashed={(key) => key === picked && key !== stored}
+          isFlashed={(key) => key === picked}
           onSelect={pick}
         />
       </SettingsField>

@@ -5,7 +5,6 @@ import { useConfigSend, useConfigState, useGameConfigTarget } from '../../../com
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
 import { FeatureCard, FieldGrid, SettingsField } from '../../../components/kit';
 import { SegmentedField } from '../../../components/kit/fields';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { NumberSetting, useSetting } from '../settings';
 import { effectSwitches, type MvpLook, mvpLook } from './effects';
@@ -24,13 +23,9 @@ export function PkMvpCard() {
 
 function MvpLookFields() {
   const { pick, rehearse } = useMvpPicks();
-  const stored = useConfigState(({ pk }) => pkMvpLookOf(pk).style);
+  const style = useConfigState(({ pk }) => pkMvpLookOf(pk).style);
   const size = useConfigState(({ pk }) => pkMvpLookOf(pk).size);
   const durationSec = useConfigState(({ pk }) => pkMvpLookOf(pk).durationSec);
-  const [style, changeStyle] = useHeldChange({
-    value: stored,
-    onChange: (mvpStyle) => pick({ mvpStyle }),
-  });
   return (
     <>
       <SettingsField label={texts.mvpStyleLabel}>
@@ -38,7 +33,7 @@ function MvpLookFields() {
           axis="pkMvp"
           options={PK_MVP_STYLE_IDS.map((key) => ({ key, label: texts.mvpStyleNames[key] }))}
           isActive={(key) => key === style}
-          onSelect={(key) => (key === style ? rehearse() : changeStyle(key))}
+          onSelect={(key) => (key === style ? rehearse() : void pick({ mvpStyle: key }))}
         />
       </SettingsField>
       <FieldGrid>

@@ -2,6 +2,7 @@ import { LAGGING_SCENE_CONFIG_DEFAULT, type LaggingSceneLevel } from '@kelvo/pro
 import { fireEvent, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { onStageEvent, REHEARSE_REQUEST_EVENT } from '../../../commands/stageEvents';
+import { enter } from '../../../testing/hands';
 import { showPanel } from '../../../testing/panelRoom';
 import { toastTexts } from '../../../testing/playedRoom';
 import { laggingCommand, laggingLevelsForCount } from './laggingLevels';
@@ -108,6 +109,28 @@ test('a change of one level leaves the others alone, unless the room has scenes 
   });
   await room.pass(400);
   expect(rehearsed).toEqual(['lagging:3']);
+});
+
+test('levels are changed faster than the room answers', async () => {
+  const room = await showPanel(<PkEffectSettings seats={2} showLagging />, {
+    setup: [{ cmd: 'fx.configure', laggingScene: { enabled: true } }],
+  });
+  room.delayMs = 700;
+  const [first] = screen.getAllByRole('spinbutton', { name: 'Show when behind the opponent by' });
+  enter(first!, '40');
+  fireEvent.click(screen.getByRole('radio', { name: '2 levels' }));
+  for (const [level, value] of [
+    ['Lv1', 'smoke'],
+    ['Lv2', 'freeze_frost'],
+  ]) {
+    fireEvent.change(screen.getByRole('combobox', { name: `${level} effect` }), { target: { value } });
+  }
+  await room.settle();
+  expect(room.state.fx?.laggingScene?.levels).toMatchObject([
+    { behindPercent: 40, scene: 'smoke' },
+    { behindPercent: levels[1]?.behindPercent, scene: 'freeze_frost' },
+    { behindPercent: 0 },
+  ]);
 });
 
 test('a celebration plays once the room has taken it; of two quick picks only the last', async () => {

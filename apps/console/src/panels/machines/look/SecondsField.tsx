@@ -24,13 +24,15 @@ export function SecondsField({ label, help, valueMs, minMs, maxMs, onCommit }: S
   const id = useId();
   const { secondsSuffix, secondsAdjusted } = STR.fishing;
   const [notice, setNotice] = useState<string | null>(null);
-  const draft = useTextDraft(String(valueMs / 1000), (typed) => {
+  const draft = useTextDraft(String(valueMs / 1000), async (typed) => {
     const seconds = typed.trim() === '' ? Number.NaN : Number(typed);
     if (!Number.isFinite(seconds)) return;
     const next = secondsToMs(seconds, minMs, maxMs);
     const isAsTyped = next === Math.round(seconds * 1000);
-    setNotice(isAsTyped ? null : secondsAdjusted(next / 1000, minMs / 1000, maxMs / 1000));
-    if (next !== valueMs) void onCommit(next);
+    const own = isAsTyped ? null : secondsAdjusted(next / 1000, minMs / 1000, maxMs / 1000);
+    setNotice(own);
+    const isRefused = next !== valueMs && !(await onCommit(next));
+    if (isRefused) setNotice((last) => (last === own ? null : last));
   });
   return (
     <SettingsField label={label} help={help} controlId={id}>

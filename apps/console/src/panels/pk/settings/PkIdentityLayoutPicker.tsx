@@ -12,7 +12,6 @@ import {
 import { useConfigState } from '../../../commands/targetContext';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
 import { Hint, publicAsset, SettingsField, ThumbImg } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
 import { STR } from '../../../locales';
 import { useSetting } from '../../common/settings';
 import { scoreDisplay } from '../records';
@@ -90,7 +89,6 @@ interface LayoutFieldProps<Layout extends PkArtIdentityLayout> {
 
 function LayoutField<Layout extends PkArtIdentityLayout>(props: LayoutFieldProps<Layout>) {
   const { help, layouts, value, isMulti, pictures, disabledNote, onChange } = props;
-  const [shown, change] = useHeldChange({ value, onChange });
   const picture = (layout: Layout, extension: string) =>
     publicAsset(`styles/pkLayout/${pictures}${isMulti ? 'multi' : 'duel'}_${layout}.${extension}`);
   return (
@@ -98,8 +96,8 @@ function LayoutField<Layout extends PkArtIdentityLayout>(props: LayoutFieldProps
       <StyleSwatches
         axis="pkLayout"
         options={layouts.map((key) => ({ key, label: layoutLabel(key, isMulti) }))}
-        isActive={(key) => key === shown}
-        onSelect={(key) => key !== shown && change(key)}
+        isActive={(key) => key === value}
+        onSelect={(key) => key !== value && onChange(key)}
         disabled={disabledNote !== undefined}
         renderThumb={(key) => <ThumbImg {...THUMB} src={picture(key, 'webp')} />}
         renderHover={(key) => <ThumbImg {...WIDE_THUMB} src={picture(key, 'wide.webp')} />}

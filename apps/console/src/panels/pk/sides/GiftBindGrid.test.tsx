@@ -1,4 +1,4 @@
-import type { CommandPayload } from '@kelvo/protocol';
+import type { CommandPayload, RoomState } from '@kelvo/protocol';
 import { fireEvent, screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { GameConfigTargetProvider } from '../../../commands/targetContext';
@@ -23,6 +23,9 @@ const hostOf = (side: string) =>
   screen.getByRole<HTMLSelectElement>('combobox', { name: `Team ${side} Host` });
 const place = (side: string, handle: string) => fireEvent.change(hostOf(side), { target: { value: handle } });
 const dialog = () => within(screen.getByRole('dialog'));
+
+const giftName = ({ state }: { state: RoomState }, id: string) =>
+  state.giftCatalog?.items.find((gift) => gift.id === id)?.name ?? '';
 
 async function grid(setup: readonly CommandPayload[]) {
   const room = await showPanel(<GiftBindGrid />, { setup });
@@ -62,6 +65,35 @@ test('who stands on the fourth side of a larger battle can play in a smaller one
   expect([hostOf('A').value, seats]).toEqual(['zoe', ['Azoe', 'Bray']]);
 });
 
+test('a gift that is chosen while the host is still on the way stays', async () => {
+  const { room, bindings } = await grid(HOSTS);
+  room.delayMs = 900;
+  place('A', 'ray');
+  fireEvent.click(screen.getAllByRole('button', { name: 'Choose team sticker' })[0]!);
+  fireEvent.click(dialog().getByText(giftName(room, '1006')));
+  await room.pass(3000);
+  expect([hostOf('A').value, bindings()]).toEqual(['ray', { 1006: 'A' }]);
+});
+
+test('another card leaves the hosts alone who are playing', async () => {
+  const room = await showPanel(null, { target: 'sandbox' });
+  const { live } = room.server;
+  for (const command of ON_STAGE) live.carryOut(command);
+  await room.settle();
+  room.show(<GiftBindGrid />);
+  place('B', 'zoe');
+  expect(hostOf('B').value).toBe('zoe');
+  await room.settle();
+  expect(live.state.hostProfiles?.profiles.map(({ handle }) => handle)).toEqual(['mia', 'zoe']);
+
+  const isFixed = () => [hostOf('B').disabled, screen.queryByText(/^These hosts are playing live/) !== null];
+  live.carryOut({ cmd: 'pk.start', durationMs: 10_000 });
+  await room.settle();
+  expect(isFixed()).toEqual([true, true]);
+  await room.pass(25_000);
+  expect(isFixed()).toEqual([false, false]);
+});
+
 test('a host whom the room refuses leaves the gifts as they are', async () => {
   const { room, bindings } = await grid(ON_STAGE);
   room.refuse('hostProfile.setHandle', 'server is busy');
@@ -76,9 +108,7 @@ test('a gift of the other side moves only when the streamer agrees, and then sta
     fireEvent.click(within(screen.getByRole('group', { name: 'Mia' })).getByRole('button', { name: mine }));
     fireEvent.click(dialog().getByText(gift));
   };
-  const [mine, theirs] = ['1001', '1004'].map(
-    (id) => room.state.giftCatalog?.items.find((gift) => gift.id === id)?.name ?? '',
-  ) as [string, string];
+  const [mine, theirs] = [giftName(room, '1001'), giftName(room, '1004')];
   pickForA(mine);
   pickForA(theirs);
   expect(dialog().getByText(/is currently Team B Ray's sticker\. Move it to Team A Mia\?/)).toBeDefined();

@@ -6,7 +6,6 @@ import {
   useConfigState,
   useConfirmedState,
   useLiveState,
-  usePkSeatProfiles,
 } from '../../../commands/targetContext';
 import {
   ConfigIssueBanner,
@@ -22,8 +21,7 @@ import {
 } from '../../../components/blocks/hosts/gameRoster';
 import { useRoster } from '../../../components/blocks/hosts/roster';
 import { configIssueOutline } from '../../../components/blocks/outlines';
-import { ParticipantAvatar, readableInk, Select } from '../../../components/kit';
-import { useHeldChange } from '../../../components/kit/fields/field';
+import { Hint, ParticipantAvatar, readableInk, Select } from '../../../components/kit';
 import { usePendingFlash } from '../../../components/kit/flash';
 import { STR } from '../../../locales';
 import {
@@ -35,8 +33,8 @@ import {
 } from '../../../store/hosts/hostRoster';
 import { seatTeamLabel, sideColor } from '../../common/pkSides';
 import { useRoomAtRest } from '../../common/roomAtRest';
-import { boundGiftOf, placeHost, surplusGifts, unbindGift } from '../giftBinding';
-import { usePkSides, useSeats } from '../hosts';
+import { boundGiftOf, chooseGifts, placeHost, surplusGifts, unbindGift } from '../giftBinding';
+import { useHostsPlayElsewhere, useLiveHosts, usePkSides, useSeats } from '../hosts';
 import styles from './GiftBindGrid.module.css';
 import { GiftChoice } from './GiftChoice';
 
@@ -50,13 +48,14 @@ export function GiftBindGrid() {
     sides.some((side) => !boundGiftOf(giftBindings, side)),
   );
   useOneGiftForEach(sides);
-  const { giftBindTitle, giftBindHelpHint, manageRosterHint } = STR.pkWorkbench;
+  const { giftBindTitle, giftBindHelpHint, manageRosterHint, hostsPlayingHint } = STR.pkWorkbench;
   return (
     <GameRosterSection
       title={giftBindTitle}
       help={giftBindHelpHint}
       hint={manageRosterHint(sides.length < 2 ? ['A', 'B'] : sides)}
     >
+      {useHostsPlayElsewhere() && <Hint>{hostsPlayingHint}</Hint>}
       {isGiftMissing && <MissingGiftBanner />}
       {nameless.length > 0 && (
         <ConfigIssueBanner>{STR.configIssues.pkDefaultHostNamesBanner}</ConfigIssueBanner>
@@ -125,7 +124,7 @@ function SideRow({ slot, profile, entry, team, isNameless }: SideRowProps) {
 function useTakenSeats() {
   const sides = usePkSides();
   const isPlaying = useLiveRoundLocked();
-  return usePkSeatProfiles().filter(({ slot }) => isPlaying || sides.includes(slot));
+  return useLiveHosts().profiles.filter(({ slot }) => isPlaying || sides.includes(slot));
 }
 
 const NOBODY = '';
@@ -134,32 +133,36 @@ const PLACED_MARK_MS = 900;
 function HostChoice({ slot, entry, label }: Pick<SlotAssignment, 'slot' | 'entry'> & { label: string }) {
   const { captureUserAction } = useConfigSend();
   const hosts = selectableEntries(useRoster(), useTakenSeats(), slot);
+  const isFixed = useHostsPlayElsewhere();
   const [isPlaced, markPlaced] = usePendingFlash(PLACED_MARK_MS);
-  /** A second choice waits for the first: it must find the gift that the first has left. */
-  const lastTurn = useRef<Promise<boolean>>(Promise.resolve(true));
-  const [shown, change] = useHeldChange({ value: handleKey(entry?.handle), onChange: place });
+  /** The gift that the last host has brought. */
+  const brought = useRef<string>(undefined);
+  const chosen = handleKey(entry?.handle);
 
-  function place(handle: string): Promise<boolean> {
+  async function place(handle: string) {
+    if (handle === chosen) return;
     const sender = captureUserAction();
+    const boundGift = () => boundGiftOf(sender.getState().giftBindings, slot);
     const host = hosts.find((each) => handleKey(each.handle) === handle);
-    lastTurn.current = lastTurn.current.then(async () => {
-      const isPlaced = await placeHost(sender, slot, host);
-      if (isPlaced) markPlaced();
-      return isPlaced;
-    });
-    return lastTurn.current;
+    const before = boundGift();
+    if (!(await placeHost(slot, host))) return;
+    // Another gift has been chosen by hand meanwhile, and stays.
+    if (![before, brought.current].includes(boundGift())) return markPlaced();
+    brought.current = host?.signatureGiftId ?? undefined;
+    if (await chooseGifts(sender, slot, brought.current ? [brought.current] : [])) markPlaced();
   }
 
   return (
     <span className={styles.host}>
       <Select
         ariaLabel={label}
-        value={shown}
+        value={chosen}
+        disabled={isFixed}
         options={[
           { value: NOBODY, label: STR.hostLineup.unassigned },
           ...hosts.map((host) => ({ value: handleKey(host.handle), label: rosterEntryName(host) })),
         ]}
-        onChange={(handle) => handle !== shown && change(handle)}
+        onChange={place}
       />
       {isPlaced && <span className={styles.placed}>✓</span>}
     </span>

@@ -19,7 +19,7 @@ import {
   rosterEntryAvatar,
   rosterEntryName,
 } from '../../../store/hosts/hostRoster';
-import { toast } from '../../../store/toasts';
+import { toastNotConnected } from '../../../store/sending/sending';
 import { HostSlotAssignmentWarning } from './HostSlotAssignmentWarning';
 import { addMember, entryToMember, removeMember } from './members';
 import { TeamGifts } from './TeamGifts';
@@ -152,7 +152,7 @@ function HandleEntry({ team, rosters }: TeamCardProps) {
 
   function add() {
     if (useConsole.getState().status !== 'open') {
-      toast(STR.feedback.notConnected, { tone: 'error' });
+      toastNotConnected();
       return;
     }
     if (handle === '' || rosters.isMember(handle)) return;
