@@ -1,4 +1,5 @@
 import { type ReactNode, type SyntheticEvent, useMemo } from 'react';
+import { isEditorClosing } from '../services/closing';
 
 /** The phase of an event whose handlers have all run. */
 const EVENT_PHASE_NONE = 0;
@@ -11,7 +12,7 @@ export class UserInput {
   private event: Event | null = null;
 
   get isGoingOn(): boolean {
-    return this.event !== null;
+    return this.event !== null || isEditorClosing();
   }
 
   /** To be called before any handler of the panels sees the event. */

@@ -1,4 +1,9 @@
-import type { CommandPayload, RoomState, RoomStatePatch } from '@kelvo/protocol';
+import {
+  type CommandPayload,
+  isSandboxConfigCmd,
+  type RoomState,
+  type RoomStatePatch,
+} from '@kelvo/protocol';
 import { act, cleanup, type RenderResult, render } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import type { ReactNode } from 'react';
@@ -21,7 +26,15 @@ interface PanelSituation {
 }
 
 /** Shows a panel that is linked with a running room server. Time stands until the test lets it pass. */
-export async function showPanel(panel: ReactNode, situation: PanelSituation = {}): Promise<PanelRoom> {
+export async function showPanel(panel: ReactNode, situation?: PanelSituation): Promise<PanelRoom> {
+  const room = await openPanelRoom(situation);
+  onTestFinished(() => room.end());
+  room.show(panel);
+  return room;
+}
+
+/** For tests that go through many rooms: each one ends before the next begins. */
+export async function openPanelRoom(situation: PanelSituation = {}): Promise<PanelRoom> {
   const { game = 'pk_duel_giftbind', setup = [], patch, target = 'live' } = situation;
   vi.useFakeTimers({ now: 1_700_000_000_000 });
   // Testing Library moves a halted clock only when it finds this one.
@@ -30,30 +43,28 @@ export async function showPanel(panel: ReactNode, situation: PanelSituation = {}
   const { server, store } = playedServer();
   const showRoom = () => act(() => useConsole.setState(store.getState(), true));
   const stopShowing = store.subscribe(showRoom);
-  onTestFinished(() => {
-    cleanup();
-    stopShowing();
-    useConsole.setState(useConsole.getInitialState(), true);
-    vi.useRealTimers();
-  });
-
-  const room = new PanelRoom(server, target === 'sandbox');
-  if (target === 'live') {
-    for (const command of [{ cmd: 'game.load', game }, ...setup]) {
-      const { error } = server.live.carryOut(command);
-      if (error) throw new Error(`${command.cmd}: ${error}`);
-    }
+  const room = new PanelRoom(server, target === 'sandbox', stopShowing);
+  // What no card holds, such as the roster, its sandbox has from the live room.
+  const isForLive = (command: CommandPayload) => target === 'live' || !isSandboxConfigCmd(command);
+  for (const command of [
+    ...(target === 'live' ? [{ cmd: 'game.load', game }] : []),
+    ...setup.filter(isForLive),
+  ]) {
+    const { error } = server.live.carryOut(command);
+    if (error) throw new Error(`${command.cmd}: ${error}`);
   }
   await server.connect();
   if (target === 'sandbox') {
-    void store.getState().openSandbox(game, setup);
+    void store.getState().openSandbox(
+      game,
+      setup.filter((command) => !isForLive(command)),
+    );
     await room.settle();
     const { rejected } = store.getState().sandbox;
     if (rejected) throw new Error(`The sandbox has refused ${rejected}`);
   }
   if (patch) await room.change(patch);
   server.sent.length = 0;
-  room.show(panel);
   return room;
 }
 
@@ -69,7 +80,15 @@ class PanelRoom {
     /** For rarer wishes: the order of answers, the live room beside a sandbox. */
     readonly server: PlayedServer,
     private readonly isSandbox: boolean,
+    private readonly stopShowing: () => void,
   ) {}
+
+  end() {
+    cleanup();
+    this.stopShowing();
+    useConsole.setState(useConsole.getInitialState(), true);
+    vi.useRealTimers();
+  }
 
   /** The server's own state of the room that the panel is for. */
   get state(): RoomState {

@@ -140,6 +140,15 @@ test('a draft outlives a refusal and edits of its own time; closing the editor s
   expect(prizeNames(room.state)).toEqual(['D']);
 });
 
+test('closing the editor over a draft that can not be saved sends the one before it', async () => {
+  const { room, type } = await prizePanel();
+  type('B');
+  type('B', '');
+  room.show(null);
+  await room.settle();
+  expect(prizeNames(room.state)).toEqual(['B']);
+});
+
 test('on a slow line, the echo of an earlier save does not bring its value back', async () => {
   const { room, type, shown } = await prizePanel();
   Object.assign(room.server, { answersFirst: true, delayMs: 2000, changesBehindMs: 500 });

@@ -1,5 +1,6 @@
 import { browserPage, SingleTimer } from '@kelvo/ws-client';
-import { useEffect, useEffectEvent, useLayoutEffect, useReducer, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { isEditorClosing, useClosing } from '../../services/closing';
 import type { Clock } from '../../store/collaborators';
 import { useConsole } from '../../store/console';
 
@@ -45,6 +46,8 @@ interface Draft<Value> {
  */
 export class SavingDraft<Value> {
   private draft: Draft<Value> | undefined;
+  /** The last one that could have gone out, before an edit that can't. */
+  private savable: Draft<Value> | undefined;
   private edits = 0;
   private failures = 0;
   private isSending = false;
@@ -96,9 +99,17 @@ export class SavingDraft<Value> {
     this.take({ value, save, isOwn: false, rebase });
   }
 
+  /** Ends the pause. */
+  flush() {
+    if (this.state !== 'waiting') return;
+    this.timer.stop();
+    void this.save();
+  }
+
   private take(draft: Draft<Value>) {
     this.edits += 1;
     this.failures = 0;
+    if (this.state !== 'held') this.savable = this.isDue ? this.draft : undefined;
     this.draft = draft;
     this.schedule();
   }
@@ -120,6 +131,11 @@ export class SavingDraft<Value> {
     return this.draft !== undefined && this.rules.canSave(this.draft.value, this.draft.isOwn);
   }
 
+  /** Would have to go out if the editor closed now. */
+  private get isDue(): boolean {
+    return this.state === 'waiting' || (this.state === 'failed' && this.canSave);
+  }
+
   private schedule() {
     this.timer.stop();
     this.state = this.canSave ? 'waiting' : 'held';
@@ -133,8 +149,8 @@ export class SavingDraft<Value> {
   /** For an editor that closes: sends what can be saved now, without the pause. */
   close() {
     this.timer.stop();
-    const isDue = this.state === 'waiting' || (this.state === 'failed' && this.canSave);
-    if (this.draft?.isOwn && isDue) void this.draft.save(this.draft.value);
+    const due = this.isDue ? this.draft : this.state === 'held' ? this.savable : undefined;
+    if (due?.isOwn) void due.save(due.value);
     this.draft = undefined;
     this.state = 'clean';
   }
@@ -208,23 +224,13 @@ export function useSavingDraft<Value extends object>(
   return {
     value: draft.value,
     state: draft.state,
-    change: (next, { save = captureSave(), rebase } = {}) =>
-      draft.change(next instanceof Function ? next(draft.value) : next, save, rebase),
+    change(next, { save = captureSave(), rebase } = {}) {
+      draft.change(next instanceof Function ? next(draft.value) : next, save, rebase);
+      // A field has handed it over as it went, and the editor may be gone already.
+      if (isEditorClosing()) draft.flush();
+    },
     propose: (change, save) => draft.propose(change, save),
   };
-}
-
-/** Calls `close` when the editor or the window closes: in a layout effect, while a card's own room is still open. */
-function useClosing(close: () => void) {
-  const closeNow = useEffectEvent(close);
-  useLayoutEffect(() => {
-    const closing = () => closeNow();
-    window.addEventListener('pagehide', closing);
-    return () => {
-      window.removeEventListener('pagehide', closing);
-      closing();
-    };
-  }, []);
 }
 
 /** Calls `retry` when the connection or the card's room opens again. */

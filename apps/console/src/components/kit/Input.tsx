@@ -1,26 +1,31 @@
 import type { ComponentProps, FocusEvent as ReactFocusEvent, WheelEvent } from 'react';
 import { classNames } from './classNames';
 import styles from './Input.module.css';
+import { useLeftOnClosing } from './leaving';
 
 /** A single-line text field; takes every attribute of a native one. */
-export function Input({ className, onBlur, ...input }: ComponentProps<'input'>) {
+export function Input({ className, onBlur, ref, ...input }: ComponentProps<'input'>) {
+  const field = useLeftOnClosing(ref, onBlur);
   return (
     <input
       onWheel={leaveNumberField}
       {...input}
       onBlur={(event) => leave(event, onBlur)}
+      ref={field}
       className={classNames(styles.input, className)}
     />
   );
 }
 
 /** For text of many lines, such as a list of names. */
-export function TextArea({ className, onBlur, ...area }: ComponentProps<'textarea'>) {
+export function TextArea({ className, onBlur, ref, ...area }: ComponentProps<'textarea'>) {
+  const field = useLeftOnClosing(ref, onBlur);
   return (
     <textarea
       spellCheck={false}
       {...area}
       onBlur={(event) => leave(event, onBlur)}
+      ref={field}
       className={classNames(styles.input, styles.area, className)}
     />
   );

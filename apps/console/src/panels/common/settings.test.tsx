@@ -3,6 +3,7 @@ import { fireEvent, screen } from '@testing-library/react';
 import { Profiler } from 'react';
 import { expect, test } from 'vitest';
 import { roomReader } from '../../commands/editing/roomReader';
+import { GameConfigTargetProvider } from '../../commands/targetContext';
 import { showPanel } from '../../testing/panelRoom';
 import { type SettingsRecord, SwitchSetting, settingsRecord, TextSetting, useLiveSetting } from './settings';
 
@@ -75,4 +76,26 @@ test('a setting that is still being moved sends at most every 80 ms, and the las
   await room.settle();
   expect(room.sent).toHaveLength(3);
   expect(room.state.gauntlet?.boardDisplay).toMatchObject({ challengerTitle: '1234' });
+});
+
+test.each([
+  ['the panel goes', (room: { show: (panel: null) => void }) => room.show(null)],
+  ['the window closes', () => void window.dispatchEvent(new Event('pagehide'))],
+])('what the streamer is still typing when %s goes out, and the card hears of it', async (_when, close) => {
+  const heard: unknown[] = [];
+  const room = await showPanel(
+    <GameConfigTargetProvider onUserCommand={(commands) => void heard.push(...commands)}>
+      <TextSetting of={board} field="defenderTitle" label="Title" maxLength={9} />
+    </GameConfigTargetProvider>,
+    { game: 'arena_gauntlet' },
+  );
+  const field = screen.getByLabelText('Title');
+  field.focus();
+  fireEvent.change(field, { target: { value: 'King' } });
+  await room.settle();
+  expect(room.sent).toEqual([]);
+  close(room);
+  await room.settle();
+  expect(room.state.gauntlet?.boardDisplay?.defenderTitle).toBe('King');
+  expect(heard).toEqual(room.sent);
 });

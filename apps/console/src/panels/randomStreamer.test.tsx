@@ -1,0 +1,104 @@
+import { GAME_IDS, type GameId, isPkDuelGame, PK_CARD_GAME } from '@kelvo/protocol';
+import fc from 'fast-check';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { INTERACT_TOOL_IDS, isOfferedTool } from '../catalogue/interactTools';
+import { useCardLocal } from '../commands/targetContext';
+import {
+  differences,
+  evenings,
+  hurry,
+  type PlayedPanel,
+  repeat,
+  told,
+  untruths,
+} from '../testing/randomStreamer';
+import { gamePanelFor, type PanelMode, toolPanelFor } from './registry';
+import { GameWorkbench } from './workbench/GameWorkbench';
+import { InteractToolPanel } from './workbench/InteractToolPanel';
+
+/**
+ * Plays more with STREAMER_RUNS=2000, one panel with STREAMER_PANEL=wheel (a regular expression), and the same once more
+ * with the STREAMER_SEED that a failure names.
+ */
+const { STREAMER_RUNS, STREAMER_PANEL, STREAMER_SEED } = process.env;
+
+interface Subject extends PlayedPanel {
+  load: () => Promise<void> | undefined;
+}
+
+function GamePanel({ game, mode }: { game: GameId; mode: PanelMode }) {
+  const { durationSec, setDurationSec } = useCardLocal();
+  return (
+    <GameWorkbench gameId={game} mode={mode} durationSec={durationSec} onDurationChange={setDurationSec} />
+  );
+}
+
+const panelsIn = (mode: PanelMode): Subject[] => [
+  // All duels have the same panel.
+  ...GAME_IDS.filter((game) => game === PK_CARD_GAME || !isPkDuelGame(game)).map(
+    (game): Subject => ({
+      name: `${game} (${mode})`,
+      panel: <GamePanel game={game} mode={mode} />,
+      game,
+      target: mode === 'config' ? 'sandbox' : 'live',
+      load: () => gamePanelFor(game)?.load(),
+    }),
+  ),
+  ...INTERACT_TOOL_IDS.filter(isOfferedTool).map(
+    (tool): Subject => ({
+      name: `${tool} (${mode})`,
+      panel: <InteractToolPanel tool={tool} mode={mode} />,
+      target: 'live',
+      load: () => toolPanelFor(tool)?.load(),
+    }),
+  ),
+];
+
+const isWanted = ({ name }: Subject) => new RegExp(STREAMER_PANEL ?? '').test(name);
+const setups = panelsIn('config').filter(isWanted);
+const all = [...setups, ...panelsIn('live').filter(isWanted)];
+const runs = {
+  numRuns: Math.ceil(Number(STREAMER_RUNS ?? 0) / (setups.length + all.length)) || 1,
+  // Only who asks for more gets other evenings each time.
+  ...((STREAMER_SEED || !STREAMER_RUNS) && { seed: Number(STREAMER_SEED ?? 1) }),
+};
+const timeout = 120_000 + runs.numRuns * 30_000;
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockReturnValue();
+});
+
+test.each(setups)('$name: who hurries on a slow line ends like who waits', { timeout }, async (subject) => {
+  await subject.load();
+  await fc.assert(
+    fc.asyncProperty(evenings({ isSound: true }), async ({ steps, line }) => {
+      const { deeds, end } = await hurry(subject, steps, line);
+      const calm = await repeat(subject, deeds);
+      if (!calm) return fc.pre(false);
+      expect(differences(end, calm), told(deeds)).toEqual([]);
+    }),
+    runs,
+  );
+});
+
+test.runIf(STREAMER_RUNS).each(all)(
+  '$name: after refusals and a broken line it shows what the room has',
+  { timeout },
+  async (subject) => {
+    await subject.load();
+    await fc.assert(
+      fc.asyncProperty(evenings({ isSound: false }), async ({ steps, line }) => {
+        const { deeds, end } = await hurry(subject, steps, line);
+        const found = untruths(end);
+        // What can't be sent as it is stands in the panel alone, on a perfect line too.
+        const calm = found.length > 0 ? await repeat(subject, deeds) : undefined;
+        const own = calm ? untruths(calm) : [];
+        expect(
+          found.filter((line) => !own.includes(line)),
+          told(deeds),
+        ).toEqual([]);
+      }),
+      runs,
+    );
+  },
+);

@@ -1,0 +1,26 @@
+import { useEffectEvent, useLayoutEffect } from 'react';
+
+let isClosing = false;
+
+/** What an editor hands over as it closes is the streamer's input, though no event brings it. */
+export const isEditorClosing = () => isClosing;
+
+/** The editor goes, or the whole window. Before the page turns to another card, the card's own room is still open. */
+export function useClosing(close: () => void) {
+  const closeNow = useEffectEvent(() => {
+    isClosing = true;
+    try {
+      close();
+    } finally {
+      isClosing = false;
+    }
+  });
+  useLayoutEffect(() => {
+    const closing = () => closeNow();
+    window.addEventListener('pagehide', closing);
+    return () => {
+      window.removeEventListener('pagehide', closing);
+      closing();
+    };
+  }, []);
+}

@@ -1,0 +1,266 @@
+import type { CommandPayload, RoomState } from '@kelvo/protocol';
+import { act } from '@testing-library/react';
+import fc from 'fast-check';
+import type { ReactNode } from 'react';
+import { getToasts, subscribe } from '../store/toasts';
+import { type Control, controlsOnPage, isUsable, leaveField, shownBy, use, valueFor } from './controls';
+import { openPanelRoom } from './panelRoom';
+
+type PanelRoom = Awaited<ReturnType<typeof openPanelRoom>>;
+
+/** A panel, and where it stands. */
+export interface PlayedPanel {
+  name: string;
+  panel: ReactNode;
+  game?: string;
+  target: 'live' | 'sandbox';
+}
+
+const ROSTER: readonly CommandPayload[] = [
+  { cmd: 'hostLibrary.upsert', id: 'h1', handle: 'ann', nickname: 'Ann', signatureGiftId: '1001' },
+  { cmd: 'hostLibrary.upsert', id: 'h2', handle: 'bob', nickname: 'Bob' },
+];
+
+// ---------------------------------------------------------------- what may happen
+
+const EVENTS = ['return', 'close', 'colleague', 'break'] as const;
+
+interface Step {
+  /** Uses a control, leaves the panel and comes back, closes the window, or something happens elsewhere. */
+  does: 'use' | (typeof EVENTS)[number];
+  /** Which of those on the page, and which of its values. */
+  control: number;
+  choice: number;
+  restMs: number;
+}
+
+interface Line {
+  delayMs: number;
+  answersFirst: boolean;
+  changesBehindMs: number;
+  /** The room refuses one in so many commands; 0 for none. */
+  refusesEvery: number;
+}
+
+/** What a streamer does, and the line that it goes over. A sound line is slow, and loses nothing. */
+export function evenings({ isSound }: { isSound: boolean }) {
+  const event = fc.constantFrom(...EVENTS.filter((event) => !isSound || event !== 'break'));
+  const step = fc.record<Step>({
+    does: fc.oneof({ weight: 12, arbitrary: fc.constant('use' as const) }, { weight: 1, arbitrary: event }),
+    control: fc.nat(999),
+    choice: fc.nat(99),
+    restMs: fc.constantFrom(0, 60, 300, 900, 2500),
+  });
+  const line = fc.record<Line>({
+    delayMs: fc.constantFrom(10, 200, 1200, 4500),
+    answersFirst: fc.boolean(),
+    changesBehindMs: fc.constantFrom(0, 500),
+    refusesEvery: isSound ? fc.constant(0) : fc.constantFrom(0, 1, 2, 3),
+  });
+  return fc.record({ steps: fc.noBias(fc.array(step, { minLength: 1, maxLength: 14, size: 'max' })), line });
+}
+
+const PERFECT: Line = { delayMs: 10, answersFirst: false, changesBehindMs: 0, refusesEvery: 0 };
+const BREAK_MS = 2500;
+/** Until the last answer has come, and nothing that it has set off is left. */
+const REST_MS = 12_000;
+
+// ---------------------------------------------------------------- playing
+
+/** What was done with which control, so that it can be done again on another page. */
+type Deed = { does: Step['does']; value: string } & Partial<Pick<Control, 'role' | 'name' | 'place'>>;
+
+interface End {
+  /** The controls of the panel, and of a new one in its place. */
+  standing: string[];
+  fresh: string[];
+  /** Each value of the room with its path. */
+  room: string[];
+  isTold: boolean;
+  refused: readonly string[];
+}
+
+/** Takes the controls that come to hand, and waits for no answer. */
+export async function hurry(played: PlayedPanel, steps: readonly Step[], line: Line) {
+  const deeds: Deed[] = [];
+  const end = await inRoom(played, line, async (room) => {
+    for (const { does, control: index, choice, restMs } of steps) {
+      const used = does === 'use' ? choose(index) : undefined;
+      if (used) {
+        const { role, name, place } = used;
+        const value = valueFor(used, choice);
+        deeds.push({ does, role, name, place, value });
+        use(used, value);
+      } else if (does !== 'use') {
+        deeds.push({ does, value: '' });
+        await happen(room, played, does);
+      }
+      await room.pass(restMs);
+    }
+    return true;
+  });
+  return { deeds, end: end! };
+}
+
+/** The same on a perfect line, each change settled before the next. Nothing when a control is not there. */
+export function repeat(played: PlayedPanel, deeds: readonly Deed[]): Promise<End | undefined> {
+  return inRoom(played, PERFECT, async (room) => {
+    for (const { does, value, role, name, place } of deeds) {
+      if (does === 'use') {
+        const control = controlsOnPage().find(
+          (each) => each.role === role && each.name === name && each.place === place,
+        );
+        if (!control || !isUsable(control)) return false;
+        use(control, value);
+        act(() => leaveField());
+      } else if (does !== 'break') await happen(room, played, does);
+      await room.settle();
+      await room.pass(1500);
+    }
+    return true;
+  });
+}
+
+function choose(index: number): Control | undefined {
+  act(() => leaveField());
+  const usable = controlsOnPage().filter(isUsable);
+  return usable[index % usable.length];
+}
+
+async function happen(room: PanelRoom, { panel, target }: PlayedPanel, event: (typeof EVENTS)[number]) {
+  if (event === 'colleague') {
+    room.server.live.carryOut({ cmd: 'hostLibrary.upsert', id: 'h3', handle: 'zoe', nickname: 'Zoe' });
+  } else if (event !== 'break') {
+    if (event === 'close') act(() => void window.dispatchEvent(new Event('pagehide')));
+    await reopen(room, panel);
+  } else if (target === 'live') {
+    // The sandbox of a card would be gone with the line, until its page opens another one.
+    room.drop();
+    setTimeout(() => void room.server.connect(), BREAK_MS);
+  }
+}
+
+async function reopen(room: PanelRoom, panel: ReactNode) {
+  room.show(null);
+  await room.pass(0);
+  room.show(panel);
+}
+
+async function inRoom(
+  { panel, ...situation }: PlayedPanel,
+  { refusesEvery, ...line }: Line,
+  play: (room: PanelRoom) => Promise<boolean>,
+): Promise<End | undefined> {
+  localStorage.clear();
+  const room = await openPanelRoom({ ...situation, setup: ROSTER });
+  const refused: string[] = [];
+  let isTold = false;
+  const stopListening = subscribe(() => {
+    isTold ||= getToasts().some(({ tone }) => tone === 'error');
+  });
+  try {
+    room.show(panel);
+    await room.pass(3000);
+    Object.assign(room.server, line);
+    let sent = 0;
+    room.server.refuses = ({ cmd }) => {
+      sent += 1;
+      if (refusesEvery === 0 || sent % refusesEvery > 0) return undefined;
+      refused.push(cmd);
+      return 'server is busy';
+    };
+    if (!(await play(room))) return undefined;
+    act(() => leaveField());
+    await room.settle();
+    room.server.refuses = () => undefined;
+    await room.pass(REST_MS);
+    const standing = shown();
+    await reopen(room, panel);
+    await room.settle();
+    await room.pass(1000);
+    return { standing, fresh: shown(), room: comparable(room.state), isTold, refused };
+  } finally {
+    stopListening();
+    room.end();
+  }
+}
+
+// ---------------------------------------------------------------- comparing
+
+const shown = () =>
+  controlsOnPage().map(
+    (control) => `${control.role} "${control.name}" ${control.place}: ${shownBy(control)}`,
+  );
+
+const isTime = (value: unknown) =>
+  typeof value === 'number' ? value > 1e12 : /^\d{4}-\d\d-\d\dT/.test(String(value));
+
+/** Prizes get an id and a colour from the room each time that they are sent without; a preview is no setting. */
+const PASSING = /^room\.(hostLibrary\.preview|drawTools\..*sectors\.\d+\.(id|color))/;
+
+/** A room without times, in which ids that were made up on the way are counted in their order. */
+function comparable(state: RoomState): string[] {
+  const ids = new Set<string>();
+  const lines: string[] = [];
+  const note = (value: unknown, path: string) => {
+    if (typeof value === 'object' && value !== null && Object.keys(value).length > 0) {
+      for (const [name, part] of Object.entries(value)) note(part, `${path}.${name}`);
+      return;
+    }
+    const isId = /(\.id|Ids?)(\.\d+)?$/.test(path);
+    if (isId && /^(([a-z]+-)?[0-9a-z]{8,10}|.*\d{13}.*)$/.test(String(value))) ids.add(String(value));
+    if (!PASSING.test(path)) lines.push(`${path}: ${isTime(value) ? 'time' : JSON.stringify(value)}`);
+  };
+  note(state, 'room');
+  const counted = [...ids].map((id, index) => [id, `new ${index}`] as const);
+  return lines.map((line) => counted.reduce((text, [id, name]) => text.replaceAll(id, name), line));
+}
+
+/** What only one of the two has ended with. */
+export function differences(hurried: End, calm: End): string[] {
+  const lines = ({ standing, fresh, room }: End) => [
+    ...standing.map((line) => `panel: ${line}`),
+    ...fresh.map((line) => `new panel: ${line}`),
+    ...room,
+  ];
+  const [own, expected] = [lines(hurried), lines(calm)];
+  return [
+    ...expected.filter((line) => !own.includes(line)).map((line) => `missing ${line}`),
+    ...own.filter((line) => !expected.includes(line)).map((line) => `surplus ${line}`),
+  ];
+}
+
+/** The panel itself shows that these have failed. */
+const TOLD_IN_PLACE = /^(hostLibrary\.lookup|poll\.|drawTool\.)/;
+
+/** What the panel goes on showing although a new one would not, and refusals that nobody was told of. */
+export function untruths({ standing, fresh, refused, isTold }: End): string[] {
+  const silent = isTold ? [] : refused.filter((cmd) => !TOLD_IN_PLACE.test(cmd));
+  const now = valuesOf(fresh);
+  return [
+    ...silent.map((cmd) => `untold: ${cmd}`),
+    ...[...valuesOf(standing)].flatMap(([control, value]) => {
+      const anew = now.get(control) ?? value;
+      // A form that was not taken keeps its text, so that it can be sent again.
+      return anew === value || anew === '' ? [] : `${control}: ${value}, anew ${anew}`;
+    }),
+  ];
+}
+
+/** Of the settings that can't be mistaken for one another; a tab or an open section is the panel's own. */
+function valuesOf(lines: readonly string[]): Map<string, string> {
+  const entries = lines
+    .filter((line) => !/^(button|tab) /.test(line))
+    .map((line) => line.split(/(?<= \d+): /) as [string, string]);
+  const isSingle = ([control]: [string, string]) =>
+    entries.filter(([other]) => other === control).length === 1;
+  return new Map(entries.filter(isSingle));
+}
+
+/** For who reads a failure. */
+export const told = (deeds: readonly Deed[]) =>
+  deeds
+    .map(({ does, role, name, place, value }) =>
+      does === 'use' ? `${role} "${name}" ${place}: ${value}` : does,
+    )
+    .join('\n');
