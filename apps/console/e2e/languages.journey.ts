@@ -60,14 +60,14 @@ for (const language of LANGUAGE_CODES) {
 
     test('the buttons of a round have one line each', async ({ desk }) => {
       const { page, button } = desk;
-      const { components, feedback, pkScoreCorrection, roundControls } = await textsOf(language);
+      const { components, feedback, pkScoreCorrection } = await textsOf(language);
       await page.setViewportSize({ width: 1280, height: 860 });
       await prepareEvening(desk);
       await button('First duel').click();
       await expect(desk.notice(feedback.applied).last()).toBeVisible();
       const row = page.locator('[data-end-label]');
       await softly.poll(() => wrapped(row), 'before it').toEqual([]);
-      await button(roundControls.start(`1 ${components.roundControl.unitMin}`)).click();
+      await row.getByRole('button').first().click();
       await expect(button(components.controlPanel.endRound)).toBeVisible();
       await expect(button(pkScoreCorrection.liveTitle)).toBeVisible();
       await softly.poll(() => wrapped(row), 'during it').toEqual([]);

@@ -9,6 +9,7 @@ test.each([
   ['en', '7,030', '46.0', '01/31 18:05', 'Ann, Bo, and Cy'],
   ['es', '7.030', '46,0', '31/1 18:05', 'Ann, Bo y Cy'],
   ['id', '7.030', '46,0', '31/01 18.05', 'Ann, Bo, dan Cy'],
+  ['vi', '7.030', '46,0', '31/1 18:05', 'Ann, Bo và Cy'],
   // Digits as on clocks and scores.
   ['ar', '7,030', '46.0', '31‏/01 18:05', 'Ann وBo وCy'],
   // Browsers have no data for these.

@@ -5,6 +5,7 @@ afterEach(() => localStorage.clear());
 
 test.each([
   ['en', ['0 min', '1 min', '2 min', '3 min', '11 min', '100 min']],
+  ['ko', ['0분', '1분', '2분', '3분', '11분', '100분']],
   ['ar', ['0 دقيقة', '1 دقيقة', 'دقيقتان', '3 دقائق', '11 دقيقة', '100 دقيقة']],
 ])('a number stands with its unit in %s, and a dual without it', async (language, expected) => {
   localStorage.setItem('kelvo.lang', language);

@@ -10,6 +10,8 @@ const UNITS: Partial<Record<LanguageCode, () => Promise<{ units: UnitForms }>>> 
 
 const forms = (await UNITS[LOADED_LANG]?.())?.units ?? {};
 const plural = pluralsIn(LOADED_LANG);
+/** Korean texts write a unit right behind its digits. */
+const GAP = LOADED_LANG === 'ko' ? '' : ' ';
 
 /** A unit as it reads after `n`, where the number stands apart from it. */
 export function unitAfter(n: number, unit: string): string {
@@ -19,5 +21,5 @@ export function unitAfter(n: number, unit: string): string {
 /** A number with its unit, such as "3 min". A dual says its number itself. */
 export function withUnit(n: number, unit: string): string {
   const form = unitAfter(n, unit);
-  return form === forms[unit]?.two ? form : `${n} ${form}`;
+  return form === forms[unit]?.two ? form : `${n}${GAP}${form}`;
 }

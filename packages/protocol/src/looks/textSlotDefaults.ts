@@ -244,7 +244,7 @@ export const TEXT_SLOT_DEFAULTS: Localized<Readonly<Record<TextSlotKey, string>>
     'divination.idleHint': 'Sẵn sàng rồi, bói thôi',
   },
   ms: {
-    'luckyFans.title': '🎉 Pemenang Lucky Fans',
+    'luckyFans.title': '🎉 Peminat Bertuah',
     'luckyFans.winnerCountLabel': 'Pemenang',
     'luckyFans.winnerCountValue': '{n}',
     'luckyFans.entryCountLabel': 'Peserta',
@@ -394,7 +394,7 @@ export const TEXT_SLOT_DEFAULTS: Localized<Readonly<Record<TextSlotKey, string>>
     'divination.idleHint': 'كل شيء جاهز، لنبدأ',
   },
   es: {
-    'luckyFans.title': '🎉 Ganadores de Lucky Fans',
+    'luckyFans.title': '🎉 Fans con suerte',
     'luckyFans.winnerCountLabel': 'Ganadores',
     'luckyFans.winnerCountValue': '{n}',
     'luckyFans.entryCountLabel': 'Participantes',

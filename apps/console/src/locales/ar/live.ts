@@ -30,8 +30,7 @@ export const live: LiveTexts = {
     configNamePlaceholder: 'مثال: PK مساء الجمعة',
     pickSlotHint: 'اختر خانة وأكمل الإعداد ثم اضغط «حفظ في الرئيسية»، وسيظهر في الرئيسية',
     autosaveNote: (name: string) => `تُحفظ التغييرات في «${name}» تلقائيًا، دون زر حفظ.`,
-    autosaveNotePinned: (name: string) =>
-      `تُحفظ التغييرات في «${name}» تلقائيًا. زر «حفظ» يحفظ فورًا ويؤكد ذلك فقط.`,
+    autosaveNotePinned: (name: string) => `تُحفظ التغييرات في «${name}» تلقائيًا. اضغط «حفظ» للحفظ فورًا.`,
     backendOfflineHint: 'غير متصل بالخادم بعد. تبقى الإعدادات على هذا الكمبيوتر حاليًا.',
     liveCardNote: 'هذه البطاقة أمام المشاهدين الآن: أي تغيير هنا يسري فورًا ويرونه.',
     sandboxUnavailable:

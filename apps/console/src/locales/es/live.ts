@@ -169,7 +169,7 @@ export const live: LiveTexts = {
     hostFilter: 'Receptor',
     title: 'Regalos recibidos',
     filterAll: 'Todos los regalos',
-    searchPlaceholder: 'Buscar nombre',
+    searchPlaceholder: 'Espectador',
     timeHeader: 'Hora',
     audienceHeader: 'Espectador',
     giftHeader: 'Regalo',

@@ -203,7 +203,7 @@ export const pk: PkTexts = {
     teamLabel: (side: string) => `Equipo ${side}`,
     removeGiftButton: 'Quitar regalo',
     participantCountLabel: 'Jugadores del PK',
-    panelTitle: (n: number) => `Control — PK ${n > 2 ? `de ${n}` : '1 contra 1'}`,
+    panelTitle: (n: number) => `Control — PK ${n > 2 ? `de ${n}` : '1v1'}`,
     panelTitleTeams: 'Control — Equipos del público',
     panelHelpHint:
       'Cada bando puntúa con los regalos que recibe; gana quien más puntos tiene al acabar la ronda. Elige «Cómo se juega», pon la duración y pulsa «Iniciar» en Inicio; puedes pausar y reanudar cuando quieras. Si juegas con stickers, asigna abajo los regalos representativos.',

@@ -267,7 +267,7 @@ export const tools: ToolsTexts = {
     importTopNPlaceholder: 'Cuántos (máx. 100)',
     importSubmit: 'Importar',
     clearConfirm: (n: number) => `¿Vaciar la lista? Personas: ${n}`,
-    panelTitle: 'Control — Sorteo de Lucky Fans',
+    panelTitle: 'Control — Sorteo (Fans con suerte)',
     panelHelpHint:
       'Pega los espectadores que participan en «Lista del sorteo» (uno por línea) o impórtalos de «Ranking de me gusta» o «Ranking de aportes» y pulsa «Sortear». Si se revela a mano, pulsa «Iniciar» y luego «Revelar». Si hay una «Duración de la ronda» o está activado «Participar con regalo», pulsa «Iniciar ronda» y sortea cuando se cierre la participación; con regalos, la lista sale de los boletos. El número de ganadores, cómo se revela y las reglas se ajustan en la página «Interacción con la Audiencia».',
     instructionText:

@@ -201,7 +201,7 @@ export const pk: PkTexts = {
     teamLabel: (side: string) => `Tim ${side}`,
     removeGiftButton: 'Hapus hadiah',
     participantCountLabel: 'Pemain PK',
-    panelTitle: (n: number) => `Kontrol — PK ${n > 2 ? `${n} Orang` : '1 lawan 1'}`,
+    panelTitle: (n: number) => `Kontrol — PK ${n > 2 ? `${n} Orang` : '1v1'}`,
     panelTitleTeams: 'Kontrol — Tim Penonton',
     panelHelpHint:
       'Tiap pihak mendapat skor dari hadiah; yang poinnya lebih banyak saat ronde berakhir menang. Pilih "Cara main", atur durasi ronde, lalu tekan "Mulai" di Beranda; bisa dijeda dan dilanjutkan kapan saja. Jika bermain dengan stiker, hadiah perwakilan bisa dipasangkan di bawah.',

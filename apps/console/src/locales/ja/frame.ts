@@ -207,7 +207,7 @@ export const frame: FrameTexts = {
     notReadyHome: 'このゲームはまだ設定が終わっていません。「設定へ」を押して完了してください。',
     goToConfig: '設定へ',
     duplicateGift: 'このギフトは他の箱で使われています',
-    pkMissingGift: '各チームに代表ギフトを1つずつ選んでください',
+    pkMissingGift: '各チームに代表ギフトが必要',
     gauntletEmptySeat: '出場枠をすべて埋めてください',
     gauntletMissingGift: '全員に代表ギフトを選んでください',
     soloQueueEmpty: '先に配信者を待機列に追加してください',

@@ -27,8 +27,7 @@ export const live: LiveTexts = {
     configNamePlaceholder: '例：金曜夜の PK',
     pickSlotHint: 'スロットを選んで設定し、「ホームに保存」を押すとホームに表示されます',
     autosaveNote: (name: string) => `変更は「${name}」に自動で保存されます。保存ボタンは要りません。`,
-    autosaveNotePinned: (name: string) =>
-      `変更は「${name}」に自動で保存されます。「保存」は今すぐ保存して確認したいときに使います。`,
+    autosaveNotePinned: (name: string) => `「${name}」に自動保存されます。「保存」を押すとすぐ保存します。`,
     backendOfflineHint: 'まだサーバーに接続していないため、設定はこのパソコンに保存しています。',
     liveCardNote:
       'このカードは今、視聴者の画面に出ています。ここでの変更はすぐ反映され、視聴者にも見えます。',
@@ -163,7 +162,7 @@ export const live: LiveTexts = {
   giftLedger: {
     hostFilter: '受け取った配信者',
     title: 'ギフト履歴',
-    filterAll: 'すべてのギフト',
+    filterAll: '全ギフト',
     searchPlaceholder: '視聴者名で検索',
     timeHeader: '時刻',
     audienceHeader: '視聴者',

@@ -40,8 +40,7 @@ export const live: LiveTexts = {
     workbenchTitle: '🎮 Басқару',
     officialMatchMockLabel: 'TikTok ұпай жолағы (мысал)',
     officialMatchMockHost: (side: string) => `Жүргізуші ${side}`,
-    configOnlyHint:
-      'Бұл бет эфирге дайындалуға арналған: эфир кезінде бастау, кідірту және басқа басқару Басты бетте болады',
+    configOnlyHint: 'Эфирге дайындық беті: эфир кезіндегі бастау, кідірту және басқару Басты бетте',
     yourConfigsTitle: 'Конфигурацияларыңыз',
     stepPickGame: 'Ойынды таңдаңыз',
     retiredGameBanner: 'Осы конфигурациядағы ойын енді жоқ. «Ұпай ойындары» бетінен жаңа ойын таңдаңыз.',
@@ -76,7 +75,7 @@ export const live: LiveTexts = {
       locked: 'Тізім бекітілді',
     },
     addPinChip: '＋ Ойын қосу',
-    editConfig: 'Параметрлерді өңдеу',
+    editConfig: 'Баптауды өңдеу',
     editConfigHint:
       'Осы виджеттің баптау бетін ашады. Өзгерістер өзі қолданылады, Басты бет жаңа баптаулармен жұмыс істейді.',
   },
@@ -182,7 +181,7 @@ export const live: LiveTexts = {
     reassignAction: 'Ауыстыру',
     reassignTitle: 'Бұл сыйлық кімге есептелсін?',
     arenaGiftUnassigned: 'Жүргізуші таңдалмаған, сондықтан бұл сыйлық ұпайға қосылмады',
-    reassignCurrent: (name: string) => `Қазір есептелетін жүргізуші: ${name}`,
+    reassignCurrent: (name: string) => `Қазір есепте: ${name}`,
     giftOutsideRound: 'Раундтан тыс, ұпайға кірмейді',
     reassignedScoreUnchanged: (name: string) => `Жаңа иесі: ${name} (ұпай өзгермеді)`,
     reassignScopeOne: 'Тек осы сыйлық',

@@ -138,8 +138,8 @@ export const overlay: OverlayTexts = {
         },
       },
       'omikuji.fortuneLabel': {
-        label: '오미쿠지 글자',
-        hint: '오미쿠지 통 앞면에 세로로 쓰이는 글자',
+        label: '제비 통 글자',
+        hint: '제비 통 앞면에 세로로 쓰이는 글자',
       },
       'divination.title': {
         label: '제목',

@@ -11,7 +11,7 @@ export const early: EarlyTexts = {
       omikuji: 'Omikuji',
       garapon: 'Mesin Bola',
       poll: 'Undian',
-      luckyFans: 'Lucky Fans',
+      luckyFans: 'Peminat Bertuah',
       slotMachine: 'Mesin Slot',
       fishing: 'Memancing',
       clawMachine: 'Mesin Capit',
@@ -287,14 +287,14 @@ export const early: EarlyTexts = {
     troubleshootFirewall:
       'Rangkaian berfungsi, dan tiada tembok api, VPN atau antivirus yang menyekat konsol',
     unauthorizedHint:
-      'Pelayan menolak kelayakan konsol. Semak kelayakan itu, dan "Kunci sambungan" jika anda menetapkannya, atau hubungi sokongan.',
+      'Pelayan menolak bukti kelayakan konsol. Semak bukti kelayakan itu, dan "Kunci sambungan" jika anda menetapkannya, atau hubungi sokongan.',
     retryButton: 'Cuba lagi',
     panelTitle: 'Sambungan pelayan',
     backendSourceLabel: 'Data siaran: ',
     backendSourceHint:
       'Sama ada pelayan menerima hadiah, komen dan mesej lain daripada bilik langsung TikTok anda.',
     autoConnectedHint:
-      'Disambungkan secara automatik dengan kelayakan pada komputer ini. Tidak perlu tetapan manual.',
+      'Disambungkan secara automatik dengan bukti kelayakan pada komputer ini. Tidak perlu tetapan manual.',
     disconnectedBanner:
       'Sambungan konsol terputus, jadi skor terkini tidak dapat dipaparkan. Jika masih terputus selepas 1 minit, tekan "Diagnosis sekarang" di bawah dan hantar hasilnya kepada sokongan.',
     diag: {
@@ -336,11 +336,11 @@ export const early: EarlyTexts = {
     manualRoomMissing: 'Masukkan nama bilik',
     manualUrlInvalid: 'Masukkan alamat pelayan yang penuh, cth. wss://…',
     authRejectedManual:
-      'Pelayan menolak kelayakan konsol. Semak kelayakan itu dan "Kunci sambungan", kemudian sambung semula. Jika masih gagal, hubungi sokongan.',
+      'Pelayan menolak bukti kelayakan konsol. Semak bukti kelayakan itu dan "Kunci sambungan", kemudian sambung semula. Jika masih gagal, hubungi sokongan.',
     authRejectedAfterRenew:
-      'Kelayakan masih ditolak selepas diperbaharui secara automatik, jadi cubaan dihentikan. Semak kelayakan konsol atau hubungi sokongan.',
+      'Bukti kelayakan masih ditolak selepas diperbaharui secara automatik, jadi cubaan dihentikan. Semak bukti kelayakan konsol atau hubungi sokongan.',
     credentialExpiredRetry:
-      'Kelayakan sambungan tamat tempoh. Memperbaharui dan menyambung semula secara automatik…',
+      'Bukti kelayakan sambungan tamat tempoh. Memperbaharui dan menyambung semula secara automatik…',
     grantRetryTransient: (sec: number) =>
       `Perkhidmatan akaun tidak dapat dihubungi (gangguan sementara rangkaian atau pelayan). Data pada komputer ini selamat. Mencuba lagi dalam ${sec} s…`,
     grantRetryStill:
@@ -441,7 +441,7 @@ export const early: EarlyTexts = {
       poll: 'Papan Undian',
       warmup: 'Sasaran Interaksi',
       hostFrame: 'Bingkai Avatar Hos',
-      luckyFans: 'Lucky Fans',
+      luckyFans: 'Peminat Bertuah',
       slotMachine: 'Mesin Slot',
       fishing: 'Memancing',
       clawMachine: 'Mesin Capit',

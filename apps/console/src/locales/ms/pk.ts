@@ -201,7 +201,7 @@ export const pk: PkTexts = {
     teamLabel: (side: string) => `Pasukan ${side}`,
     removeGiftButton: 'Alih keluar hadiah',
     participantCountLabel: 'Pemain PK',
-    panelTitle: (n: number) => `Kawalan — PK ${n > 2 ? `${n} orang` : '1 lawan 1'}`,
+    panelTitle: (n: number) => `Kawalan — PK ${n > 2 ? `${n} orang` : '1v1'}`,
     panelTitleTeams: 'Kawalan — Pasukan Penonton',
     panelHelpHint:
       'Setiap pihak mendapat mata daripada hadiah; mata lebih tinggi semasa pusingan tamat menang. Pilih "Cara bermain", tetapkan tempoh pusingan, kemudian tekan "Mula" di Laman Utama; anda boleh jeda dan sambung bila-bila masa. Untuk PK pelekat, pilih hadiah wakil di bawah.',
@@ -225,7 +225,7 @@ export const pk: PkTexts = {
     playModeStickerTitle: 'Dengan pelekat',
     playModeStickerDesc: 'Widget memaparkan bar skor dan penonton mengundi dengan hadiah wakil.',
     playModeOfficialShort: 'PK rasmi',
-    playModeStickerShort: 'PK pelekat',
+    playModeStickerShort: 'Pelekat',
     settlementGraceTitle: 'Tempoh ihsan',
     settlementGraceHelpHint:
       'Menunggu beberapa saat selepas kiraan detik tamat supaya hadiah saat akhir tidak tertinggal akibat kelewatan siaran. Perubahan semasa pusingan digunakan pada pusingan seterusnya.',

@@ -4,7 +4,7 @@ export const settings: SettingsTexts = {
   settingsTransfer: {
     title: 'Pindah ke komputer baharu',
     includes:
-      'Termasuk pratetap yang disimpan, kad di Laman Utama, serta tetapan alat cabutan, undian dan pancutan. Kelayakan, skor dan laporan tidak disertakan.',
+      'Termasuk pratetap yang disimpan, kad di Laman Utama, serta tetapan alat cabutan, undian dan pancutan. Bukti kelayakan, skor dan laporan tidak disertakan.',
     export: 'Eksport sebagai fail',
     import: 'Import daripada fail',
     backup: 'Simpan ke awan',
@@ -22,7 +22,7 @@ export const settings: SettingsTexts = {
     errorExportFailed: 'Fail tidak dapat disimpan. Pilih lokasi lain dan cuba lagi.',
     error: 'Sandaran awan tidak dapat dicapai. Semak sambungan anda dan cuba lagi.',
     errorAccount:
-      'Sandaran awan tidak dapat digunakan dengan kelayakan akaun pada konsol ini. Hubungi sokongan.',
+      'Sandaran awan tidak dapat digunakan dengan bukti kelayakan akaun pada konsol ini. Hubungi sokongan.',
     leftOut: {
       title: 'Yang tiada dalam sandaran ini, atau tidak dikenali oleh versi ini:',
       cards: (names: string) => `Sebahagian tetapan ${names} (tidak dikenali oleh versi ini, ditinggalkan)`,

@@ -266,7 +266,7 @@ export const tools: ToolsTexts = {
     importTopNPlaceholder: 'Berapa orang (maks. 100)',
     importSubmit: 'Import',
     clearConfirm: (n: number) => `Ini akan mengosongkan senarai (kini ${n} orang). Teruskan?`,
-    panelTitle: 'Kawalan — Cabutan Penonton (Lucky Fans)',
+    panelTitle: 'Kawalan — Cabutan (Peminat Bertuah)',
     panelHelpHint:
       'Tampal penonton yang layak ke dalam "Senarai cabutan" (satu setiap baris) atau import daripada Papan Suka / Papan Sumbangan, kemudian tekan "🎉 Cabut". Dengan "Dedah manual", tekan "Mula" dan kemudian "Dedahkan". Jika "Tempoh pusingan" ditetapkan atau "Sertai dengan hadiah" dihidupkan, tekan "Mula pusingan" dan cabut selepas penyertaan ditutup; dalam mod hadiah, senarai dibina daripada tiket hadiah. Bilangan pemenang, cara dedah dan peraturan pusingan ditetapkan di halaman Interaksi Penonton.',
     instructionText:

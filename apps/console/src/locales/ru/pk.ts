@@ -296,7 +296,7 @@ export const pk: PkTexts = {
     },
     configTabsAria: 'Вкладки настроек PK',
     configTabRound: 'Раунд',
-    configTabEffects: 'Эффекты на экране',
+    configTabEffects: 'Эффекты',
     configTabPowerups: 'Бонусы',
     powerupsAttentionHint: 'Какому-то бонусу не хватает подарка или цели',
     timeBonusCardTitle: 'Бонус времени',

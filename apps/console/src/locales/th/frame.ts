@@ -196,7 +196,7 @@ export const frame: FrameTexts = {
     notReadyHome: 'เกมนี้ยังตั้งค่าไม่เสร็จ กด "ไปที่การตั้งค่า" เพื่อตั้งค่าให้ครบ',
     goToConfig: 'ไปที่การตั้งค่า',
     duplicateGift: 'ของขวัญนี้ถูกใช้แล้ว',
-    pkMissingGift: 'แต่ละทีมต้องมีของขวัญประจำตัวหนึ่งชิ้น',
+    pkMissingGift: 'แต่ละทีมต้องมีของขวัญประจำตัว',
     gauntletEmptySeat: 'ทุกที่นั่งบนเวทีต้องมีโฮสต์',
     gauntletMissingGift: 'สมาชิกทุกคนต้องมีของขวัญประจำตัว',
     soloQueueEmpty: 'เพิ่มโฮสต์เข้าคิวก่อน',

@@ -27,8 +27,7 @@ export const live: LiveTexts = {
     configNamePlaceholder: 'เช่น PK คืนวันศุกร์',
     pickSlotHint: 'เลือกช่อง ตั้งค่าให้เสร็จ แล้วกด "บันทึกไปหน้าแรก" การ์ดจะไปอยู่บนหน้าแรก',
     autosaveNote: (name: string) => `การเปลี่ยนแปลงบันทึกลงใน "${name}" ให้เอง ไม่ต้องกดบันทึก`,
-    autosaveNotePinned: (name: string) =>
-      `การเปลี่ยนแปลงบันทึกลงใน "${name}" ให้เอง ส่วนปุ่ม "บันทึก" จะบันทึกทันทีและยืนยันให้เห็น`,
+    autosaveNotePinned: (name: string) => `บันทึกลงใน "${name}" ให้อัตโนมัติ กด "บันทึก" เพื่อบันทึกทันที`,
     backendOfflineHint: 'ยังไม่เชื่อมต่อเซิร์ฟเวอร์ การตั้งค่าเก็บไว้ในคอมพิวเตอร์นี้ก่อน',
     liveCardNote: 'การ์ดนี้อยู่บนจอผู้ชมตอนนี้ แก้อะไรก็มีผลทันทีและผู้ชมเห็นเลย',
     sandboxUnavailable:

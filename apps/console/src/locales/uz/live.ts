@@ -253,7 +253,7 @@ export const live: LiveTexts = {
     hostsEmpty: 'Hali hech bir boshlovchiga sovgʻa biriktirilmagan.',
     insightsTitle: 'Qisqa xulosalar',
     noInsights: 'Sovgʻalar kela boshlagach, xulosalar shu yerda chiqadi.',
-    topDonorsShare: (percent: string) => `Bu efirdagi olmoslarning ${percent}% ini top-3 sovgʻachi yubordi.`,
+    topDonorsShare: (percent: string) => `Bu efirdagi olmoslarning ${percent}%ini top-3 sovgʻachi yubordi.`,
     peakWindow: (time: string, diamonds: string) => `Eng qizgʻin payt: ${time}, ${diamonds} olmos.`,
     unassigned: (diamonds: string) => `${diamonds} olmos hech bir boshlovchiga biriktirilmagan.`,
     roomWide: (diamonds: string) => `Efirning umumiy hisobi: ${diamonds} olmos.`,

@@ -9,7 +9,7 @@ export const tools: ToolsTexts = {
     addOption: '+ Variant qoʻshish',
     removeOption: 'Olib tashlash',
     open: 'Soʻrovnomani boshlash',
-    close: 'Soʻrovnomani yakunlash',
+    close: 'Yakunlash',
     reset: 'Qayta oʻrnatish',
     resetConfirm: 'Qayta oʻrnatilsinmi? Ovozlar va natija nolga tushadi, savol va variantlar qoladi',
     durationLabel: 'Davomiyligi (boʻsh = cheklovsiz)',
@@ -31,7 +31,7 @@ export const tools: ToolsTexts = {
     setWinner: 'Toʻgʻri javob deb belgilash',
     defaultQuestion: 'Soʻrovnoma',
     panelHelpHint:
-      'Savol va variantlarni kiriting, keyin «Soʻrovnomani boshlash»ni bosing — vidjetda har bir variantning ovozlari jonli koʻrinadi. Davomida «Pauza» bilan vaqtni toʻxtatasiz yoki «Soʻrovnomani yakunlash» bilan sanashni tugatasiz (vaqt tugasa ham yakunlanadi). Shundan keyin gʻolibni eʼlon qilish uchun «Toʻgʻri javob deb belgilash»ni yoki raundni tozalash uchun «Qayta oʻrnatish»ni bosing.',
+      'Savol va variantlarni kiriting, keyin «Soʻrovnomani boshlash»ni bosing — vidjetda har bir variantning ovozlari jonli koʻrinadi. Davomida «Pauza» bilan vaqtni toʻxtatasiz yoki «Yakunlash» bilan sanashni tugatasiz (vaqt tugasa ham yakunlanadi). Shundan keyin gʻolibni eʼlon qilish uchun «Toʻgʻri javob deb belgilash»ni yoki raundni tozalash uchun «Qayta oʻrnatish»ni bosing.',
   },
   timer: {
     panelTitle: 'Boshqaruv — Taymer',

@@ -28,8 +28,7 @@ export const live: LiveTexts = {
     pickSlotHint:
       'Chọn một ô cấu hình, cài đặt xong rồi nhấn "Lưu vào trang chủ" — cấu hình sẽ hiện ở Trang chủ',
     autosaveNote: (name: string) => `Thay đổi được tự động lưu vào "${name}", không cần bấm lưu.`,
-    autosaveNotePinned: (name: string) =>
-      `Thay đổi được tự động lưu vào "${name}"; nút "Lưu" chỉ để lưu ngay và xác nhận.`,
+    autosaveNotePinned: (name: string) => `Tự động lưu vào "${name}"; nhấn "Lưu" để lưu ngay.`,
     backendOfflineHint: 'Chưa kết nối với máy chủ; cài đặt tạm thời được giữ trên máy tính này.',
     liveCardNote:
       'Thẻ này đang hiện trên màn hình người xem: mọi thay đổi ở đây có hiệu lực ngay và người xem sẽ thấy.',
@@ -180,7 +179,7 @@ export const live: LiveTexts = {
     reassignAction: 'Tính lại',
     reassignTitle: 'Món quà này tính cho ai?',
     arenaGiftUnassigned: 'Chưa chọn người dẫn nên quà không được tính điểm',
-    reassignCurrent: (name: string) => `Hiện đang tính cho ${name}`,
+    reassignCurrent: (name: string) => `Đang tính cho ${name}`,
     giftOutsideRound: 'Ngoài vòng, không tính điểm',
     reassignedScoreUnchanged: (name: string) => `Đã chuyển cho ${name} (điểm không đổi)`,
     reassignScopeOne: 'Chỉ món này',

@@ -44,7 +44,7 @@ test('a gift is moved to the other host, its points go along, and the row tells 
   const { room, scores } = await showBattle();
   const [ann, bob] = scores();
   const row = within(rowOf('Ann'));
-  expect(row.getByText('Currently counts for Mia')).toBeDefined();
+  expect(row.getByTitle('Currently counts for Mia')).toBeDefined();
   fireEvent.click(row.getByRole('button', { name: 'Reassign' }));
   const choice = row.getByRole('combobox', { name: 'Who should this gift count for?' });
   expect(
@@ -57,7 +57,7 @@ test('a gift is moved to the other host, its points go along, and the row tells 
   await room.settle();
   expect(screen.queryByRole('button', { name: 'Only this gift' })).toBeNull();
   expect(scores()).toEqual([0, ann! + bob!]);
-  expect(row.getByText('Currently counts for Leo')).toBeDefined();
+  expect(row.getByTitle('Currently counts for Leo')).toBeDefined();
   expect(row.getByText(/^Reassigned · originally /)).toBeDefined();
 });
 

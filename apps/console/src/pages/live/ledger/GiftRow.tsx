@@ -82,19 +82,35 @@ interface FactsProps {
 function Standing({ facts: { receiver, scoring, isBeforeRound }, receivers }: FactsProps) {
   const texts = STR.giftLedger;
   const name = receiver.label && hostLabel(receivers.sideNames, receiver.label, receiver.key);
-  const text = {
+  const warning = {
     unassigned: texts.arenaGiftUnassigned,
     outsideRound: texts.giftOutsideRound,
-    moved: name && texts.reassignedScoreUnchanged(name),
-    scored: name && texts.reassignCurrent(name),
+    moved: undefined,
+    scored: undefined,
   }[scoring];
+  const sentence = scoring === 'moved' ? texts.reassignedScoreUnchanged : texts.reassignCurrent;
+  const text = warning ?? (name && sentence(name));
   if (!text && !isBeforeRound) return null;
-  const isWarning = scoring === 'unassigned' || scoring === 'outsideRound';
   return (
-    <p className={styles.note} data-tone={isWarning ? 'warning' : undefined} title={text}>
+    <p className={styles.note} data-tone={warning && 'warning'} title={text}>
       {isBeforeRound && <span className={styles.badge}>{texts.beforeRoundStart}</span>}
-      {text}
+      {warning ?? (name && <AboutHost sentence={sentence} name={name} />)}
     </p>
+  );
+}
+
+/** A character that no text has: it keeps the place of the name. */
+const NAME_PLACE = '\uE000';
+
+/** The name is an element of its own: one that reads against the sentence would be cut at its beginning. */
+function AboutHost({ sentence, name }: { sentence: (name: string) => string; name: string }) {
+  const [before, after] = sentence(NAME_PLACE).split(NAME_PLACE);
+  return (
+    <>
+      {before && <span>{before}</span>}
+      <bdi>{name}</bdi>
+      {after && <span className={styles.rest}>{after}</span>}
+    </>
   );
 }
 
