@@ -21,11 +21,12 @@ import {
   WHEEL_RIM_STYLES,
   WIDGET_STYLE_KEYS,
 } from '@kelvo/protocol';
+import sharp from 'sharp';
 import { expect, test } from 'vitest';
 import { visibleDividerStyles, visibleTop1Styles, widgetPickerStyles } from '../src/catalogue/styleOffering';
 import { thumbFor } from '../src/components/blocks/styles/liveThumbs';
 import { thumbSrc } from '../src/components/kit/thumbs';
-import { PICTURES } from './pictures';
+import { PICTURES, pictureFile } from './pictures';
 
 const prefixed = (prefix: string, ids: readonly string[]) => ids.map((id) => prefix + id);
 
@@ -62,4 +63,15 @@ test('every look on offer has its picture', () => {
   const others = Object.entries(OFFERED).flatMap(([axis, ids]) => ids.map((id) => thumbSrc(axis, id)));
   const missing = [...ofWidgets, ...others].filter((src) => !PICTURES.has(src.slice('./'.length)));
   expect(missing).toEqual([]);
+});
+
+test.each([
+  ['styles/dice/neon.png', { format: 'png', width: 192, height: 192 }],
+  ['styles/pkLayout/multi_kiv.webp', { format: 'webp', width: 158, height: 132 }],
+  [
+    'styles/soloCelebrate/crayon_confetti.webp',
+    { format: 'webp', width: 320, height: 160, delay: Array(20).fill(100), loop: 0 },
+  ],
+])('%s is drawn in its size, and moves without end if it moves', async (path, form) => {
+  expect(await sharp(await pictureFile(path)).metadata()).toMatchObject(form);
 });

@@ -1,7 +1,6 @@
+import sharp from 'sharp';
 import { thumbFormat, thumbSrc } from '../src/components/kit/thumbs';
 import { Canvas } from './canvas/canvas';
-import { encodePng } from './canvas/png';
-import { encodeAnimation, encodeWebp } from './canvas/webp';
 import { BOARD_PICTURES } from './pictures/boards';
 import { CELEBRATION_PICTURES } from './pictures/celebrations';
 import { DICE_PICTURES } from './pictures/dice';
@@ -54,13 +53,13 @@ export async function pictureFile(path: string): Promise<Buffer | undefined> {
   if (!picture) return undefined;
   const { width, rows = ROWS, frames = 1, draw } = picture;
   const drawn = Array.from({ length: frames }, (_, frame) => {
-    const canvas = new Canvas(width, 100, rows / 100);
+    const canvas = new Canvas(width, 100);
     draw(canvas, frame / frames);
-    return canvas;
+    return Buffer.from(canvas.svg(rows));
   });
-  const { columns } = drawn[0]!;
-  const pixels = drawn.map((canvas) => canvas.pixels());
-  if (frames > 1) return encodeAnimation(columns, rows, pixels, FRAME_MS);
-  const encode = path.endsWith('.webp') ? encodeWebp : encodePng;
-  return encode(columns, rows, pixels[0]!);
+  const image = frames > 1 ? sharp(drawn, { join: { animated: true } }) : sharp(drawn[0]);
+  // More effort takes twice the time and saves a twentieth.
+  return path.endsWith('.webp')
+    ? image.webp({ lossless: true, effort: 1, delay: FRAME_MS }).toBuffer()
+    : image.png().toBuffer();
 }

@@ -1,8 +1,8 @@
 import { crc32, deflateSync } from 'node:zlib';
 
-export const SIGNATURE = Buffer.from([0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]);
+const SIGNATURE = Buffer.from([0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]);
 
-export function chunk(type, ...parts) {
+function chunk(type, ...parts) {
   const body = Buffer.concat([Buffer.from(type, 'latin1'), ...parts]);
   const length = Buffer.alloc(4);
   const crc = Buffer.alloc(4);

@@ -10,7 +10,7 @@ import { runnerImport } from 'vite';
 import { encodePng } from './apng.mjs';
 
 const here = dirname(fileURLToPath(import.meta.url));
-const { module: manifests } = await runnerImport(join(here, '../src/artManifests.ts'));
+const { module: manifests } = await runnerImport(join(here, '../src/looks/artManifests.ts'));
 
 const TURN = 2 * Math.PI;
 /** Few steps of light keep the files small. */

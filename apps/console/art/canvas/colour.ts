@@ -1,5 +1,5 @@
 /** Red, green, blue and opacity, each from 0 to 1. */
-export type Rgba = readonly [red: number, green: number, blue: number, opacity: number];
+type Rgba = readonly [red: number, green: number, blue: number, opacity: number];
 
 /** "#rrggbb", or "#rrggbbaa" with an opacity. */
 export type Colour = string;
@@ -9,16 +9,10 @@ export const GOLD = '#ffc94d';
 /** For eyes and outlines. */
 export const DARK = '#2e2630';
 
-const known = new Map<Colour, Rgba>();
-
 export function rgbaOf(colour: Colour): Rgba {
-  const seen = known.get(colour);
-  if (seen) return seen;
   const channel = (index: number) =>
     Number.parseInt(colour.slice(1 + 2 * index, 3 + 2 * index) || 'ff', 16) / 255;
-  const rgba: Rgba = [channel(0), channel(1), channel(2), channel(3)];
-  known.set(colour, rgba);
-  return rgba;
+  return [channel(0), channel(1), channel(2), channel(3)];
 }
 
 function colourOf(rgba: readonly number[]): Colour {

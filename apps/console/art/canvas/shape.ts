@@ -112,11 +112,3 @@ function bezier(points: readonly Point[], time: number): Point {
 }
 
 export const both = (...shapes: Shape[]): Shape => shapes.flat();
-
-/** Moves a shape drawn around (0, 0) to its place. */
-export function placed(shape: Shape, x: number, y: number, size = 1, turn = 0): Shape {
-  const [cos, sin] = [Math.cos(TURN * turn) * size, Math.sin(TURN * turn) * size];
-  return shape.map((outline) =>
-    outline.map(([px, py]) => [x + px * cos - py * sin, y + px * sin + py * cos]),
-  );
-}

@@ -1,4 +1,4 @@
-import { type Canvas, downwards, type Paint, strokeOf } from '../canvas/canvas';
+import { type Canvas, downwards, type Paint } from '../canvas/canvas';
 import { type Colour, darker, faded, lighter } from '../canvas/colour';
 import { circle, line, path, type Shape, star } from '../canvas/shape';
 
@@ -31,7 +31,7 @@ export function solid(canvas: Canvas, shape: Shape, colour: Colour, edge = 4) {
 
 /** A line of light. */
 export function neon(canvas: Canvas, shape: Shape, colour: Colour, width = 6) {
-  canvas.glow(strokeOf(shape, width), colour, width, 0.8);
+  canvas.glow(shape, colour, width, 0.8, width);
   canvas.stroke(shape, width, colour).stroke(shape, width * 0.35, lighter(colour, 0.75));
 }
 

@@ -15,7 +15,9 @@ export const test = base.extend<{ gallery: (query?: string) => Promise<Page> }, 
       const outDir = join(root, '.cache', `gallery-${process.pid}`);
       const shared = { configFile: join(consoleFolder, 'vite.config.ts'), logLevel: 'warn' } as const;
       const input = join(consoleFolder, 'gallery.html');
-      await build({ ...shared, build: { outDir, emptyOutDir: true, rolldownOptions: { input } } });
+      // It waits for the texts of every panel, which the console's division into files has no place for.
+      const rolldownOptions = { input, output: { codeSplitting: true } };
+      await build({ ...shared, build: { outDir, emptyOutDir: true, rolldownOptions } });
       const server = await preview({
         ...shared,
         build: { outDir },

@@ -33,20 +33,15 @@ function brightness(colour: string): number {
   return 0.3 * red + 0.59 * green + 0.11 * blue;
 }
 
-const ROWS = 160;
 const drawn = new Map<Look, string>();
 
 /** The address of a picture of what the look is known by. */
 export function emblemOf(look: Look): string {
   const known = drawn.get(look);
   if (known) return known;
-  const picture = new Canvas(116, 116, ROWS / 116);
+  const picture = new Canvas(116, 116);
   picture.at(58, 58, 1, () => look.emblem(picture, look));
-  const screen = document.createElement('canvas');
-  screen.width = screen.height = ROWS;
-  const pixels = new ImageData(new Uint8ClampedArray(picture.pixels()), ROWS, ROWS);
-  screen.getContext('2d')?.putImageData(pixels, 0, 0);
-  const address = screen.toDataURL();
+  const address = `data:image/svg+xml,${encodeURIComponent(picture.svg(160))}`;
   drawn.set(look, address);
   return address;
 }
