@@ -1,3 +1,4 @@
+import { onLeaving } from '../services/leaving';
 import { useConsole } from '../store/console';
 import { defaultPresetIO } from './cardStorage';
 import { createCardStore } from './cardStore';
@@ -7,4 +8,4 @@ import { useOnAir } from './onAir';
 export const usePresets = createCardStore({ now: Date.now, openIO: defaultPresetIO, onAir: useOnAir });
 
 useOnAir.getState().watch(useConsole);
-addEventListener('pagehide', usePresets.getState().close);
+onLeaving(usePresets.getState().close);

@@ -1,4 +1,5 @@
 import { useEffectEvent, useLayoutEffect } from 'react';
+import { onLeaving } from './leaving';
 
 let isClosing = false;
 
@@ -16,11 +17,10 @@ export function useClosing(close: () => void) {
     }
   });
   useLayoutEffect(() => {
-    const closing = () => closeNow();
-    window.addEventListener('pagehide', closing);
+    const stopListening = onLeaving(() => closeNow());
     return () => {
-      window.removeEventListener('pagehide', closing);
-      closing();
+      stopListening();
+      closeNow();
     };
   }, []);
 }

@@ -1,5 +1,6 @@
 import { desktop } from './desktop';
 import { openHostRecords } from './hostRecords';
+import { onLeaving } from './leaving';
 import type { PageStorage } from './storage';
 
 export type { PageStorage } from './storage';
@@ -35,7 +36,7 @@ const hostRecords =
     console.warn('A record was not stored', error);
     tellOfFailure(error);
   }));
-if (hostRecords) addEventListener('pagehide', hostRecords.flush);
+if (hostRecords) onLeaving(hostRecords.flush);
 
 /** For small records that are read at once; `storedRecord` reads and writes one. None where nothing may be stored. */
 export function pageStorage(): PageStorage | undefined {

@@ -1,5 +1,6 @@
 import { emptyRoomState } from '@kelvo/protocol';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { pickState } from '../../commands/target';
 import { STR } from '../../locales';
 import { dismissToast, getToasts } from '../../store/toasts';
 import { editorPage } from '../../testing/cards/editorPage';
@@ -244,6 +245,25 @@ test('new credentials on a healthy line leave the panel of the card as it is', a
   expect([await typed, [...shown]]).toEqual([true, ['false,7']]);
   expect(stored(1).cmds).toEqual(buildPresetCmds(server.sandboxes.at(-1)!.room.state));
   expect(server.sandboxes.at(-1)!.room.state.pk.playMode).toBe('official');
+});
+
+test.each([
+  ['the line breaks', 'drop'],
+  ['new credentials come', 'renewCredentials'],
+] as const)('an edit that is on its way when %s stays in sight', async (_, happens) => {
+  const { server, store, open, editor, edit } = await duelPage(false);
+  open();
+  await pass(400);
+  void edit(divider(7));
+  await pass(100);
+  void server[happens]();
+  const shown = new Set<unknown>();
+  for (let looks = 0; looks < 100; looks += 1) {
+    if (looks === 20) await server.connect();
+    shown.add(pickState(store.getState(), editor().target).pk.divider?.width);
+    await pass(20);
+  }
+  expect([...shown]).toEqual([7]);
 });
 
 test('without a line a card takes settings all the same, but no list in place of one that nobody sees', async () => {

@@ -1,5 +1,6 @@
 import { steadyClock } from '@kelvo/ws-client';
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { onLeaving } from '../../services/leaving';
 import { useConsole } from '../../store/console';
 import { useOnAir } from '../onAir';
 import { usePresets } from '../presets';
@@ -23,10 +24,6 @@ export function useCardEditor(options: CardEditorOptions): CardEditor {
   const [machine] = useState(() => new CardEditorMachine(environment, sendings));
   const editor = useSyncExternalStore(machine.subscribe, () => machine.view(options));
   useLayoutEffect(() => machine.update(options));
-  useEffect(() => {
-    const flush = () => machine.flush();
-    window.addEventListener('pagehide', flush);
-    return () => window.removeEventListener('pagehide', flush);
-  }, [machine]);
+  useEffect(() => onLeaving(() => machine.flush()), [machine]);
   return editor;
 }

@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react';
-import { moved } from '../../commands/editing/listEditing';
 import { roomReader } from '../../commands/editing/roomReader';
 import { useConfigSend, useConfigState } from '../../commands/targetContext';
 import { HostQueueEditor } from '../../components/blocks/hosts/HostQueueEditor';
@@ -38,13 +37,11 @@ export function SoloQueue({ mode }: { mode: PanelMode }) {
     },
   });
   useFirstHosts(queue);
-  const move = useMoves(queue);
   const { length } = queue.rows;
   return (
     <HostQueueEditor
       queue={{
         ...queue,
-        move,
         addHost(host, sender) {
           // The performance may have begun while the streamer was still typing the new host.
           const room = getState();
@@ -67,27 +64,6 @@ export function SoloQueue({ mode }: { mode: PanelMode }) {
       row={(_member, index) => ({ position: `#${index + 1}` })}
     />
   );
-}
-
-/**
- * Quick moves, while the list still shows the old order: the same button again moves its host on; the next row's button
- * means the place at which the host has arrived by now.
- */
-function useMoves({ rows, move, edit }: Pick<ReturnType<typeof useHostQueue>, 'rows' | 'move' | 'edit'>) {
-  const last = useRef<string>(undefined);
-  return (memberId: string, by: number) => {
-    if (last.current === memberId) return move(memberId, by);
-    last.current = memberId;
-    void edit((members) => {
-      // Once somebody has come or gone, the places are no longer those that are shown.
-      const places = members.length === rows.length ? rows : members;
-      return moved(
-        members,
-        places.findIndex((row) => row.memberId === memberId),
-        by,
-      );
-    });
-  };
 }
 
 /**

@@ -164,7 +164,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     ackWaiters.failAll('connection_changed');
     if (link.bridge?.isBusy) link.bridge.disconnected();
     former?.close();
-    merge({ sandbox: sandboxWithoutSocket(read().sandbox) });
+    merge({ sandbox: sandboxWithoutSocket(read()) });
     return createRoomCallbacks(context, pendingGame, recoverCredentials);
   }
 

@@ -66,9 +66,8 @@ export function createRoomCallbacks(
   function clearSocketState() {
     ackWaiters.failAll('connection_changed');
     interruptSetActions();
-    const { sandbox } = read();
-    const closed = sandboxWithoutSocket(sandbox);
-    if (closed !== sandbox) merge({ sandbox: closed });
+    const closed = sandboxWithoutSocket(read());
+    if (closed !== read().sandbox) merge({ sandbox: closed });
   }
 
   function onClose(code: number) {

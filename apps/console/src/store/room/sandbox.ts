@@ -1,4 +1,5 @@
 import { isRecord, type KindPayload, mergePatch, type RoomState } from '@kelvo/protocol';
+import { type Edit, withEdits } from '../sending/edits';
 import { soundRoom } from './soundRoom';
 
 /** A private copy of the room, kept by the room server, in which a card is edited without touching what is on air. */
@@ -33,9 +34,17 @@ export function isUnknownCmdError(error: unknown): boolean {
   return typeof error === 'string' && error.startsWith('unknown cmd');
 }
 
-/** After its socket is gone, a sandbox is no more; what it held can still be read. */
-export function sandboxWithoutSocket(sandbox: SandboxState): SandboxState {
-  return sandboxIsInUse(sandbox) ? { ...sandbox, status: 'closed' } : sandbox;
+/** After its socket is gone, a sandbox is no more; what it held can still be read, with what was on its way to it. */
+export function sandboxWithoutSocket({
+  sandbox,
+  edits,
+}: {
+  sandbox: SandboxState;
+  edits: readonly Edit[];
+}): SandboxState {
+  if (!sandboxIsInUse(sandbox)) return sandbox;
+  const { id, state } = sandbox;
+  return { ...sandbox, status: 'closed', state: state && id !== null ? withEdits(state, edits, id) : state };
 }
 
 // ---------------------------------------------------------------- held configurations

@@ -41,6 +41,24 @@ test.each([
   },
 );
 
+test.each([
+  ['stays when the room has it', 200, true],
+  ['is taken back when it got lost', 100, false],
+])('what was set right before a short break of the line %s', async (_, breaksAfterMs, stays) => {
+  const { server, shown, set } = await linked();
+  const before = shown();
+  set(8);
+  await pass(breaksAfterMs);
+  server.drop();
+  for (let waited = 0; waited < 2000; waited += 50) {
+    if (waited === 600) await server.connect();
+    expect(shown()).toBe(8);
+    await pass(50);
+  }
+  await pass(2000);
+  expect(shown()).toBe(stays ? 8 : before);
+});
+
 test('a refused edit is taken back, one that the room ignores is not passed over in silence', async () => {
   const { server, store, shown, set } = await linked();
   const before = shown();

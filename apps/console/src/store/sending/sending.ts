@@ -116,10 +116,12 @@ export function createSending(
     };
     const answer = await ack;
     if (persistent && isUnanswered(answer)) return letWait(id);
-    if (!answer.ok) return void forget();
+    // After a short break of the line the room shows whether it has the change.
+    if (!answer.ok && answer.error !== 'connection_changed') return void forget();
     environment.after(ECHO_MS, () => {
       const unseen = forget();
-      if (unseen && !automatic && isIgnored(unseen, roomNow())) notice(STR.feedback.cmdUncertain);
+      if (unseen && answer.ok && !automatic && isIgnored(unseen, roomNow()))
+        notice(STR.feedback.cmdUncertain);
     });
   }
 

@@ -92,12 +92,19 @@ test('a row that is replaced while the streamer types keeps the focus and the le
 });
 
 test('the focus goes to the name of an added row, and to the row in the place of a removed one', async () => {
-  const { user, show, names } = setUp(songs('A', 'B'));
+  const { user, show, names, reported } = setUp(songs('A', 'B'));
   await user.click(screen.getByRole('button', { name: 'Add' }));
+  await user.keyboard('A slow ');
+  expect(reported.mock.calls).toEqual([['added']]);
   show(songs('A', 'Option', 'B'));
   expect(document.activeElement).toBe(cell('Name', 1));
-  await user.keyboard('Waltz');
-  expect(names()).toEqual(['A', 'Waltz', 'B']);
+  await user.keyboard('waltz');
+  expect(names()).toEqual(['A', 'A slow waltz', 'B']);
+
+  await user.click(screen.getByRole('button', { name: 'Add' }));
+  await user.click(cell('Price', 0));
+  show(songs('A', 'Option', 'B', 'Late'));
+  expect(document.activeElement).toBe(cell('Price', 0));
 
   await user.click(cell('Remove', 0));
   show(songs('Option', 'B'));

@@ -112,6 +112,7 @@ export function EditTable<Row extends TableRow>({
               className={styles.add}
               disabled={add.disabled || add.pending}
               aria-busy={add.pending}
+              onKeyDown={focus.onAddKeyDown}
               onClick={() => {
                 focus.expectNewRow();
                 add.onAdd();
