@@ -1,6 +1,7 @@
+import { emptyRoomState } from '@kelvo/protocol';
 import { afterEach, expect, test, vi } from 'vitest';
 import { STR } from '../locales';
-import { playRoom, toastTexts } from '../testing/playedRoom';
+import { changeRoom, playRoom, toastTexts } from '../testing/playedRoom';
 import { describeAckError } from './ackErrors';
 import { sendCmdChecked, sendCmdsChecked } from './checkedSend';
 import { pkScoreCorrectionCopy } from './texts';
@@ -29,6 +30,20 @@ test('all commands go out at once, and one notice tells how they went', async ()
   playRoom();
   expect(await sendCmdChecked(commands[0]!, { okMessage: 'Done' })).toBe(true);
   expect(toastTexts()).toEqual(['Done']);
+});
+
+test.each([
+  ['the round is over by then', 'ended', 'pk_not_running', []],
+  ['the round is over, and there is more to say', 'ended', 'poll_running', [poll.setRunningHint]],
+  ['the round goes on', 'running', 'pk_not_running', ['pk_not_running']],
+] as const)('a press is refused: %s', async (_, phase, error, told) => {
+  const { pk } = emptyRoomState('r1');
+  playRoom({ pk: { ...pk, phase: 'running' } }, () => {
+    changeRoom({ pk: { ...pk, phase } });
+    return { error };
+  });
+  expect(await sendCmdChecked({ cmd: 'pk.end' })).toBe(false);
+  expect(toastTexts()).toEqual(told);
 });
 
 test('a console that is too old is told so once', async () => {

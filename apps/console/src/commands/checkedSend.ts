@@ -1,8 +1,9 @@
-import { CLIENT_UPDATE_REQUIRED_CODE, type CmdAck, type RoomCommand } from '@kelvo/protocol';
+import { CLIENT_UPDATE_REQUIRED_CODE, type CmdAck, isSameJson, type RoomCommand } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
 import { toastClientUpdateRequired } from '../store/sending/sending';
 import { toast, toastOnce } from '../store/toasts';
-import { describeAckError } from './ackErrors';
+import { describeAckError, hasAckText } from './ackErrors';
+import { type LiveRoundLock, selectLiveRoundLock } from './liveRound';
 
 /** Long enough to read why something failed. */
 export const ERROR_TOAST_MS = 5000;
@@ -14,7 +15,7 @@ export interface CheckedSendOptions {
   sandbox?: string | undefined;
 }
 
-/** Sends a command and tells the streamer when it failed. */
+/** Sends a command and tells the streamer when it failed, unless the page shows why. */
 export function sendCmdChecked(command: RoomCommand, options?: CheckedSendOptions): Promise<boolean> {
   return sendCmdsChecked([command], options);
 }
@@ -25,8 +26,18 @@ export async function sendCmdsChecked(
   { okMessage, sandbox }: CheckedSendOptions = {},
 ): Promise<boolean> {
   const { sendCmdAwaitAck } = useConsole.getState();
+  const round = selectLiveRoundLock(useConsole.getState());
   const acks = await Promise.all(commands.map((command) => sendCmdAwaitAck(command, undefined, { sandbox })));
-  return reportAcks(acks, okMessage);
+  const failed = acks.find(({ ok }) => !ok);
+  return !sandbox && failed && isOvertaken(failed, round) ? false : reportAcks(acks, okMessage);
+}
+
+/**
+ * The round went on before the command arrived: its time was up, or another console was quicker. The page shows that; a
+ * bare code would add nothing.
+ */
+function isOvertaken({ error, code }: CmdAck, roundBefore: LiveRoundLock): boolean {
+  return !hasAckText(error, code) && !isSameJson(selectLiveRoundLock(useConsole.getState()), roundBefore);
 }
 
 /** Tells the streamer of the first failure, or of the success; true when nothing failed. */
