@@ -1,6 +1,7 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { drawnPictures } from './art/plugin.mjs';
+import { usedWeights } from './art/typeface.mjs';
 import { contentPolicy } from './packaging/contentPolicy.mjs';
 
 /**
@@ -16,7 +17,7 @@ export default defineConfig({
   root: import.meta.dirname,
   // The installed console loads its page from a folder of files.
   base: './',
-  plugins: [react(), drawnPictures(), contentPolicy()],
+  plugins: [react(), drawnPictures(), usedWeights(), contentPolicy()],
   build: {
     target: 'chrome130',
     assetsInlineLimit: 2048,
