@@ -101,6 +101,9 @@ test('no page and no dialog of a show shuts anybody out', async ({ desk }) => {
   await expect(page.getByRole('article')).toContainText('@mermaid');
   await expectFaultless('report');
 
+  // Settings come back between two rounds only.
+  room.carryOut({ cmd: 'pk.end' });
+  await expect.poll(() => room.state.pk.phase).toBe('ended');
   await button('Settings').click();
   await button('Save to cloud').click();
   await expect(desk.notice('Saved presets updated.')).toBeVisible();

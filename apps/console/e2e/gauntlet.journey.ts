@@ -35,7 +35,7 @@ test('a gauntlet takes over the roster, and its round is won after the console w
   await desk.restart();
   await button('End this round').click();
   await button('Settle this round now by the current scores?').click();
-  await expect(desk.page.getByText('Last Round: Challenger Wins')).toBeVisible();
+  await expect(desk.page.getByRole('main').getByText('Last Round: Challenger Wins')).toBeVisible();
   await expect(fighter('Mia').first()).toContainText('1 Wins');
   await expect(fighter('Mia').first()).toContainText('Defender');
 });

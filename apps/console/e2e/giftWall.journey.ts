@@ -38,5 +38,5 @@ test('a gift wall is set up from the roster, played across a restart of the cons
   page = await desk.restart();
   give(desk, 'Ben', '1004', 9);
   await endRound(desk);
-  await expect(page.getByText('Winner: RAY')).toBeVisible();
+  await expect(page.getByRole('main').getByText('Winner: RAY')).toBeVisible();
 });

@@ -53,7 +53,7 @@ test('a duel is set up from nothing, started, corrected, boosted and settled, an
   await expect(side(desk, 'Mia After Dark')).toContainText('Leading');
 
   await endRound(desk);
-  await expect(page.getByText('Winner: Mia After Dark')).toBeVisible();
+  await expect(page.getByRole('main').getByText('Winner: Mia After Dark')).toBeVisible();
   await button("This show's records").click();
   const record = page.getByRole('row').filter({ hasText: 'Mia After Dark' });
   await expect(record.getByRole('spinbutton').first()).toHaveValue('1');
@@ -93,7 +93,7 @@ test('viewers who give nothing join the teams by a comment, and their likes win 
   await expect(side(desk, 'Ray')).toContainText('10');
 
   await endRound(desk);
-  await expect(page.getByText('Winner: Ray')).toBeVisible();
+  await expect(page.getByRole('main').getByText('Winner: Ray')).toBeVisible();
 });
 
 test('two teams of the audience play by gifts, from a card that was kept', async ({ desk }) => {
@@ -112,5 +112,5 @@ test('two teams of the audience play by gifts, from a card that was kept', async
   give(desk, 'Ben', '1004', 2);
   await expect(side(desk, '— Empty —').last()).toContainText('Leading');
   await endRound(desk);
-  await expect(desk.page.getByText('Winner: Team B')).toBeVisible();
+  await expect(desk.page.getByRole('main').getByText('Winner: Team B')).toBeVisible();
 });
