@@ -77,6 +77,20 @@ test.each([
   expect(marked.map((card) => card?.getAttribute('aria-label'))).toEqual(outstanding ? [outstanding] : []);
 });
 
+test('whoever takes the place of a winner has not won', async () => {
+  const room = await live({
+    setup: [...HOSTS, { cmd: 'pk.start', durationMs: 60_000 }],
+    patch: scores(10, 0),
+  });
+  room.server.live.carryOut({ cmd: 'pk.end' });
+  await room.pass(3000);
+  room.server.live.carryOut({ cmd: 'hostLibrary.upsert', id: 'h2', handle: 'zoe', nickname: 'Zoe' });
+  room.server.live.carryOut({ cmd: 'hostProfile.setHandle', slot: 'A', handle: 'zoe' });
+  await room.settle();
+  expect(screen.getByText('Winner: Mia')).toBeDefined();
+  expect(within(screen.getByRole('group', { name: 'Zoe' })).queryByText('Winner')).toBeNull();
+});
+
 test('a side without a host shows what somebody has called it, but no name that the room gave', async () => {
   const labelled = (label: string) => ({ side: 'B' as const, score: 1234, label });
   const room = await live({ patch: { pk: { scores: [labelled('B 隊')] } } });

@@ -40,6 +40,11 @@ export function useLiveHosts(): { profiles: readonly HostProfile[]; entries: rea
   return { profiles, entries: useRoster() };
 }
 
+/** Who played the round whose result stands. Another host may have taken the place for the next one. */
+export function useLastPlayers(): readonly HostProfile[] | undefined {
+  return useConfigState(({ pk }) => (pk.phase === 'ended' ? pk.result?.profiles : undefined));
+}
+
 /** Hosts stand in the live room, whatever the panel edits: another card must not move those who are playing there. */
 export function useHostsPlayElsewhere(): boolean {
   const isOtherCard = useGameConfigTarget().kind === 'sandbox';

@@ -21,7 +21,7 @@ import {
 } from '../../common/live/Standings';
 import { seatTeamLabel, sideColor, sideLabel } from '../../common/pkSides';
 import { boundGiftOf } from '../giftBinding';
-import { useLiveHosts, usePkSides } from '../hosts';
+import { useLastPlayers, useLiveHosts, usePkSides } from '../hosts';
 
 /** The sides and their scores, to be read from across the room. */
 export function TeamCards({ isOfficial }: { isOfficial: boolean }) {
@@ -58,6 +58,8 @@ function TeamCard({ side, sides, hasGift }: TeamCardProps) {
   const isOutstanding = useConfigState(({ pk }) => outstandingSide(pk) === side);
   const { profiles, entries } = useLiveHosts();
   const host = pkSideHostName(side, profiles, entries);
+  const lastPlayers = useLastPlayers();
+  const hasPlayed = !lastPlayers || pkSideHostName(side, lastPlayers, entries) === host;
   const { profile, entry } = slotAssignments([side as PkSideLetter], profiles, entries)[0] ?? {};
   const name = host ?? ownLabel;
   return (
@@ -68,7 +70,7 @@ function TeamCard({ side, sides, hasGift }: TeamCardProps) {
       avatarUrl={entry ? rosterEntryAvatar(entry) : profile?.avatarUrl || picture}
       color={sideColor(side, color)}
       place={!(isDuel && host) && seatTeamLabel(side, sides)}
-      mark={isOutstanding && <OutstandingMark />}
+      mark={isOutstanding && hasPlayed && <OutstandingMark />}
       gift={hasGift && <SideGift side={side} />}
       score={<Score side={side} />}
     />

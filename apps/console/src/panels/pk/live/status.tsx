@@ -6,7 +6,7 @@ import { STR } from '../../../locales';
 import { pkSideHostName } from '../../../store/hosts/pkSideNames';
 import { outstandingSide } from '../../common/live/leader';
 import { seatTeamLabel } from '../../common/pkSides';
-import { useLiveHosts, usePkSides } from '../hosts';
+import { useLastPlayers, useLiveHosts, usePkSides } from '../hosts';
 
 function usePkClock() {
   const phase = useConfigState(({ pk }) => toPanelPhase(pk.phase));
@@ -38,6 +38,7 @@ function useSideName(side: string | null): string | undefined {
   const sides = usePkSides();
   const isDuel = useConfigState(({ activeGame, pk }) => isTwoHostPk(activeGame, pk.scores));
   const { profiles, entries } = useLiveHosts();
+  const players = useLastPlayers() ?? profiles;
   if (!side) return undefined;
-  return (isDuel && pkSideHostName(side, profiles, entries)) || seatTeamLabel(side, sides);
+  return (isDuel && pkSideHostName(side, players, entries)) || seatTeamLabel(side, sides);
 }
