@@ -27,9 +27,9 @@ export const orNull =
   (value) =>
     value === null || value === undefined ? value : mend(value);
 
-function mendFields(record: JsonRecord, fields: Fields): unknown {
+function mendFields(record: JsonRecord, mends: readonly [string, Mend][]): unknown {
   let mended = record;
-  for (const [name, mend] of Object.entries(fields)) {
+  for (const [name, mend] of mends) {
     const value = mend(record[name]);
     if (value === LEFT_OUT) return LEFT_OUT;
     if (value === record[name]) continue;
@@ -41,25 +41,23 @@ function mendFields(record: JsonRecord, fields: Fields): unknown {
 }
 
 /** A record that has to be there: where it is missing, it begins with the fallback. */
-export const record =
-  (fields: Fields, fallback: () => object = () => ({})): Mend =>
-  (value) =>
-    mendFields(isRecord(value) ? value : { ...fallback() }, fields);
+export const record = (fields: Fields, fallback: () => object = () => ({})): Mend => {
+  const mends = Object.entries(fields);
+  return (value) => mendFields(isRecord(value) ? value : { ...fallback() }, mends);
+};
 
 /** An entry of a list, which can do without it. */
-const entry =
-  (fields: Fields): Mend =>
-  (value) =>
-    isRecord(value) ? mendFields(value, fields) : LEFT_OUT;
+const entry = (fields: Fields): Mend => {
+  const mends = Object.entries(fields);
+  return (value) => (isRecord(value) ? mendFields(value, mends) : LEFT_OUT);
+};
 
 export const listOf =
   (mend: Mend, fallback: () => unknown[] = () => []): Mend =>
   (value) => {
     if (!Array.isArray(value)) return fallback();
-    const items = value.map(mend).filter((item) => item !== LEFT_OUT);
-    return items.length === value.length && items.every((item, index) => item === value[index])
-      ? value
-      : items;
+    const isSound = value.every((item) => mend(item) === item);
+    return isSound ? value : value.map(mend).filter((item) => item !== LEFT_OUT);
   };
 
 export const entries = (fields: Fields = {}): Mend => listOf(entry(fields));

@@ -93,6 +93,8 @@ const ROOTS: { readonly [Root in keyof RoomState]?: Mend } = {
   ...each(['slotMachine', 'fishing', 'clawMachine', 'gacha', 'bingo', 'pinball'], machine),
 };
 
+const MENDS = Object.entries(ROOTS) as [keyof RoomState, Mend][];
+
 /** Remembers what was reported, because some servers repeat the same damage with every message. */
 const toldOf = new Set<string>();
 
@@ -103,9 +105,9 @@ const toldOf = new Set<string>();
  */
 export function soundRoom(room: RoomState, before?: RoomState): RoomState {
   let sound = room;
-  for (const [name, mend] of Object.entries(ROOTS)) {
-    const value: unknown = room[name as keyof RoomState];
-    if (value === undefined || value === before?.[name as keyof RoomState]) continue;
+  for (const [name, mend] of MENDS) {
+    const value: unknown = room[name];
+    if (value === undefined || value === before?.[name]) continue;
     const mended = mend(value);
     if (mended === value) continue;
     if (!toldOf.has(name)) console.warn(`The room server sent an incomplete ${name}`);
