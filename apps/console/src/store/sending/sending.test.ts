@@ -6,6 +6,18 @@ import { dismissToast, getToasts } from '../toasts';
 import { configurationSaveState, configurationScope } from './configurationSaves';
 import { storedCommand } from './storedCommand';
 
+const SETS = { poll: { activeSet: 1, savedSets: [{ name: 'a' }, { name: 'b' }] } };
+const EDIT = { cmd: 'poll.configure', question: 'Tea?' } as const;
+
+/** A poll's question is edited after the line to its room was lost. */
+async function editWithoutLine({ store, open }: Pick<ReturnType<typeof playedConsole>, 'store' | 'open'>) {
+  const client = await open('r1', SETS);
+  client.lose();
+  void store.getState().sendCmdAwaitAck(EDIT, undefined, { persistent: true });
+  await vi.advanceTimersByTimeAsync(0);
+  return client;
+}
+
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => {
   for (const { id } of getToasts()) dismissToast(id);
@@ -167,15 +179,10 @@ test.each([
       onConfirmedEdit() {},
     },
   });
-  const sets = { poll: { activeSet: 1, savedSets: [{ name: 'a' }, { name: 'b' }] } };
-  const client = await open('r1', sets);
-  client.lose();
-  const command = { cmd: 'poll.configure', question: 'Tea?' } as const;
-  void store.getState().sendCmdAwaitAck(command, undefined, { persistent: true });
-  await vi.advanceTimersByTimeAsync(0);
+  const client = await editWithoutLine({ store, open });
   client.report('open');
   client.snapshot({ settingsRestorable: true, poll: { savedSets: [{ name: '' }] } });
-  client.patch({ drawTools: {}, fountain: {}, poll: { ...sets.poll, activeSet } });
+  client.patch({ drawTools: {}, fountain: {}, poll: { ...SETS.poll, activeSet } });
   settle();
   await vi.advanceTimersByTimeAsync(0);
   expect(client.sent.map(({ data }) => data.question ?? 'settings')).toEqual(expected);
@@ -184,18 +191,13 @@ test.each([
 
 test('an edit outlives a connection made anew to the same room, and is told when the room then refuses it', async () => {
   const { store, open } = playedConsole();
-  const sets = { poll: { activeSet: 1, savedSets: [{ name: 'a' }, { name: 'b' }] } };
-  const client = await open('r1', sets);
-  client.lose();
-  const command = { cmd: 'poll.configure', question: 'Tea?' } as const;
-  void store.getState().sendCmdAwaitAck(command, undefined, { persistent: true });
-  await vi.advanceTimersByTimeAsync(0);
-  const next = await open('r1', sets);
+  await editWithoutLine({ store, open });
+  const next = await open('r1', SETS);
   await vi.advanceTimersByTimeAsync(0);
   next.ack('poll.configure', { error: 'poll_running' });
   await vi.advanceTimersByTimeAsync(0);
   const scope = configurationScope('r1', store.getState().wsUrl, 'poll', 1, 2);
-  expect(configurationSaveState(scope)).toEqual({ pending: 0, failed: [command], error: 'poll_running' });
+  expect(configurationSaveState(scope)).toEqual({ pending: 0, failed: [EDIT], error: 'poll_running' });
   expect(store.getState().edits).toEqual([]);
 });
 
