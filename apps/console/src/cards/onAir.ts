@@ -1,15 +1,6 @@
-import {
-  type CommandName,
-  isRecord,
-  isSameJson,
-  ownValue,
-  PK_CARD_GAME,
-  type RoomState,
-} from '@kelvo/protocol';
+import { isSameJson, ownValue, type RoomState } from '@kelvo/protocol';
 import { create, type StoreApi } from 'zustand';
 import type { CommandObserver } from '../commands/configSender';
-import { gauntletLineup } from '../commands/gauntletSeats';
-import { giftBindingsAfter } from '../commands/issues/cardIssues';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
 import { mapOf, passing, shape } from '../services/schema';
 import { storedRecord } from '../services/storedRecord';
@@ -20,6 +11,7 @@ import { type CardData, findSlot, type PresetCmds, type PresetSlot, type Presets
 import { appendConfigCmds, lastLoadedGame } from './cardCommands';
 import { slotDurationSec } from './editor/pendingSave';
 import { migrateLegacyCmds } from './migrations';
+import { isFactoryRoom, looksLike } from './roomLooks';
 
 /**
  * Which card is on air here, and is it what viewers see?
@@ -254,44 +246,6 @@ function pinnedCardsOf({ pinnedOrder, presets }: PresetsFile, game: string): Pre
     .flatMap((ref) => (ref.kind === 'game' && findSlot(presets, ref.slotId)) || [])
     .filter(({ gameId }) => gameId === game);
 }
-
-/** Somebody else's card of the same game has other gifts, and a room that nobody has set up has none. */
-function looksLike({ cmds }: PresetSlot, state: RoomState): boolean {
-  const present = giftsOfRoom(state);
-  return !isFactoryRoom(state) && giftsOfCard(cmds ?? []).every((gift) => present.includes(gift));
-}
-
-/** The room is as its server hands it out. */
-function isFactoryRoom({ activeGame, pk, giftBindings }: RoomState): boolean {
-  return (
-    activeGame === PK_CARD_GAME &&
-    (pk?.phase ?? 'idle') === 'idle' &&
-    (pk?.playMode ?? 'sticker') === 'sticker' &&
-    Object.keys(giftBindings ?? {}).length === 0
-  );
-}
-
-/** The gifts that count in a room: for a side, or for somebody on the wall or in the arena. */
-function giftsOfRoom({ giftBindings, grid, gauntlet }: RoomState): string[] {
-  return [...bound(giftBindings), ...owned(grid?.slots), ...owned(gauntlet && gauntletLineup(gauntlet))];
-}
-
-function giftsOfCard(cmds: PresetCmds): string[] {
-  const last = (name: CommandName) => cmds.findLast(({ cmd }) => cmd === name);
-  return [
-    ...bound(cmds.filter(isRecord).reduce(giftBindingsAfter, {})),
-    ...owned(last('grid.setSlots')?.slots),
-    ...owned(last('gauntlet.setQueue')?.members),
-  ];
-}
-
-const bound = (bindings: unknown) =>
-  isRecord(bindings) ? Object.entries(bindings).map(([gift, side]) => `${gift} ${side}`) : [];
-
-const owned = (people: unknown): string[] =>
-  Array.isArray(people)
-    ? people.flatMap((each) => (isRecord(each) && each.giftId ? [String(each.giftId)] : []))
-    : [];
 
 // ---------------------------------------------------------------- is it what viewers see?
 
