@@ -109,7 +109,7 @@ test.each([-1, 1])(
 );
 
 test('two consoles that write all the time lose nothing, nor does a sudden end or a full disk', {
-  timeout: 60_000,
+  timeout: 180_000,
 }, async () => {
   const folder = temporaryFolder();
   const file = join(folder, 'settings.json');

@@ -59,8 +59,8 @@ const setups = panelsIn('config').filter(isWanted);
 const all = [...setups, ...panelsIn('live').filter(isWanted)];
 const runs = {
   numRuns: Math.ceil(Number(STREAMER_RUNS ?? 0) / (setups.length + all.length)) || 1,
-  // Only who asks for more gets other evenings each time.
-  ...((STREAMER_SEED || !STREAMER_RUNS) && { seed: Number(STREAMER_SEED ?? 1) }),
+  // Only who asks for more gets other evenings each time, and the shortest one that fails when it is played again.
+  ...(STREAMER_SEED || !STREAMER_RUNS ? { seed: Number(STREAMER_SEED ?? 1) } : { endOnFailure: true }),
 };
 const timeout = 120_000 + runs.numRuns * 30_000;
 
@@ -90,9 +90,11 @@ test.runIf(STREAMER_RUNS).each(all)(
       fc.asyncProperty(evenings({ isSound: false }), async ({ steps, line }) => {
         const { deeds, end } = await hurry(subject, steps, line);
         const found = untruths(end);
+        if (found.length === 0) return;
         // What can't be sent as it is stands in the panel alone, on a perfect line too.
-        const calm = found.length > 0 ? await repeat(subject, deeds) : undefined;
-        const own = calm ? untruths(calm) : [];
+        const calm = await repeat(subject, deeds);
+        if (!calm) return fc.pre(false);
+        const own = untruths(calm);
         expect(
           found.filter((line) => !own.includes(line)),
           told(deeds),

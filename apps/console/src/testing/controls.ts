@@ -1,11 +1,16 @@
 import { fireEvent } from '@testing-library/react';
 
 /** A control as its user would describe it, so that it is found again on another page. */
-export interface Control {
+export interface ControlDescription {
   role: string;
   name: string;
   /** Among those of the same role and name. */
   place: number;
+  /** The title of the dialog that it stands in. */
+  dialog: string;
+}
+
+export interface Control extends ControlDescription {
   element: HTMLElement;
 }
 
@@ -15,15 +20,21 @@ const CONTROLS =
 /** What can be used now: of an open dialog only its own controls. */
 export function controlsOnPage(): Control[] {
   const dialog = [...document.querySelectorAll('[aria-modal="true"]')].at(-1);
+  const title = dialog?.querySelector('h2')?.textContent ?? '';
   const places = new Map<string, number>();
   return [...(dialog ?? document).querySelectorAll<HTMLElement>(CONTROLS)].map((element) => {
     const role = roleOf(element);
     const name = nameOf(element);
     const place = places.get(`${role} ${name}`) ?? 0;
     places.set(`${role} ${name}`, place + 1);
-    return { role, name, place, element };
+    return { role, name, place, dialog: title, element };
   });
 }
+
+export const findAgain = ({ role, name, place, dialog }: ControlDescription) =>
+  controlsOnPage().find(
+    (each) => each.role === role && each.name === name && each.place === place && each.dialog === dialog,
+  );
 
 function roleOf(element: HTMLElement): string {
   const type = element instanceof HTMLInputElement ? element.type : element.localName;

@@ -2,8 +2,19 @@ import type { CommandPayload, RoomState } from '@kelvo/protocol';
 import { act } from '@testing-library/react';
 import fc from 'fast-check';
 import type { ReactNode } from 'react';
+import { STR } from '../locales';
 import { getToasts, subscribe } from '../store/toasts';
-import { type Control, controlsOnPage, isUsable, leaveField, shownBy, use, valueFor } from './controls';
+import {
+  type Control,
+  type ControlDescription,
+  controlsOnPage,
+  findAgain,
+  isUsable,
+  leaveField,
+  shownBy,
+  use,
+  valueFor,
+} from './controls';
 import { openPanelRoom } from './panelRoom';
 
 type PanelRoom = Awaited<ReturnType<typeof openPanelRoom>>;
@@ -67,8 +78,10 @@ const REST_MS = 12_000;
 
 // ---------------------------------------------------------------- playing
 
+type Happening = (typeof EVENTS)[number];
+
 /** What was done with which control, so that it can be done again on another page. */
-type Deed = { does: Step['does']; value: string } & Partial<Pick<Control, 'role' | 'name' | 'place'>>;
+type Deed = { used: ControlDescription; value: string } | { event: Happening };
 
 interface End {
   /** The controls of the panel, and of a new one in its place. */
@@ -87,12 +100,11 @@ export async function hurry(played: PlayedPanel, steps: readonly Step[], line: L
     for (const { does, control: index, choice, restMs } of steps) {
       const used = does === 'use' ? choose(index) : undefined;
       if (used) {
-        const { role, name, place } = used;
         const value = valueFor(used, choice);
-        deeds.push({ does, role, name, place, value });
+        deeds.push({ used, value });
         use(used, value);
       } else if (does !== 'use') {
-        deeds.push({ does, value: '' });
+        deeds.push({ event: does });
         await happen(room, played, does);
       }
       await room.pass(restMs);
@@ -105,15 +117,13 @@ export async function hurry(played: PlayedPanel, steps: readonly Step[], line: L
 /** The same on a perfect line, each change settled before the next. Nothing when a control is not there. */
 export function repeat(played: PlayedPanel, deeds: readonly Deed[]): Promise<End | undefined> {
   return inRoom(played, PERFECT, async (room) => {
-    for (const { does, value, role, name, place } of deeds) {
-      if (does === 'use') {
-        const control = controlsOnPage().find(
-          (each) => each.role === role && each.name === name && each.place === place,
-        );
+    for (const deed of deeds) {
+      if ('used' in deed) {
+        const control = findAgain(deed.used);
         if (!control || !isUsable(control)) return false;
-        use(control, value);
+        use(control, deed.value);
         act(() => leaveField());
-      } else if (does !== 'break') await happen(room, played, does);
+      } else if (deed.event !== 'break') await happen(room, played, deed.event);
       await room.settle();
       await room.pass(1500);
     }
@@ -127,7 +137,7 @@ function choose(index: number): Control | undefined {
   return usable[index % usable.length];
 }
 
-async function happen(room: PanelRoom, { panel, target }: PlayedPanel, event: (typeof EVENTS)[number]) {
+async function happen(room: PanelRoom, { panel, target }: PlayedPanel, event: Happening) {
   if (event === 'colleague') {
     room.server.live.carryOut({ cmd: 'hostLibrary.upsert', id: 'h3', handle: 'zoe', nickname: 'Zoe' });
   } else if (event !== 'break') {
@@ -158,6 +168,11 @@ async function inRoom(
   const stopListening = subscribe(() => {
     isTold ||= getToasts().some(({ tone }) => tone === 'error');
   });
+  const pass = room.pass.bind(room);
+  room.pass = async (ms) => {
+    await pass(ms);
+    isTold ||= document.querySelector('[role="alert"]') !== null;
+  };
   try {
     room.show(panel);
     await room.pass(3000);
@@ -167,7 +182,7 @@ async function inRoom(
       sent += 1;
       if (refusesEvery === 0 || sent % refusesEvery > 0) return undefined;
       refused.push(cmd);
-      return 'server is busy';
+      return 'internal error';
     };
     if (!(await play(room))) return undefined;
     act(() => leaveField());
@@ -175,8 +190,13 @@ async function inRoom(
     room.server.refuses = () => undefined;
     await room.pass(REST_MS);
     const standing = shown();
+    const view = controlsOnPage().find(
+      (control) => VIEWS.includes(control.name) && shownBy(control) === 'true',
+    );
     await reopen(room, panel);
     await room.settle();
+    const sameView = view && findAgain(view);
+    if (sameView) use(sameView, '');
     await room.pass(1000);
     return { standing, fresh: shown(), room: comparable(room.state), isTold, refused };
   } finally {
@@ -185,18 +205,27 @@ async function inRoom(
   }
 }
 
+/** They say what the settings below them are for, and are no setting. */
+const VIEWS: readonly string[] = Object.values(STR.audienceBadge.metrics);
+
 // ---------------------------------------------------------------- comparing
 
+/** What a clock shows is no matter. */
 const shown = () =>
-  controlsOnPage().map(
-    (control) => `${control.role} "${control.name}" ${control.place}: ${shownBy(control)}`,
-  );
+  controlsOnPage().map((control) => {
+    const name = control.name.replace(/\d+(:\d\d)+/g, 'time');
+    return `${control.role} "${name}" ${control.place}: ${shownBy(control)}`;
+  });
 
 const isTime = (value: unknown) =>
   typeof value === 'number' ? value > 1e12 : /^\d{4}-\d\d-\d\dT/.test(String(value));
 
-/** Prizes get an id and a colour from the room each time that they are sent without; a preview is no setting. */
-const PASSING = /^room\.(hostLibrary\.preview|drawTools\..*sectors\.\d+\.(id|color))/;
+/**
+ * Prizes get an id and a colour from the room each time that they are sent without; a preview is no setting; a host
+ * who was quickly put on a board may have no face there yet.
+ */
+const PASSING =
+  /^room\.(hostLibrary\.preview|drawTools\..*sectors\.\d+\.(id|color)|memberBoard\.members\.\d+\.avatar)/;
 
 /** A room without times, in which ids that were made up on the way are counted in their order. */
 function comparable(state: RoomState): string[] {
@@ -233,6 +262,17 @@ export function differences(hurried: End, calm: End): string[] {
 /** The panel itself shows that these have failed. */
 const TOLD_IN_PLACE = /^(hostLibrary\.lookup|poll\.|drawTool\.)/;
 
+/** These may differ from what a new panel shows. */
+const { bingo, slotMachine, solo } = STR;
+const OWN = [
+  // Refused, they stay as typed to be put right or sent again.
+  bingo.rangeStartLabel,
+  bingo.rangeEndLabel,
+  solo.levelsAtLabel,
+  // The room words it anew for what goes out when the panel closes.
+  slotMachine.idleTextLabel,
+];
+
 /** What the panel goes on showing although a new one would not, and refusals that nobody was told of. */
 export function untruths({ standing, fresh, refused, isTold }: End): string[] {
   const silent = isTold ? [] : refused.filter((cmd) => !TOLD_IN_PLACE.test(cmd));
@@ -250,7 +290,7 @@ export function untruths({ standing, fresh, refused, isTold }: End): string[] {
 /** Of the settings that can't be mistaken for one another; a tab or an open section is the panel's own. */
 function valuesOf(lines: readonly string[]): Map<string, string> {
   const entries = lines
-    .filter((line) => !/^(button|tab) /.test(line))
+    .filter((line) => !/^(button|tab) /.test(line) && !OWN.some((name) => line.includes(`"${name}`)))
     .map((line) => line.split(/(?<= \d+): /) as [string, string]);
   const isSingle = ([control]: [string, string]) =>
     entries.filter(([other]) => other === control).length === 1;
@@ -260,7 +300,9 @@ function valuesOf(lines: readonly string[]): Map<string, string> {
 /** For who reads a failure. */
 export const told = (deeds: readonly Deed[]) =>
   deeds
-    .map(({ does, role, name, place, value }) =>
-      does === 'use' ? `${role} "${name}" ${place}: ${value}` : does,
-    )
+    .map((deed) => {
+      if ('event' in deed) return deed.event;
+      const { role, name, place } = deed.used;
+      return `${role} "${name}" ${place}: ${deed.value}`;
+    })
     .join('\n');

@@ -149,6 +149,31 @@ test('closing the editor over a draft that can not be saved sends the one before
   expect(prizeNames(room.state)).toEqual(['B']);
 });
 
+test.each([
+  { refused: ['B', 'C'], sent: ['B', 'C', 'C'] },
+  { refused: ['B'], sent: ['B', 'C'] },
+])(
+  'closing over a draft that can not be saved sends the last one again if it was among $refused',
+  async ({ refused, sent }) => {
+    const { room, type } = await prizePanel();
+    room.delayMs = 4000;
+    const labelIn = (command: object) => /"label":"(.*?)"/.exec(JSON.stringify(command))?.[1] ?? '';
+    room.refuse('gacha.setPrizes', (command) =>
+      refused.includes(labelIn(command)) ? 'server is busy' : undefined,
+    );
+    for (const label of ['B', 'C', '']) {
+      type(label);
+      await room.pass(700);
+    }
+    await room.settle();
+    room.refuse('gacha.setPrizes', undefined);
+    room.show(null);
+    await room.settle();
+    expect(room.sent.map(labelIn)).toEqual(sent);
+    expect(prizeNames(room.state)).toEqual(['C']);
+  },
+);
+
 test('on a slow line, the echo of an earlier save does not bring its value back', async () => {
   const { room, type, shown } = await prizePanel();
   Object.assign(room.server, { answersFirst: true, delayMs: 2000, changesBehindMs: 500 });

@@ -32,6 +32,8 @@ type Save<Value> = (value: Value) => Promise<boolean>;
 type Change<Value> = (value: Value) => Value;
 
 interface Draft<Value> {
+  /** Counts the edits. */
+  number: number;
   value: Value;
   save: Save<Value>;
   /** Made by the streamer. */
@@ -46,7 +48,7 @@ interface Draft<Value> {
  */
 export class SavingDraft<Value> {
   private draft: Draft<Value> | undefined;
-  /** The last one that could have gone out, before an edit that can't. */
+  /** The last one that could have gone out, or was refused, before an edit that can't go out. */
   private savable: Draft<Value> | undefined;
   private edits = 0;
   private failures = 0;
@@ -106,11 +108,11 @@ export class SavingDraft<Value> {
     void this.save();
   }
 
-  private take(draft: Draft<Value>) {
+  private take(draft: Omit<Draft<Value>, 'number'>) {
     this.edits += 1;
     this.failures = 0;
     if (this.state !== 'held') this.savable = this.isDue ? this.draft : undefined;
-    this.draft = draft;
+    this.draft = { ...draft, number: this.edits };
     this.schedule();
   }
 
@@ -156,17 +158,17 @@ export class SavingDraft<Value> {
   }
 
   private async save() {
-    if (!this.draft) return;
-    const { value, save } = this.draft;
-    const { edits } = this;
+    const sent = this.draft;
+    if (!sent) return;
     this.state = 'saving';
     this.isSending = true;
     this.rules.onChange();
-    const isSaved = await save(value);
+    const isSaved = await sent.save(sent.value);
     this.isSending = false;
     if (!this.draft) return;
     // A later edit has its own timer.
-    if (edits !== this.edits) {
+    if (sent.number !== this.edits) {
+      if (sent.number > (this.savable?.number ?? 0)) this.savable = isSaved ? undefined : sent;
       if (this.rules.isPersistent) this.schedule();
       return;
     }

@@ -1,7 +1,7 @@
-import { useEffect, useRef } from 'react';
 import { STR } from '../../locales/first';
 import { toast } from '../../store/toasts';
 import { usePendingFlash } from '../kit/flash';
+import { useStillShown } from '../kit/stillShown';
 
 /** Links carry credentials: they go to the clipboard, never to the screen. False when it refused, which is told. */
 export async function copyToClipboard(text: string): Promise<boolean> {
@@ -18,17 +18,11 @@ const COPIED_MS = 1500;
 
 export function useCopyLink(link: string | undefined, onCopied?: () => void) {
   const [copied, markCopied] = usePendingFlash(COPIED_MS);
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isShown = useStillShown();
   return {
     copied,
     async copyLink() {
-      if (!link || !(await copyToClipboard(link)) || !isShown.current) return;
+      if (!link || !(await copyToClipboard(link)) || !isShown()) return;
       onCopied?.();
       markCopied();
     },

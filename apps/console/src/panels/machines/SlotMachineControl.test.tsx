@@ -2,6 +2,7 @@ import type { GiftDrawKind, RoomState } from '@kelvo/protocol';
 import { fireEvent, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { GIFT_DRAW_DRAFT_EVENT, type GiftDrawDraft, onStageEvent } from '../../commands/stageEvents';
+import { getToasts } from '../../store/toasts';
 import { enter } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { SlotMachineControl } from './SlotMachineControl';
@@ -185,6 +186,19 @@ test('times are taken in half seconds, and a range of numbers only grows while a
   expect(room.state.bingo).toMatchObject({ cruiseMs: 8000, minNumber: 1, maxNumber: 90 });
   expect(room.sent).toHaveLength(3);
   expect(screen.queryByRole('alert')).toBeNull();
+});
+
+test('a refused range is told beside it, or in a notice to who has left', async () => {
+  const { room } = await setUp('bingo');
+  room.refuse('bingo.setMaxNumber', 'server is busy');
+  const choose = () => fireEvent.click(screen.getByRole('button', { name: '1–90 UK' }));
+  choose();
+  await room.settle();
+  expect([screen.getByRole('alert').textContent, getToasts()]).toEqual(['server is busy', []]);
+  choose();
+  room.show(null);
+  await room.settle();
+  expect(getToasts().map(({ message }) => message)).toEqual(['server is busy']);
 });
 
 test('a new round is there once a ball is on its way, and asks before it clears the numbers', async () => {

@@ -153,7 +153,7 @@ export function createRoomCallbacks(
     const { state: current, recentGifts, recentVotes, widgetSettingsSettled } = read();
     const heldLedger = current.consoleGiftLedger;
     const ledger = recoverConsoleGiftLedger(messageLedger, heldLedger, recentGifts, false, recentVotes);
-    const merged = soundRoom(mergePatch(current, patch), current);
+    const merged = soundRoom(mergePatch(current, patch), patch);
     const next = withLedger(merged, ledger ? messageLedger : heldLedger);
     feedPatch(patch, next);
     // Before that, a fresh room still lacks the sets that waiting edits belong to.

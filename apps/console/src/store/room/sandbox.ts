@@ -80,14 +80,14 @@ export function retainSandboxConfig(id: string, initial: RoomState | null): Sand
   };
 }
 
-const patched = (state: RoomState, patch: unknown) => soundRoom(mergePatch(state, patch), state);
+const patched = (state: RoomState, patch: object) => soundRoom(mergePatch(state, patch), patch);
 
 export function receiveSandboxConfig(id: string, state: RoomState) {
   const entry = held.get(id);
   if (entry) entry.state = state;
 }
 
-export function patchSandboxConfig(id: string, patch: unknown) {
+export function patchSandboxConfig(id: string, patch: object) {
   const entry = held.get(id);
   if (entry?.state) entry.state = patched(entry.state, patch);
 }

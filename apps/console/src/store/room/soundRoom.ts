@@ -93,21 +93,22 @@ const ROOTS: { readonly [Root in keyof RoomState]?: Mend } = {
   ...each(['slotMachine', 'fishing', 'clawMachine', 'gacha', 'bingo', 'pinball'], machine),
 };
 
-const MENDS = Object.entries(ROOTS) as [keyof RoomState, Mend][];
+const MENDS: ReadonlyMap<string, Mend> = new Map(Object.entries(ROOTS));
 
 /** Remembers what was reported, because some servers repeat the same damage with every message. */
 const toldOf = new Set<string>();
 
 /**
  * The room as every part of the window can read it. What is damaged comes back with every reload, so that a single
- * entry would keep the streamer out of the console for good. A sound room is given back itself; `before` tells what was
- * looked at.
+ * entry would keep the streamer out of the console for good. A sound room is given back itself. `patch` tells what has
+ * changed since it was last looked at.
  */
-export function soundRoom(room: RoomState, before?: RoomState): RoomState {
+export function soundRoom(room: RoomState, patch: object = room): RoomState {
   let sound = room;
-  for (const [name, mend] of MENDS) {
-    const value: unknown = room[name];
-    if (value === undefined || value === before?.[name]) continue;
+  for (const name of Object.keys(patch)) {
+    const mend = MENDS.get(name);
+    const value = room[name as keyof RoomState];
+    if (!mend || value === undefined) continue;
     const mended = mend(value);
     if (mended === value) continue;
     if (!toldOf.has(name)) console.warn(`The room server sent an incomplete ${name}`);

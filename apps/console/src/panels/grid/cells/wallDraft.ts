@@ -7,6 +7,7 @@ import { useSavingDraft } from '../../../commands/editing/savingDraft';
 import { steadyList } from '../../../commands/editing/steadyList';
 import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import { useRoster } from '../../../components/blocks/hosts/roster';
+import { useStillShown } from '../../../components/kit/stillShown';
 import { STR } from '../../../locales';
 import { rosterEntryName } from '../../../store/hosts/hostRoster';
 import { outcomeOf } from '../../../store/sending/outcome';
@@ -55,14 +56,7 @@ export function useWallDraft(mode: PanelMode): WallDraft {
   const isAtRest = useRoomAtRest();
   const isReady = isLoaded && isAtRest;
   const [error, setError] = useState<string | null>(null);
-
-  const isClosed = useRef(false);
-  useEffect(
-    () => () => {
-      isClosed.current = true;
-    },
-    [],
-  );
+  const isShown = useStillShown();
 
   const saveThrough =
     ({ getState, sendAwaitAck }: ConfigSender) =>
@@ -73,8 +67,8 @@ export function useWallDraft(mode: PanelMode): WallDraft {
       if (!command) return true;
       const ack = await sendAwaitAck(command);
       if (ack.ok) return true;
-      if (isClosed.current) toastAckFailure(ack.error, ack.code);
-      else setError((outcomeOf(ack) === 'refused' && ack.error) || STR.grid.applyErrorFallback);
+      if (isShown()) setError((outcomeOf(ack) === 'refused' && ack.error) || STR.grid.applyErrorFallback);
+      else toastAckFailure(ack.error, ack.code);
       return false;
     };
 

@@ -1,6 +1,8 @@
 import { BINGO_MAX_NUMBER_MAX, BINGO_MAX_NUMBER_MIN, isIntegerWithin } from '@kelvo/protocol';
 import { useState } from 'react';
 import { describeAckError } from '../../../commands/ackErrors';
+import { toastAckFailure } from '../../../commands/checkedSend';
+import { useStillShown } from '../../../components/kit/stillShown';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
 import { useBingo } from '../useBingo';
@@ -19,6 +21,7 @@ export function useRangeEditing() {
   const [typed, setTyped] = useState<Range | null>(null);
   const [error, setError] = useState<string | null>(null);
   const [isSaving, setSaving] = useState(false);
+  const isShown = useStillShown();
   const shown: Range = typed ?? [String(first), String(last)];
   const isLocked = drawn.length > 0;
   const isOpen = (from: number, to: number) => !isLocked || (from <= first && to >= last);
@@ -42,7 +45,8 @@ export function useRangeEditing() {
     const ack = await sendCmdAwaitAck({ cmd: 'bingo.setMaxNumber', minNumber: from, maxNumber: to });
     setSaving(false);
     if (ack.ok) settle();
-    else setError(describeAckError(ack.error, ack.code));
+    else if (isShown()) setError(describeAckError(ack.error, ack.code));
+    else toastAckFailure(ack.error, ack.code);
   }
 
   return {

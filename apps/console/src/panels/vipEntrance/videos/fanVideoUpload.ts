@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ERROR_TOAST_MS } from '../../../commands/checkedSend';
+import { useStillShown } from '../../../components/kit/stillShown';
 import { STR } from '../../../locales';
 import type { EntranceVideo } from '../../../services/accountService';
 import { getStoredAccountToken } from '../../../services/credentials';
@@ -29,18 +30,17 @@ export function useFanVideo(handle: string) {
   const [progress, setProgress] = useState(IDLE);
   const [error, setError] = useState<string | null>(null);
   const running = useRef<AbortController>(undefined);
-  const isShown = useRef(true);
+  const isShown = useStillShown();
   const account = `@${handle}`;
 
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
+  useEffect(
+    () => () => {
       if (!running.current) return;
       running.current.abort();
       tell(texts.uploadLost(account));
-    };
-  }, [account]);
+    },
+    [account],
+  );
 
   function end() {
     running.current = undefined;
@@ -54,7 +54,7 @@ export function useFanVideo(handle: string) {
 
   function explain(code: string) {
     const reason = entranceVideoErrorText(code);
-    if (!isShown.current) return tell(reason, account);
+    if (!isShown()) return tell(reason, account);
     // That the server is out of reach does not say yet what became of the video.
     setError(code === 'network_error' ? `${texts.uploadLost(account)}\n${reason}` : reason);
   }
