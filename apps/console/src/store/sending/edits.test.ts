@@ -59,6 +59,17 @@ test.each([
   expect(shown()).toBe(stays ? 8 : before);
 });
 
+test('an edit that changes nothing ends with its answer, and so does what was set after it', async () => {
+  const { server, shown, set } = await linked();
+  set(8);
+  await pass(400);
+  for (const width of [8, 9]) set(width);
+  await pass(400);
+  server.live.apply({ patch: { pk: { divider: { width: 12 } } } });
+  await pass(400);
+  expect(shown()).toBe(12);
+});
+
 test('a refused edit is taken back, one that the room ignores is not passed over in silence', async () => {
   const { server, store, shown, set } = await linked();
   const before = shown();

@@ -12,7 +12,7 @@ import { SANDBOX_NOT_OPEN, sandboxIsOpen } from '../room/sandbox';
 import { toast, toastOnce } from '../toasts';
 import { isSettingsRestoreCmd } from '../widgetSettings';
 import { activeConfigurationScope, configurationTarget, trackConfigurationWrite } from './configurationSaves';
-import { ECHO_MS, isIgnored } from './edits';
+import { ECHO_MS, editsAfter, isIgnored, withEdits } from './edits';
 import { isUnanswered } from './outcome';
 import type { PendingGame } from './pendingGame';
 import { withTemplateLang } from './templateLanguage';
@@ -108,16 +108,27 @@ export function createSending(
     const room = roomNow();
     const isShown = room ? showsChange(room, command) : undefined;
     if (!room || isShown === undefined) return;
-    merge({ edits: [...read().edits, { id, sandbox, command, madeOn: room, wasMissing: !isShown }] });
+    const { edits } = read();
+    const changesNothing = showsChange(withEdits(room, edits, sandbox), command);
+    merge({ edits: [...edits, { id, sandbox, command, madeOn: room, wasMissing: !isShown }] });
     const forget = () => {
       const edit = read().edits.find((each) => each.id === id);
-      if (edit) merge({ edits: read().edits.filter((each) => each !== edit) });
+      // Others may have waited for it.
+      if (edit)
+        merge({
+          edits: editsAfter(
+            read().edits.filter((each) => each !== edit),
+            roomNow(),
+            sandbox,
+          ),
+        });
       return edit;
     };
     const answer = await ack;
     if (persistent && isUnanswered(answer)) return letWait(id);
     // After a short break of the line the room shows whether it has the change.
-    if (!answer.ok && answer.error !== 'connection_changed') return void forget();
+    const isOver = answer.ok ? changesNothing : answer.error !== 'connection_changed';
+    if (isOver) return void forget();
     environment.after(ECHO_MS, () => {
       const unseen = forget();
       if (unseen && answer.ok && !automatic && isIgnored(unseen, roomNow()))
