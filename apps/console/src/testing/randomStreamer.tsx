@@ -220,12 +220,18 @@ const shown = () =>
 const isTime = (value: unknown) =>
   typeof value === 'number' ? value > 1e12 : /^\d{4}-\d\d-\d\dT/.test(String(value));
 
-/**
- * Prizes get an id and a colour from the room each time that they are sent without; a preview is no setting; a host
- * who was quickly put on a board may have no face there yet.
- */
-const PASSING =
-  /^room\.(hostLibrary\.preview|drawTools\..*sectors\.\d+\.(id|color)|memberBoard\.members\.\d+\.avatar)/;
+/** What may differ between a quick hand and a slow one. */
+const PASSING = [
+  /hostLibrary\.preview/,
+  // Prizes get them from the room each time that they are sent without.
+  /drawTools\..*sectors\.\d+\.(id|color)/,
+  // The set in use takes over the texts with its next change.
+  /savedSets\.\d+\.customText/,
+  // A host who was just added is put on the board without a face.
+  /memberBoard\.members\.\d+\.avatar/,
+  // A smaller board has no hole for the last ones. They go when the prizes are saved, be it for an edit before that.
+  /pinball\.prizes\.[5-7]/,
+];
 
 /** A room without times, in which ids that were made up on the way are counted in their order. */
 function comparable(state: RoomState): string[] {
@@ -238,7 +244,8 @@ function comparable(state: RoomState): string[] {
     }
     const isId = /(\.id|Ids?)(\.\d+)?$/.test(path);
     if (isId && /^(([a-z]+-)?[0-9a-z]{8,10}|.*\d{13}.*)$/.test(String(value))) ids.add(String(value));
-    if (!PASSING.test(path)) lines.push(`${path}: ${isTime(value) ? 'time' : JSON.stringify(value)}`);
+    if (!PASSING.some((passing) => passing.test(path)))
+      lines.push(`${path}: ${isTime(value) ? 'time' : JSON.stringify(value)}`);
   };
   note(state, 'room');
   const counted = [...ids].map((id, index) => [id, `new ${index}`] as const);
@@ -273,13 +280,19 @@ const OWN = [
   slotMachine.idleTextLabel,
 ];
 
+/** All prizes wait until each has a name, and the panel says so. */
+const NAMELESS_PRIZE = new RegExp(`"${slotMachine.prizeLabelPlaceholder}" \\d+: $`);
+const PRIZE_FIELD = new RegExp(`"(${slotMachine.prizeLabelPlaceholder}|${slotMachine.colWeight})"`);
+
 /** What the panel goes on showing although a new one would not, and refusals that nobody was told of. */
 export function untruths({ standing, fresh, refused, isTold }: End): string[] {
   const silent = isTold ? [] : refused.filter((cmd) => !TOLD_IN_PLACE.test(cmd));
   const now = valuesOf(fresh);
+  const isHeld = standing.some((line) => NAMELESS_PRIZE.test(line));
   return [
     ...silent.map((cmd) => `untold: ${cmd}`),
     ...[...valuesOf(standing)].flatMap(([control, value]) => {
+      if (isHeld && PRIZE_FIELD.test(control)) return [];
       const anew = now.get(control) ?? value;
       // A form that was not taken keeps its text, so that it can be sent again.
       return anew === value || anew === '' ? [] : `${control}: ${value}, anew ${anew}`;
