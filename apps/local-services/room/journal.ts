@@ -39,8 +39,10 @@ export interface FinishedRound {
   startedAt: number;
   endedAt: number;
   voided: boolean;
-  winner: ScoreTarget | undefined;
+  winner: Pick<ScoreTarget, 'key' | 'label'> | undefined;
   sides: (ScoreTarget & { diamonds: number })[];
+  /** Also what was given to nobody. */
+  diamonds: number;
   /** What the seats of a finished board game have spent on property. */
   deals?: SeatDeals[];
   /** The room just before the end; a loaded board goes on from it. */
@@ -216,7 +218,10 @@ export class Journal {
     const sides = targetsOf(before)
       .map((side) => ({
         ...side,
-        diamonds: inRound.reduce((sum, gift) => sum + (gift.target === side.key ? gift.row.diamonds : 0), 0),
+        diamonds: inRound.reduce(
+          (sum, { row }) => sum + (row.attributedMemberId === side.key ? row.diamonds : 0),
+          0,
+        ),
       }))
       .filter((side) => !side.isWaiting || side.diamonds > 0);
     // The gauntlet's tie rule may name a winner where the scores name none.
@@ -229,8 +234,9 @@ export class Journal {
       startedAt: round.startedAt,
       endedAt: now,
       voided,
-      winner: voided ? undefined : sides.find((side) => side.key === winner),
+      winner: voided ? undefined : (sides.find((side) => side.key === winner) ?? songWinners(after)),
       sides,
+      diamonds: round.diamonds,
       ...(before.activeGame === 'monopoly_board' && !voided && { deals: dealsOf(before.monopoly) }),
       before,
       fromId: round.fromId,
@@ -266,6 +272,14 @@ export class Journal {
     this.revision += 1;
     return this.news;
   }
+}
+
+/** All viewers who have won a song. */
+function songWinners({ activeGame, songRequest }: RoomState) {
+  const winners = activeGame === 'ride_song_request' ? songRequest?.round.winners : undefined;
+  return winners?.length
+    ? { key: 'viewers', label: winners.map(({ nickname }) => nickname).join(', ') }
+    : undefined;
 }
 
 function dealsOf(game: MonopolyState | null | undefined): SeatDeals[] {

@@ -75,6 +75,59 @@ test('a round counts the gifts of its sides, settles by itself and is written do
   });
 });
 
+test('a power-up helps the team whose gift its sender has given before, and goes when its time is up', () => {
+  const { room, pass, give } = testRoom();
+  room.carryOut({ cmd: 'attribution.giftReplace', bindings: { [ROSE]: 'A', [LOLLIPOP]: 'B' } });
+  const boost = { enabled: true, giftIds: [BALLOON], durationMs: 10_000 };
+  room.carryOut({ cmd: 'pk.configurePowerups', config: { items: { boost } } });
+  room.carryOut({ cmd: 'pk.start', durationMs: 60_000 });
+  give(BALLOON);
+  expect(room.state.pk.powerups.active).toEqual([]);
+  give(LOLLIPOP);
+  give(BALLOON);
+  give(LOLLIPOP);
+  expect(room.state.pk.scores).toMatchObject([{ score: 0 }, { score: 5 + 10 }]);
+
+  pass(4_000);
+  room.carryOut({ cmd: 'pk.pause' });
+  pass(30_000);
+  room.carryOut({ cmd: 'pk.resume' });
+  pass(5_999);
+  expect(room.state.pk.powerups.active).toMatchObject([{ kind: 'boost', side: 'B' }]);
+  pass(1);
+  expect(room.state.pk.powerups.active).toEqual([]);
+});
+
+test('a finished round has all its diamonds, each where the gift feed has it', () => {
+  const { room, give, clock } = testRoom();
+  room.carryOut({ cmd: 'attribution.giftReplace', bindings: { [ROSE]: 'A', [LOLLIPOP]: 'B' } });
+  room.apply({ patch: { connection: { source: 'connected' } } });
+  room.carryOut({ cmd: 'pk.start', durationMs: 60_000 });
+  give(ROSE, 3);
+  give(BALLOON);
+  give(BALLOON);
+  const { recordId } = room.journal.gifts.at(-1)?.row ?? {};
+  room.carryOut({ cmd: 'attribution.reassign', recordId, target: 'B', scope: 'one' });
+  room.carryOut({ cmd: 'pk.reset' });
+  expect(room.journal.rounds[0]?.sides).toMatchObject([{ diamonds: 3 }, { diamonds: 500 }]);
+  expect(READS['board-history']?.(room, new URLSearchParams(), clock.now)).toMatchObject({
+    entries: [{ totalDiamonds: 1003 }],
+  });
+});
+
+test('a sign-up for songs is written down with all who have won', () => {
+  const { room, give, clock } = testRoom();
+  room.carryOut({ cmd: 'game.load', game: 'ride_song_request' });
+  room.carryOut({ cmd: 'song.round.open', thresholdDiamonds: 1, winnerCount: 2, selection: 'rank' });
+  give(ROSE);
+  give(LOLLIPOP, 1, bob);
+  room.carryOut({ cmd: 'song.round.close' });
+  room.carryOut({ cmd: 'song.round.settle' });
+  expect(READS.stats?.(room, new URLSearchParams(), clock.now)).toMatchObject({
+    rounds: [{ segmentId: 'ride_song_request', winnerLabel: 'Bob, Ann' }],
+  });
+});
+
 test('a correction of the last result gives the win to the other side', () => {
   const { room, pass, give } = testRoom();
   room.carryOut({ cmd: 'pk.start', durationMs: 1_000 });

@@ -5,7 +5,9 @@ import {
   pkPowerupsConfigOf,
   type RoomState,
 } from '@kelvo/protocol';
-import type { CommandContext } from './commands';
+import { atEndOf } from './clock';
+import type { Change, CommandContext } from './commands';
+import type { GiftRecord, Journal } from './journal';
 
 /** Power-ups of a PK round: who has one, what it does to new points, and when it may be used again. */
 
@@ -36,7 +38,12 @@ export function pointsOf(
 }
 
 /** Uses a power-up for a side; nothing when it is off, under way or not ready again. */
-export function usePowerup(room: RoomState, kind: PkPowerupKind, side: string, context: CommandContext) {
+export function usePowerup(
+  room: RoomState,
+  kind: PkPowerupKind,
+  side: string,
+  context: CommandContext,
+): Change | undefined {
   const { now, random } = context;
   const { powerups, scores } = room.pk;
   const rule = pkPowerupsConfigOf(powerups.config).items[kind];
@@ -47,7 +54,7 @@ export function usePowerup(room: RoomState, kind: PkPowerupKind, side: string, c
   const opponent = opponents[Math.floor(random() * opponents.length)];
   if (!rule.enabled || isBusy || !opponent) return undefined;
 
-  const active = powerups.active.filter((entry) => isOn(entry, now));
+  const active = withoutEnded(powerups, now);
   const hits = kind === 'steal' || kind === 'stun';
   const use = { kind, side, targetSide: hits ? opponent.side : side, endsAt: now + rule.durationMs };
   const cooldowns = [
@@ -56,21 +63,36 @@ export function usePowerup(room: RoomState, kind: PkPowerupKind, side: string, c
   ];
   if (kind === 'cleanse') {
     const freed = active.filter((entry) => entry.kind !== 'stun' || entry.targetSide !== side);
-    return { powerups: { active: freed, cooldowns } };
+    return { patch: { pk: { powerups: { active: freed, cooldowns } } } };
   }
   const booty = kind === 'steal' ? Math.floor((opponent.score * rule.stealPercent) / 100) : 0;
+  const robbed = scores.map((row) =>
+    row.side === side
+      ? { ...row, score: row.score + booty }
+      : row === opponent
+        ? { ...row, score: row.score - booty }
+        : row,
+  );
   return {
-    powerups: { active: [...active, use], cooldowns },
-    ...(booty > 0 && {
-      scores: scores.map((row) =>
-        row.side === side
-          ? { ...row, score: row.score + booty }
-          : row === opponent
-            ? { ...row, score: row.score - booty }
-            : row,
-      ),
-    }),
+    patch: {
+      pk: { powerups: { active: [...active, use], cooldowns }, ...(booty > 0 && { scores: robbed }) },
+    },
+    later: endsOf([use], now),
   };
+}
+
+/** The side that the gift is for, or the one whose gift the viewer has sent last in this round. */
+export function teamOf({ target, roundId, viewer }: GiftRecord, { gifts }: Journal): string | undefined {
+  const isOwn = (gift: GiftRecord) => gift.roundId === roundId && gift.viewer.id === viewer.id;
+  return target ?? gifts.findLast((gift) => isOwn(gift) && gift.target !== undefined)?.target;
+}
+
+/** Each power-up leaves the room when its time is up. */
+export const endsOf = (active: readonly PkActivePowerup[], now: number) =>
+  active.flatMap((entry) => atEndOf(entry, now, { cmd: 'pk.powerupOver' }));
+
+export function withoutEnded({ active }: PkPowerupsState, now: number): PkActivePowerup[] {
+  return active.filter((entry) => isOn(entry, now));
 }
 
 /** A paused round stops the clocks of its power-ups. */

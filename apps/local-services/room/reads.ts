@@ -9,7 +9,7 @@ import {
 import { canGoOn, loadsOf } from './families/boardHistory';
 import type { FinishedRound, Journal } from './journal';
 import type { Room } from './liveRoom';
-import { statisticsOf, sum } from './statistics';
+import { statisticsOf } from './statistics';
 
 /** What the room server tells over HTTP: figures of the show, its boards, and who has given for a cell of the wall. */
 export const READS: Readonly<Record<string, (room: Room, query: URLSearchParams, now: number) => object>> = {
@@ -25,7 +25,7 @@ export const READS: Readonly<Record<string, (room: Room, query: URLSearchParams,
 };
 
 function boardRow(round: FinishedRound, journal: Journal): BoardHistoryEntry {
-  const { id, game, roundNo, startedAt, endedAt, sides, voided, fromId, before } = round;
+  const { id, game, roundNo, startedAt, endedAt, sides, diamonds, voided, fromId, before } = round;
   return {
     id,
     gameId: game,
@@ -33,7 +33,7 @@ function boardRow(round: FinishedRound, journal: Journal): BoardHistoryEntry {
     startedAt,
     endedAt,
     hostCount: sides.length,
-    totalDiamonds: sum(sides.map((side) => side.diamonds)),
+    totalDiamonds: diamonds,
     sides: sides.map(({ key, label, score }) => ({ key, label, score })),
     voided,
     loads: Array.from({ length: journal.countOf(loadsOf(id)) }, (_, load) => load),

@@ -19,7 +19,7 @@ export function statisticsOf({ state, journal }: Pick<Room, 'state' | 'journal'>
   } satisfies RoomStatsReply;
 }
 
-export const sum = (amounts: Iterable<number>) => [...amounts].reduce((total, amount) => total + amount, 0);
+const sum = (amounts: Iterable<number>) => [...amounts].reduce((total, amount) => total + amount, 0);
 const diamondsOf = (gifts: readonly GiftRecord[]) => sum(gifts.map(({ row }) => row.diamonds));
 const percentOf = (part: number, whole: number) => (whole === 0 ? 0 : Math.round((part / whole) * 1000) / 10);
 

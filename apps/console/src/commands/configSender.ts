@@ -146,7 +146,7 @@ export function createConfigSender(
       return ack!;
     },
     getState,
-    captureUserAction: () => createConfigSender(target, watch, isUserAction()),
+    captureUserAction: () => createConfigSender(target, watch, isUserAction(), isByPanel),
     asUserAction: () => createConfigSender(target, watch, true, true),
   };
 }

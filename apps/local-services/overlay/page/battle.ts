@@ -81,6 +81,26 @@ const SCENES_TOP = 22;
 /** What viewers have given in this round: for each side the diamonds of every giver. */
 export type Given = ReadonlyMap<string, ReadonlyMap<string, number>>;
 
+/** What the room's gift ledger knows of this round: the page may have missed some of it. */
+export function givenIn({ consoleGiftLedger }: RoomState): Map<string, Map<string, number>> {
+  const { entries = [], roundStartedAt } = consoleGiftLedger ?? {};
+  const given = new Map<string, Map<string, number>>();
+  for (const { ts, attributedMemberId, nickname, diamonds } of entries) {
+    if (roundStartedAt && ts >= roundStartedAt) credit(given, attributedMemberId, nickname, diamonds);
+  }
+  return given;
+}
+
+export function credit(
+  given: Map<string, Map<string, number>>,
+  side: string | null | undefined,
+  giver: string | null | undefined,
+  diamonds: number,
+) {
+  const givers = given.get(side ?? '') ?? new Map<string, number>();
+  given.set(side ?? '', givers.set(giver ?? '', (givers.get(giver ?? '') ?? 0) + diamonds));
+}
+
 /** The score bar of a PK, a team game or the gauntlet, with what its settings show and hide. */
 export function battleOf(room: RoomState, now: number, given: Given = new Map()): Battle {
   const { pk, fx } = room;
@@ -92,10 +112,7 @@ export function battleOf(room: RoomState, now: number, given: Given = new Map())
     clock: display.showsClock ? clockOf(room, now) : '',
     round: look.showRound && pk.roundNo ? `R${pk.roundNo}` : '',
     sides: pk.scores.map((row, index) => sideOf(room, row, index, display, now, given)),
-    winner:
-      pk.phase === 'ended'
-        ? sideName(targetsOf(room).find(({ key }) => key === pk.winner)?.label ?? '—')
-        : null,
+    winner: pk.phase === 'ended' ? winnerOf(room) : null,
     divider: pkDividerOf(pk.divider),
     scenesTop: isOfficial ? freezeTopPercentOf(fx?.freezeTopPercent) : SCENES_TOP,
     backplate: look.blackBackground ? '#000' : look.showBackplate ? '#ffffff33' : undefined,
@@ -104,6 +121,14 @@ export function battleOf(room: RoomState, now: number, given: Given = new Map())
     layout: display.layout,
     paceMs: PACES_MS[look.barMotion.split('_')[0] as keyof typeof PACES_MS],
   };
+}
+
+function winnerOf(room: RoomState): string {
+  const { pk, gauntlet, activeGame } = room;
+  // By then the line-up is the next round's: who has won defends.
+  const defender = gauntlet?.lastRound?.winner === 'draw' ? null : 'defender';
+  const seat = activeGame === GAUNTLET_GAME ? defender : pk.winner;
+  return sideName(targetsOf(room).find(({ key }) => key === seat)?.label ?? '—');
 }
 
 /** The gauntlet has display settings of its own. */
@@ -123,6 +148,9 @@ function displayOf({ activeGame, gauntlet, pk, widgetStyles }: RoomState) {
   }
   const look = pkScoreDisplayOf(pk.scoreDisplay);
   const isArt = isOneOf(PK_ART_IDENTITY_LAYOUT_STYLES, widgetStyles?.pk);
+  const artLayout = pkArtIdentityLayoutOf(look.artIdentityLayout);
+  // The bar has two ends.
+  const isCrowded = artLayout === 'sides' && pk.scores.length > 2;
   return {
     widget: 'pk',
     look,
@@ -130,10 +158,7 @@ function displayOf({ activeGame, gauntlet, pk, widgetStyles }: RoomState) {
     showsClock: !look.hideCountdown,
     showsGivers: look.showTopGifters,
     titles: [],
-    layout:
-      isArt && look.identityLayout !== 'push'
-        ? pkArtIdentityLayoutOf(look.artIdentityLayout)
-        : look.identityLayout,
+    layout: isArt && look.identityLayout !== 'push' ? (isCrowded ? 'below' : artLayout) : look.identityLayout,
     pushSkin: pkPushSkinOf(look.pushSkin),
   };
 }
@@ -168,7 +193,8 @@ function sideOf(
         ? (findCatalogGift(room.giftCatalog?.items, target?.giftIds[0])?.icon ?? null)
         : null,
     record: index === 0 && streak ? `${streak} 🔥` : recordOf(room, row),
-    giver: showsGivers ? (best(given.get(row.side)) ?? '') : '',
+    // Without a score the board is another one than the gifts were for.
+    giver: showsGivers && row.score > 0 ? (best(given.get(row.side)) ?? '') : '',
     isLeading: look.showLeaderGlow && isLeader,
     powerups: active.filter(({ targetSide }) => targetSide === row.side).map(({ kind }) => kind),
     scene: isLeader ? undefined : sceneOver(room),

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { ann, bob, testRoom } from '../../room/testRoom';
-import { battleOf } from './battle';
+import { battleOf, givenIn } from './battle';
 import type { View } from './drawing';
 import { giftMoment, momentOf } from './rehearsals';
 import { drawingOf } from './widgets';
@@ -56,6 +56,45 @@ test('viewers see who has won a song until the first song is named', () => {
   expect(rows()).toEqual([{ label: '🎉 Ann' }]);
   room.carryOut({ cmd: 'song.add', title: 'Waltz', requestedBy: 'Ann' });
   expect(rows()).toEqual([{ label: 'Waltz', value: 'Ann' }]);
+});
+
+test('where certain gifts sign viewers up, whoever sends most of them leads', () => {
+  const { room, give } = testRoom();
+  room.carryOut({ cmd: 'game.load', game: 'ride_song_request' });
+  const triggerGifts = [{ id: '1001', name: 'Rose' }];
+  room.carryOut({ cmd: 'song.round.open', winnerCount: 1, triggerMode: 'gift', triggerGifts });
+  give('1015');
+  give('1001', 2, bob);
+  expect(drawingOf(room.state, view('song'))?.rows).toMatchObject([
+    { label: 'Bob', value: 2, share: 1 },
+    { label: 'Ann', value: 0 },
+  ]);
+});
+
+test('who has given most stands with the right host, also after a break of the line and the next line-up', () => {
+  const { room, clock, give, pass } = testRoom();
+  const fighter = (name: string, giftId: string) => ({ memberId: name, name, giftId });
+  const shown = () => {
+    const snapshot = { ...room.state, consoleGiftLedger: room.journal.ledger() };
+    return battleOf(room.state, clock.now, givenIn(snapshot));
+  };
+  room.carryOut({ cmd: 'game.load', game: 'arena_gauntlet' });
+  room.carryOut({ cmd: 'gauntlet.setQueue', members: [fighter('Mia', '1001'), fighter('Ray', '1004')] });
+  give('1001', 99, bob);
+  pass(1);
+  room.carryOut({ cmd: 'gauntlet.start', durationMs: 60_000 });
+  give('1001', 2);
+  give('1004', 9, bob);
+  expect(shown().sides).toMatchObject([{ giver: 'Ann' }, { giver: 'Bob' }]);
+  pass(60_000);
+  pass(10_000);
+  expect(shown()).toMatchObject({
+    winner: 'Ray',
+    sides: [
+      { name: 'Ray', giver: '' },
+      { name: 'Mia', giver: '' },
+    ],
+  });
 });
 
 test('the battle shows scores, hosts and gifts as its settings allow', () => {

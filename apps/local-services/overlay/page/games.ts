@@ -20,11 +20,16 @@ import { LOOKS, lookOf } from './looks';
 /** Who has signed up; from the draw on who has won, until the first song is named; then the songs that wait. */
 function songRows({ nowPlaying, queue, round }: Partial<SongRequestState> = {}): Row[] {
   if (round?.status === 'open' || round?.status === 'closed') {
-    return round.entries.map(({ nickname, diamonds }) => ({
-      label: nickname,
-      value: diamonds,
-      share: shareOf(diamonds, round.thresholdDiamonds),
-    }));
+    // Where certain gifts sign viewers up, their number counts, whatever they are worth.
+    const isByGift = round.triggerMode === 'gift';
+    const ranked = round.entries
+      .map(({ nickname, diamonds, giftCount = 0 }) => ({
+        label: nickname,
+        value: isByGift ? giftCount : diamonds,
+      }))
+      .sort((one, other) => other.value - one.value);
+    const full = isByGift ? ranked[0]?.value : round.thresholdDiamonds;
+    return ranked.map((row) => ({ ...row, share: shareOf(row.value, full) }));
   }
   if (!nowPlaying && !queue?.length) {
     return (round?.winners ?? []).map(({ nickname }) => ({ label: `🎉 ${nickname}` }));

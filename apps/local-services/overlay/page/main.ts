@@ -8,7 +8,7 @@ import {
   type OverlayFontId,
   type RoomState,
 } from '@kelvo/protocol';
-import { battleOf } from './battle';
+import { battleOf, credit, givenIn } from './battle';
 import { battle } from './battlePaint';
 import type { View } from './drawing';
 import { become, card, element } from './paint';
@@ -33,7 +33,7 @@ let live: RoomState | undefined;
 let shownInstead: RoomState | null = null;
 let clockOffset = 0;
 let reported = '';
-const given = new Map<string, Map<string, number>>();
+let given = new Map<string, Map<string, number>>();
 let isDue = false;
 let highlightTimer: ReturnType<typeof setTimeout> | undefined;
 const view: Omit<View, 'widget' | 'now'> = {
@@ -80,6 +80,7 @@ function hear(socket: WebSocket, message: { t: string; ts?: number; data?: unkno
     const isFirst = !live && !query.has('preview');
     if (isFirst) socket.send(JSON.stringify({ t: 'rendered', room, data: { widget } }));
     live = data.state;
+    given = givenIn(live);
   }
   if (message.t === 'state.patch' && live) {
     const before = live;
@@ -95,9 +96,7 @@ function hear(socket: WebSocket, message: { t: string; ts?: number; data?: unkno
 function heed(effect: Record<string, unknown>) {
   if (effect.kind === 'gift' && live && BATTLES.includes(widget)) {
     const { from, attributedMemberId, diamonds } = effect as unknown as GiftEffect;
-    const side = attributedMemberId ?? '';
-    const givers = given.get(side) ?? new Map<string, number>();
-    given.set(side, givers.set(from, (givers.get(from) ?? 0) + diamonds));
+    credit(given, attributedMemberId, from, diamonds);
     // In a shower of gifts one effect follows the other.
     if (!document.querySelector('.rehearsal')) celebrate(giftMoment(live, diamonds));
   }

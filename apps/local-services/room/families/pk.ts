@@ -17,7 +17,15 @@ import {
 import { atEndOf, type Clock, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
 import { type CommandFamily, fieldsOf, newId, storeIn } from '../commands';
 import type { Journal } from '../journal';
-import { freezePowerups, noPowerups, thawPowerups, usePowerup } from '../powerups';
+import {
+  endsOf,
+  freezePowerups,
+  noPowerups,
+  teamOf,
+  thawPowerups,
+  usePowerup,
+  withoutEnded,
+} from '../powerups';
 import { leaderOf } from '../scoring';
 
 /** A round that is ended by hand settles by what it has now, but not unseen. */
@@ -51,7 +59,7 @@ export const pk: CommandFamily<'pk'> = {
       const powerups = thawPowerups(room.pk.powerups, now);
       return {
         patch: { pk: { phase: 'running', ...clock, powerups } },
-        later: atEndOf(clock, now, { cmd: 'pk.timeUp' }),
+        later: [...atEndOf(clock, now, { cmd: 'pk.timeUp' }), ...endsOf(powerups.active, now)],
       };
     },
     end: (room, _command, { now }) =>
@@ -95,7 +103,7 @@ export const pk: CommandFamily<'pk'> = {
     usePowerup(room, { kind, side }, context) {
       if (room.pk.phase !== 'running') return { error: 'pk_not_running' };
       const change = isOneOf(PK_POWERUP_KINDS, kind) && usePowerup(room, kind, String(side), context);
-      return change ? { patch: { pk: change } } : { error: 'powerup_not_ready' };
+      return change || { error: 'powerup_not_ready' };
     },
     clearPowerups: () => ({ patch: { pk: { powerups: noPowerups } } }),
 
@@ -124,6 +132,10 @@ export const pk: CommandFamily<'pk'> = {
       room.pk.phase === 'running' && hasRunOut(room.pk, now)
         ? settlePk(now, 'pk.settled', journal.bufferMs)
         : undefined,
+    powerupOver: ({ pk }, _command, { now }) =>
+      pk.phase === 'running'
+        ? { patch: { pk: { powerups: { active: withoutEnded(pk.powerups, now) } } } }
+        : undefined,
     settled(room, _command, { now }) {
       if (!hasSettled(room, now)) return undefined;
       const winner = leaderOf(room.pk.scores)?.side ?? null;
@@ -148,12 +160,11 @@ export const pk: CommandFamily<'pk'> = {
     },
   },
   onViewerEvent(room, event, context) {
-    // A side's own gift may also fire a power-up for it.
-    if (event.kind !== 'gift' || !event.target || room.pk.phase !== 'running') return undefined;
+    if (event.kind !== 'gift' || room.pk.phase !== 'running') return undefined;
     const { items } = pkPowerupsConfigOf(room.pk.powerups.config);
     const kind = PK_POWERUP_KINDS.find((each) => items[each].giftIds.includes(event.row.giftId));
-    const change = kind && usePowerup(room, kind, event.target, context);
-    return change && { patch: { pk: change } };
+    const side = kind && teamOf(event, context.journal);
+    return side ? usePowerup(room, kind, side, context) : undefined;
   },
 };
 

@@ -103,6 +103,11 @@ export class CardSending {
     return findSlot(this.cards.file.presets, this.slotId);
   }
 
+  private get isFilled(): boolean {
+    const card = this.cards.expectedCard(this.slotId);
+    return card !== undefined && (isSaved(card) || Boolean(card.cmds?.length));
+  }
+
   private get isGone(): boolean {
     return editionOf(this.cards, this.slotId) !== this.edition;
   }
@@ -127,9 +132,9 @@ export class CardSending {
       : sandboxIsOpen(this.environment.console.getState().sandbox, target.id);
   }
 
-  /** Records what the streamer sends. What a panel does by itself makes no new card. */
+  /** Records what the streamer sends. What a panel does by itself makes no new card, but belongs to one under way. */
   private observe(target: ConfigTarget, cmds: PresetCmds, isByPanel = false): ReturnType<CommandObserver> {
-    if (isByPanel && !(this.card && isSaved(this.card))) return undefined;
+    if (isByPanel && !this.isFilled) return undefined;
     const finish = this.record(cmds);
     if (!finish) return undefined;
     const way = this.wayTo(target);

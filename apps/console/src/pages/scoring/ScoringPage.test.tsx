@@ -1,5 +1,6 @@
-import { fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { Room } from '../../../../local-services/room/liveRoom';
 import { loadCardGame } from '../../cards/cardCommands';
 import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
@@ -65,4 +66,25 @@ test('who turns to another card and back before the answer finds the card as it 
   await room.pass(6000);
   expect(title().value).toBe('King');
   expect([titleOf(1), titleOf(2) ?? '']).toEqual(['King', '']);
+});
+
+test('a new gauntlet goes on air with as many seats as its editor shows, however early the page is left', async () => {
+  const names = ['ann', 'bob', 'cid', 'dan', 'eve'];
+  act(() => usePresets.getState().setSelectedSlotId(3));
+  const room = await showPanel(<ScoringPage />, {
+    setup: [
+      { cmd: 'game.load', game: 'pk_duel_3' },
+      ...names.map((handle) => ({ cmd: 'hostLibrary.upsert', handle })),
+    ],
+  });
+  await room.pass(2000);
+  fireEvent.click(screen.getByRole('button', { name: /^○ Rotating stage/ }));
+  expect(screen.queryByText(/only 0 in the queue/)).toBeNull();
+  await room.pass(1500);
+  const seats = screen.getByRole<HTMLSelectElement>('combobox', { name: 'Players on stage' }).value;
+  room.show(<div />);
+  await room.pass(5000);
+  const stored = new Room({ key: 'stored', now: () => 0, isSandbox: true });
+  for (const command of usePresets.getState().file.presets[2]?.cmds ?? []) stored.carryOut(command);
+  expect([seats, stored.state.gauntlet?.playerCount]).toEqual(['4', 4]);
 });

@@ -31,6 +31,8 @@ export function StageSize({ stage }: { stage: StageSeats }) {
   const isLocked = useConfigState(isRoundOn);
   const seats = useConfigState(({ gauntlet }) => gauntletSeatCount(gauntlet));
   const fighters = useConfigState(({ gauntlet }) => gauntletLineup(gauntlet).length);
+  // The page shows the gauntlet a moment before its room does.
+  const isLoaded = useConfigState(({ gauntlet }) => Boolean(gauntlet));
   return (
     <>
       {isLocked && <Banner tone="warning">⚠️ {texts.seatsLockedHint}</Banner>}
@@ -44,7 +46,7 @@ export function StageSize({ stage }: { stage: StageSeats }) {
           onChange={stage.choose}
         />
       </FieldGrid>
-      {!isLocked && fighters < seats && (
+      {!isLocked && isLoaded && fighters < seats && (
         <ConfigIssueBanner>{texts.seatsShortHint(seats, fighters)}</ConfigIssueBanner>
       )}
     </>

@@ -88,6 +88,9 @@ test('a signup is opened, closed once by a double press, and settled; a song cou
   fireEvent.keyDown(winner.getByRole('textbox'), { key: 'Enter' });
   await room.pass(500);
   expect(winner.getByRole('button').textContent).toBe('Added ✓');
+  room.show(<div />);
+  room.show(<SongControl mode="live" />);
+  expect(screen.getByText('Added ✓')).toBeDefined();
   expect(room.state.songRequest?.queue).toMatchObject([{ title: 'Waltz', requestedBy: 'Vera' }]);
 
   const { winners } = room.state.songRequest!.round;

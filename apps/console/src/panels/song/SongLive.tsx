@@ -1,4 +1,5 @@
 import { isSameJson, type SongRoundStatus } from '@kelvo/protocol';
+import { useEffect } from 'react';
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { useCardLocal, useConfigState } from '../../commands/targetContext';
 import { ConfigIssueHint } from '../../components/blocks/ConfigIssues';
@@ -10,6 +11,7 @@ import { useGiftNames } from '../common/giftNames';
 import { RoundRow } from '../common/live/RoundRow';
 import { lacksGift, openRoundCommand, rulesOf, rulesText } from './draft';
 import { EntryRows } from './Entries';
+import { forgetSongs } from './enteredSongs';
 import { roundOf } from './room';
 import { SongQueue } from './SongQueue';
 import styles from './song.module.css';
@@ -23,6 +25,9 @@ const useStatus = () => useConfigState((room): SongRoundStatus => roundOf(room).
 export function SongLive() {
   const status = useStatus();
   const hasEntries = status === 'open' || status === 'closed';
+  useEffect(() => {
+    if (hasEntries) forgetSongs();
+  }, [hasEntries]);
   return (
     <Panel
       title={texts.roundPanelTitle}

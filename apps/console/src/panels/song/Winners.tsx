@@ -5,6 +5,7 @@ import { useConfigState } from '../../commands/targetContext';
 import { Button, Input } from '../../components/kit';
 import { STR } from '../../locales';
 import { EntryScore, useTriggerMode } from './Entries';
+import { useEnteredSong } from './enteredSongs';
 import { roundOf } from './room';
 import styles from './song.module.css';
 
@@ -26,15 +27,18 @@ export function Winners() {
 }
 
 function Winner({ winner, mode }: { winner: SongRoundEntry; mode: TriggerMode }) {
-  const [title, setTitle] = useState('');
-  const [adding, setAdding] = useState<'under way' | 'done' | null>(null);
+  const [song, setSong] = useEnteredSong(winner);
+  const [title, setTitle] = useState(song ?? '');
+  const [isAdding, setAdding] = useState(false);
   const { nickname } = winner;
-  const canAdd = title.trim() !== '' && adding === null;
+  const canAdd = title.trim() !== '' && song === undefined;
 
   async function add() {
-    setAdding('under way');
+    setSong(title.trim());
+    setAdding(true);
     const isAdded = await sendCmdChecked({ cmd: 'song.add', title: title.trim(), requestedBy: nickname });
-    setAdding(isAdded ? 'done' : null);
+    setAdding(false);
+    if (!isAdded) setSong(undefined);
   }
 
   return (
@@ -53,8 +57,8 @@ function Winner({ winner, mode }: { winner: SongRoundEntry; mode: TriggerMode })
           if (key === 'Enter' && !nativeEvent.isComposing && canAdd) void add();
         }}
       />
-      <Button disabled={!canAdd} pending={adding === 'under way'} onClick={add}>
-        {adding === 'done' ? texts.addedLabel : texts.addToQueueLabel}
+      <Button disabled={!canAdd} pending={isAdding} onClick={add}>
+        {song !== undefined && !isAdding ? texts.addedLabel : texts.addToQueueLabel}
       </Button>
     </div>
   );

@@ -51,8 +51,15 @@ test('a new host is looked up once, confirmed and saved', async () => {
   press('Save');
   const question = within(screen.getByRole('dialog', { name: 'Confirm Host' }));
   expect(question.getByText('Cid 99')).toBeDefined();
+  const alerts: unknown[] = [];
+  const watch = new MutationObserver(() => {
+    if (onClose.mock.calls.length === 0) alerts.push(...screen.queryAllByRole('alert', { hidden: true }));
+  });
+  watch.observe(document.body, { subtree: true, childList: true });
   fireEvent.click(question.getByRole('button', { name: 'Add Host' }));
   await room.settle();
+  watch.disconnect();
+  expect(alerts).toEqual([]);
   expect(upserts()).toEqual([{ cmd: 'hostLibrary.upsert', handle: 'cid.99', nickname: null }]);
   expect(roster()[2]?.handle).toBe('cid.99');
   expect([toastTexts(), onClose.mock.calls.length]).toEqual([['Saved'], 1]);

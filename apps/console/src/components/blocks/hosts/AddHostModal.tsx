@@ -40,6 +40,9 @@ export function AddHostModal({ entry, onClose, onSaved }: AddHostModalProps) {
     onDone: close,
   });
 
+  // The host that is being saved may stand in the roster before the room has answered.
+  const shown = isSaving ? { ...account, duplicate: undefined } : account;
+
   function close() {
     clearLookup();
     onClose();
@@ -56,7 +59,7 @@ export function AddHostModal({ entry, onClose, onSaved }: AddHostModalProps) {
           isProblem={account.status === 'error'}
         />
         <div className={styles.fields}>
-          <AccountField account={account} />
+          <AccountField account={shown} />
           <RecentHosts account={account} />
           <SignatureGiftField gift={gift} />
           <SettingsField label={texts.hostNickname} controlId={nicknameId}>

@@ -19,26 +19,27 @@ const texts = STR.hostRoster;
 /** Adds many hosts from a pasted list. What becomes of each line is told before anything is sent, and after it. */
 export function BulkAddHostModal({ onClose }: { onClose: () => void }) {
   const [text, setText] = useState('');
-  const [isSending, setSending] = useState(false);
+  /** What is on its way: once its hosts stand in the roster, it would read as nothing to add. */
+  const [sent, setSent] = useState<ReturnType<typeof planBulkAdd>>();
   /** The result that stood before the accepted send, null for none. */
   const [sentAfter, setSentAfter] = useState<string | number | null>();
   const entries = useRoster();
-  const plan = useMemo(() => planBulkAdd(text, entries), [text, entries]);
+  const typed = useMemo(() => planBulkAdd(text, entries), [text, entries]);
+  const plan = sent ?? typed;
   const latest = useLiveState(({ hostLibrary }) => hostLibrary?.bulkResult);
-  const isSent = sentAfter !== undefined;
-  const result = isSent && latest && latest.at !== sentAfter ? latest : undefined;
+  const result = sentAfter !== undefined && latest && latest.at !== sentAfter ? latest : undefined;
   const isTooLong = plan.lines.length > HOST_ROSTER_BULK_MAX_LINES;
-  const isBusy = isSending || isSent;
+  const isBusy = sent !== undefined;
 
   async function send() {
     const { status, state, sendCmdAwaitAck } = useConsole.getState();
     if (status !== 'open') return toastNotConnected();
     const before = state.hostLibrary?.bulkResult?.at ?? null;
-    setSending(true);
+    setSent(plan);
     const ack = await sendCmdAwaitAck({ cmd: 'hostLibrary.bulkAdd', lines: plan.lines });
-    setSending(false);
-    if (ack.ok) setSentAfter(before);
-    else toastAckFailure(ack.error, ack.code);
+    if (ack.ok) return setSentAfter(before);
+    setSent(undefined);
+    toastAckFailure(ack.error, ack.code);
   }
 
   return (

@@ -102,9 +102,14 @@ test('a pasted list tells of each line what becomes of it, before and after it i
     'Line 1@AnnAlready on the roster',
     'Line 3Ann LeeNot a valid handle',
   ]);
+  const told: unknown[] = [];
+  const watch = new MutationObserver(() => told.push(screen.queryByText(/ to add, /)?.textContent));
+  watch.observe(document.body, { subtree: true, childList: true, characterData: true });
   press('Add 1');
   await room.settle();
+  watch.disconnect();
   expect(screen.getByText('Added 1, skipped 2 line(s)')).toBeDefined();
+  expect(told).not.toContain('0 to add, 3 line(s) skipped');
   expect(roster().map(({ handle }) => handle)).toEqual(['ann', 'cid']);
 
   press('Done');

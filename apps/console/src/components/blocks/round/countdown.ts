@@ -43,9 +43,24 @@ export function useServerNow(ticks: boolean, beat?: unknown): number {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another end starts the beat anew
   useEffect(() => {
-    if (!ticks) return;
-    const timer = setInterval(redraw, REFRESH_MS);
-    return () => clearInterval(timer);
+    return ticks ? onEachBeat(redraw) : undefined;
   }, [ticks, beat]);
   return serverNow();
+}
+
+const clocks = new Set<() => void>();
+let timer: ReturnType<typeof setInterval> | undefined;
+
+/** One beat for all clocks: two that show the same round never differ by a second. */
+function onEachBeat(redraw: () => void) {
+  clocks.add(redraw);
+  timer ??= setInterval(() => {
+    for (const each of clocks) each();
+  }, REFRESH_MS);
+  return () => {
+    clocks.delete(redraw);
+    if (clocks.size > 0) return;
+    clearInterval(timer);
+    timer = undefined;
+  };
 }

@@ -38,6 +38,18 @@ test('the clock runs down to zero, holds it for a second, and then the result is
   expect(container.querySelector('[aria-busy="true"]')).not.toBeNull();
 });
 
+test('a clock that comes into sight later changes together with the others', () => {
+  const clock = () => render(<PanelStatusBar phase="running" endsAt={NOW + 5000} />).container;
+  const first = clock();
+  act(() => vi.advanceTimersByTime(100));
+  const second = clock();
+  const seen = Array.from({ length: 40 }, () => {
+    act(() => vi.advanceTimersByTime(50));
+    return [first.textContent, second.textContent];
+  });
+  expect(seen.filter(([one, other]) => one !== other)).toEqual([]);
+});
+
 test.each([
   [{ phase: 'running', endsAt: NOW + 125 * 60_000 }, 'Live125:00'],
   [{ phase: 'running', endsAt: NOW + 1000, countdown: null }, 'Live'],

@@ -1,5 +1,5 @@
 import { clamp } from '@kelvo/protocol';
-import { useEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { moved } from '../../../commands/editing/listEditing';
 import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import { type HostQueue, useHostQueue } from '../../../components/blocks/hosts/hostQueue';
@@ -36,8 +36,10 @@ export function useLineup(mode: 'config' | 'live', stage: StageSeats): Lineup {
 
   const { importable } = queue;
   useSeeding(mode === 'config' && importable.length > 0, () => {
-    const isTaken = queue.edit(() => importable.map(hostMember));
-    void stage.follow(fittingSeats(importable.length), sender, isTaken);
+    // Behind the game that was just picked, the card has to have this too.
+    const byPanel = sender.asUserAction();
+    const isTaken = queue.edit(() => importable.map(hostMember), byPanel);
+    void stage.follow(fittingSeats(importable.length), byPanel, isTaken);
   });
 
   return {
@@ -64,7 +66,8 @@ function useSeeding(canSeed: boolean, seed: () => void) {
     return phaseOf(room) === 'idle' ? 'free' : 'unknown';
   });
 
-  useEffect(() => {
+  // Before the page is drawn: nobody should read that the hosts are missing.
+  useLayoutEffect(() => {
     if (!isReady || isDone.current || situation === 'unknown') return;
     if (situation === 'free' && !canSeed) return;
     isDone.current = true;
