@@ -1,3 +1,4 @@
+import { cardOf, storeCards } from './support/cards';
 import { type Desk, expect, test } from './support/desk';
 import { give } from './support/people';
 
@@ -46,13 +47,23 @@ test('an account is looked up, connected, followed live and stopped; the console
 });
 
 test('without its server the console says so, and it recovers by itself', async ({ desk }) => {
-  const { button } = desk;
+  const { page, button } = desk;
   const { account, bar } = parts(desk);
   await expect(account).toBeEnabled();
+  await page.setViewportSize({ width: 600, height: 700 });
+  await button('Scoring Games').click();
   await desk.services.close();
   await expect(bar).toContainText("Can't reach the service right now; retrying automatically.");
   await expect(button('Getting connected...')).toBeDisabled();
   await expect(account).toBeDisabled();
+  // However much it has to say, it covers nothing.
+  await expect.poll(async () => (await bar.boundingBox())?.height).toBeGreaterThan(68);
+  const pageBar = page.locator('main section', { hasText: 'Back to Home' });
+  const gap = async () => {
+    const [above, below] = [await pageBar.boundingBox(), await bar.boundingBox()];
+    return above && below && Math.round(below.y - above.y - above.height);
+  };
+  await expect.poll(gap).toBe(0);
 
   await desk.startServices();
   await expect(account).toBeEnabled({ timeout: 20_000 });
@@ -160,4 +171,21 @@ test('a page opens at its top, however far down the one before was read', async 
   // The bar below is always in sight: nothing has to move for it.
   await page.getByPlaceholder('TikTok username').pressSequentially('luna');
   expect(await scrolled()).toBe(0);
+});
+
+test('a name that is cut is told in full under the pointer', async ({ desk }) => {
+  const { page, button } = desk;
+  const name = 'The long Friday night of eight hosts, with penalties for everybody';
+  await storeCards(desk, [cardOf(1, name, 'pk_duel_8')], []);
+  await page.reload();
+  await page.setViewportSize({ width: 1000, height: 700 });
+  await button('Scoring Games').click();
+  await button(name).click();
+  const shown = page.getByText('Config name').locator('..').locator('bdi');
+  await expect(shown).toHaveText(name);
+  await expect(shown).not.toHaveAttribute('title');
+  await shown.hover();
+  await expect(shown).toHaveAttribute('title', name);
+  await page.getByRole('banner').hover();
+  await expect(shown).not.toHaveAttribute('title');
 });

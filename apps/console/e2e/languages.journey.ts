@@ -58,7 +58,7 @@ for (const language of LANGUAGE_CODES) {
       }
     });
 
-    test('the buttons of a round have one line each', async ({ desk }) => {
+    test('the buttons of a round have one line each, and so have the titles above them', async ({ desk }) => {
       const { page, button } = desk;
       const { components, feedback, pkScoreCorrection } = await textsOf(language);
       await page.setViewportSize({ width: 1280, height: 860 });
@@ -66,11 +66,16 @@ for (const language of LANGUAGE_CODES) {
       await button('First duel').click();
       await expect(desk.notice(feedback.applied).last()).toBeVisible();
       const row = page.locator('[data-end-label]');
-      await softly.poll(() => wrapped(row), 'before it').toEqual([]);
-      await row.getByRole('button').first().click();
+      const buttons = row.getByRole('button');
+      await softly.poll(() => wrapped(buttons), 'before it').toEqual([]);
+      await buttons.first().click();
       await expect(button(components.controlPanel.endRound)).toBeVisible();
       await expect(button(pkScoreCorrection.liveTitle)).toBeVisible();
-      await softly.poll(() => wrapped(row), 'during it').toEqual([]);
+      await softly.poll(() => wrapped(buttons), 'during it').toEqual([]);
+
+      await page.setViewportSize({ width: 1000, height: 700 });
+      const titles = page.locator('section', { has: row }).getByRole('heading', { level: 2 });
+      await softly.poll(() => wrapped(titles), 'in a small window').toEqual([]);
     });
   });
 }

@@ -10,6 +10,7 @@ import { useRecentHostSync } from './components/frame/recentHostSync';
 import { type Navigation, useRoute, type ViewId } from './components/frame/route';
 import { SettingsRepairBanner } from './components/frame/SettingsRepairBanner';
 import { StatusStrip } from './components/frame/StatusStrip';
+import { shareHeight } from './components/frame/sharedHeight';
 import {
   useHasRested,
   usePageReload,
@@ -141,11 +142,4 @@ function Followers(navigation: Navigation) {
   return null;
 }
 
-/** Columns that keep their place beside a scrolling page leave room for what stands above it. */
-function shareHeadHeight(head: HTMLElement | null) {
-  if (!head) return;
-  const { style } = document.documentElement;
-  const observer = new ResizeObserver(() => style.setProperty('--head-height', `${head.offsetHeight}px`));
-  observer.observe(head);
-  return () => observer.disconnect();
-}
+const shareHeadHeight = shareHeight('--head-height');

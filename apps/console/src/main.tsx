@@ -1,5 +1,6 @@
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
+import { tellCutTexts } from './components/kit/cutTexts';
 import { keepKeyboardFocus } from './components/kit/keptFocus';
 import './components/kit/theme.css';
 import { App } from './ConsoleApp';
@@ -8,6 +9,7 @@ import { adoptServedAccountToken } from './services/credentials';
 await adoptServedAccountToken().catch((error) => console.warn('The account token was not kept', error));
 
 keepKeyboardFocus();
+tellCutTexts();
 
 const root = document.getElementById('root');
 if (root) {

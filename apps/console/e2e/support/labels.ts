@@ -1,12 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 
-/** Buttons in the box whose label takes more than one line. */
-export const wrapped = (box: Locator) =>
-  box.getByRole('button').evaluateAll((buttons) =>
-    buttons
-      .filter((button) => {
+/** The labels among them that take more than one line. */
+export const wrapped = (labels: Locator) =>
+  labels.evaluateAll((elements) =>
+    elements
+      .filter((element) => {
         const range = document.createRange();
-        range.selectNodeContents(button);
+        range.selectNodeContents(element);
         const tops = [...range.getClientRects()].map(({ top, height }) => top + height / 2);
         return Math.max(...tops) - Math.min(...tops) > 10;
       })

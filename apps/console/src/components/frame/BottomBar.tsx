@@ -12,8 +12,11 @@ import styles from './BottomBar.module.css';
 import { ConnectConfirmModal } from './ConnectConfirmModal';
 import type { ConnectionDisplay } from './connectionDisplay';
 import { type RoomConnect, useRoomConnect } from './roomConnect';
+import { shareHeight } from './sharedHeight';
 
 const STOPPED_TOAST_MS = 6000;
+
+const shareBarHeight = shareHeight('--bottom-bar-height');
 
 const CONNECT_LABELS: Readonly<Record<ConnectionDisplay, string>> = {
   idle: STR.bottomBar.connect,
@@ -34,7 +37,7 @@ export function BottomBar() {
   const canCancel = !liveMode && (connDisplay === 'handshaking' || connDisplay === 'waitingForLive');
 
   return (
-    <footer className={styles.bar} data-bar>
+    <footer ref={shareBarHeight} className={styles.bar} data-bar>
       <RecentAccountPicker accounts={room.recentAccounts} onPick={room.setHandle} />
       <AccountField
         room={room}

@@ -25,6 +25,18 @@ function HomeIcon() {
   );
 }
 
+/** The name of a page. It breaks at the blank next to its middle, and nowhere else. */
+function Label({ text }: { text: string }) {
+  const distance = (blank: number) => Math.abs(blank - text.length / 2);
+  const blanks = [...text.matchAll(/ /g)].map(({ index }) => index);
+  const middle = blanks.toSorted((a, b) => distance(a) - distance(b))[0] ?? text.length;
+  return (
+    <span className={styles.label}>
+      <span>{text.slice(0, middle)}</span> <span>{text.slice(middle + 1)}</span>
+    </span>
+  );
+}
+
 interface TopNavProps {
   view: ViewId;
   onChange: (view: ViewId) => void;
@@ -50,10 +62,12 @@ export function TopNav({ view, onChange, onOpenLinks }: TopNavProps) {
             title={label}
             aria-label={label}
             aria-current={id === view ? 'page' : undefined}
+            // So steep that a name keeps its one line until all longer ones have two.
+            style={{ flexShrink: 10 ** label.length }}
             onClick={() => onChange(id)}
           >
             {icon}
-            <span className={styles.label}>{label}</span>
+            <Label text={label} />
           </button>
         ))}
         {view !== 'settings' && <span className={styles.underline} />}

@@ -5,6 +5,20 @@ import { HelpHint } from './HelpHint';
 import { Switch } from './Switch';
 import styles from './settings.module.css';
 
+/** A name and its help, which follows the last word, on whichever line that is. */
+function Explained({ help, children }: { help: string | undefined; children: ReactNode }) {
+  return (
+    <div className={styles.explained}>
+      {children}
+      {help && (
+        <span className={styles.help}>
+          <HelpHint text={help} />
+        </span>
+      )}
+    </div>
+  );
+}
+
 interface SettingsGroupProps {
   title: string;
   /** One line under the title, always in sight. */
@@ -21,10 +35,9 @@ export function SettingsGroup({ title, hint, help, action, testId, children }: S
     <section className={styles.group} data-group="" data-testid={testId}>
       <header className={styles.line}>
         <div className={styles.head}>
-          <div className={styles.line}>
+          <Explained help={help}>
             <h3 className={styles.groupTitle}>{title}</h3>
-            {help && <HelpHint text={help} />}
-          </div>
+          </Explained>
           {hint && <p className={styles.hint}>{hint}</p>}
         </div>
         {action && <div className={styles.action}>{action}</div>}
@@ -75,14 +88,15 @@ export function SettingsField({
   return (
     <div className={styles.field} data-wide={wide || undefined}>
       <div className={styles.line}>
-        {controlId ? (
-          <label className={styles.label} htmlFor={controlId}>
-            {label}
-          </label>
-        ) : (
-          <span className={styles.label}>{label}</span>
-        )}
-        {help && <HelpHint text={help} />}
+        <Explained help={help}>
+          {controlId ? (
+            <label className={styles.label} htmlFor={controlId}>
+              {label}
+            </label>
+          ) : (
+            <span className={styles.label}>{label}</span>
+          )}
+        </Explained>
         {action && <div className={styles.action}>{action}</div>}
       </div>
       {children}
@@ -103,8 +117,9 @@ interface ToggleRowProps {
 export function ToggleRow({ label, help, wide = false, ...control }: ToggleRowProps) {
   return (
     <div className={styles.toggle} data-wide={wide || undefined}>
-      <span className={styles.label}>{label}</span>
-      {help && <HelpHint text={help} />}
+      <Explained help={help}>
+        <span className={styles.label}>{label}</span>
+      </Explained>
       <Switch {...control} label={label} />
     </div>
   );

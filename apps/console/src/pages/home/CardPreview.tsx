@@ -6,6 +6,7 @@ import { GameConfigTargetProvider } from '../../commands/targetContext';
 import { Banner, Button } from '../../components/kit';
 import { STR } from '../../locales/first';
 import { GameWorkbench } from '../../panels/workbench/GameWorkbench';
+import { PanelToCome } from '../../panels/workbench/PanelHost';
 import { useConsole } from '../../store/console';
 import { ControlsCard } from './ControlsCard';
 import styles from './controls.module.css';
@@ -30,7 +31,7 @@ export function CardPreview({ view, card, editor, activate }: CardPreviewProps) 
         <Banner tone="warning">{STR.scoringPage.sandboxUnavailable}</Banner>
       )}
       {loading ? (
-        <p className={styles.hint}>{STR.common.loading}</p>
+        <PanelToCome />
       ) : (
         <fieldset className={styles.preview} disabled inert>
           <GameConfigTargetProvider key={card.id} target={target} local={local} onUserCommand={onUserCommand}>

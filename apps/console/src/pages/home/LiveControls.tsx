@@ -9,6 +9,7 @@ import { GameConfigTargetProvider } from '../../commands/targetContext';
 import { Banner, Button, SettingsAdvanced } from '../../components/kit';
 import { STR } from '../../locales/first';
 import { GameWorkbench } from '../../panels/workbench/GameWorkbench';
+import { PanelToCome } from '../../panels/workbench/PanelHost';
 import { useConsole } from '../../store/console';
 import { ControlsCard } from './ControlsCard';
 import styles from './controls.module.css';
@@ -30,7 +31,7 @@ export function LiveControls({ view, activate }: LiveControlsProps) {
   if (!view.isRoomKnown) {
     return (
       <ControlsCard title={STR.scoringPage.workbenchTitle} view={view}>
-        <p className={styles.hint}>{STR.common.loading}</p>
+        <PanelToCome />
       </ControlsCard>
     );
   }

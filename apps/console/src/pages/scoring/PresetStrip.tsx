@@ -97,7 +97,7 @@ function SlotCard({ slot, isActive, isPinned, pinBlock, onPick, onRename, ...act
             <button
               type="button"
               className={styles.pick}
-              title={isFilled ? `${about}\n${filledSlotTitle}` : emptySlotTitle}
+              title={isFilled ? `${name}\n${about}\n${filledSlotTitle}` : emptySlotTitle}
               onClick={() => onPick(id)}
             >
               <bdi>{name}</bdi>

@@ -12,6 +12,7 @@ import { HomeBar } from '../../components/frame/HomeBar';
 import { Banner } from '../../components/kit';
 import { LOADED_LANG, STR } from '../../locales';
 import { GameWorkbench } from '../../panels/workbench/GameWorkbench';
+import { PanelToCome } from '../../panels/workbench/PanelHost';
 import { gameDocUrl } from '../../services/documentation';
 import { useConsole } from '../../store/console';
 import { toast } from '../../store/toasts';
@@ -97,7 +98,7 @@ function Parameters({ card, edition, form, gameId, editor, pickPkStyle, selectPk
           gauntletUnreleased={IS_GAUNTLET_UNRELEASED}
         />
       )}
-      {editor.loading && <p className={styles.hint}>{STR.common.loading}</p>}
+      {editor.loading && <PanelToCome />}
       {/* A retired game has no room to edit until another one is picked. */}
       {!editor.loading && form.retiredGame === null && (
         // What was typed for one card may not reach another.

@@ -37,6 +37,7 @@ export function GameWorkbench({
   }
   return (
     <PanelHost
+      isHigh
       subject={`${mode} ${slotId}`}
       code={code}
       props={{

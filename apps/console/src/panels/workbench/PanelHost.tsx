@@ -14,6 +14,8 @@ interface LoadedPanelProps<Props> {
   code: PanelCode<Props>;
   /** What the panel is given. */
   props: Props;
+  /** As those of the games are. */
+  isHigh?: boolean;
 }
 
 interface PanelHostProps<Props> extends LoadedPanelProps<Props> {
@@ -32,7 +34,7 @@ export function PanelHost<Props extends object>({ subject, ...panel }: PanelHost
 }
 
 /** Not left to React's own way of waiting, which keeps "Loading" in sight for a third of a second at least. */
-function LoadedPanel<Props extends object>({ code, props }: LoadedPanelProps<Props>) {
+function LoadedPanel<Props extends object>({ code, props, isHigh = false }: LoadedPanelProps<Props>) {
   const [, redraw] = useState({});
   const Panel = code.component;
 
@@ -51,14 +53,23 @@ function LoadedPanel<Props extends object>({ code, props }: LoadedPanelProps<Pro
     };
   }, [code]);
 
-  return Panel ? <Panel {...props} /> : <PanelHint>{STR.common.loading}</PanelHint>;
+  return Panel ? <Panel {...props} /> : <PanelToCome isHigh={isHigh} />;
 }
 
 export function PanelHint({ children }: { children: ReactNode }) {
-  const isFramed = use(PanelFrameContext);
+  return <p {...useHintLook()}>{children}</p>;
+}
+
+/** Where a panel is on its way. In the place of a high one, what stands below neither comes up nor goes down again. */
+export function PanelToCome({ isHigh = true }: { isHigh?: boolean }) {
   return (
-    <p className={styles.hint} data-frameless={!isFramed || undefined}>
-      {children}
+    <p {...useHintLook()} data-to-come={isHigh ? 'high' : 'low'}>
+      {STR.common.loading}
     </p>
   );
+}
+
+function useHintLook() {
+  const isFramed = use(PanelFrameContext);
+  return { className: styles.hint, 'data-frameless': !isFramed || undefined };
 }
