@@ -2,8 +2,10 @@ import { CLIENT_UPDATE_REQUIRED_CODE, type CmdAck, isSameJson, type RoomCommand 
 import { useConsole } from '../store/console';
 import { toastClientUpdateRequired } from '../store/sending/sending';
 import { toast, toastOnce } from '../store/toasts';
+import { isSettingsRestoreCmd } from '../store/widgetSettings';
 import { describeAckError, hasAckText } from './ackErrors';
 import { type LiveRoundLock, selectLiveRoundLock } from './liveRound';
+import { configurationStrings } from './texts';
 
 /** Long enough to read why something failed. */
 export const ERROR_TOAST_MS = 5000;
@@ -20,17 +22,34 @@ export function sendCmdChecked(command: RoomCommand, options?: CheckedSendOption
   return sendCmdsChecked([command], options);
 }
 
-/** Sends all commands at once, in order; at most one notice tells how they went. */
+/**
+ * Sends all commands at once, in order; at most one notice tells how they went. A setting of the live room that gets lost
+ * with the line stands, and is sent again once the line is back; it counts as done.
+ */
 export async function sendCmdsChecked(
   commands: readonly RoomCommand[],
   { okMessage, sandbox }: CheckedSendOptions = {},
 ): Promise<boolean> {
   const { sendCmdAwaitAck } = useConsole.getState();
   const round = selectLiveRoundLock(useConsole.getState());
-  const acks = await Promise.all(commands.map((command) => sendCmdAwaitAck(command, undefined, { sandbox })));
-  const failed = acks.find(({ ok }) => !ok);
-  return !sandbox && failed && isOvertaken(failed, round) ? false : reportAcks(acks, okMessage);
+  const acks = await Promise.all(
+    commands.map((command) =>
+      sendCmdAwaitAck(command, undefined, {
+        sandbox,
+        standsOverBreak: !sandbox && isSettingsRestoreCmd(command),
+      }),
+    ),
+  );
+  const failed = acks.find((ack) => !ack.ok && !isWaiting(ack));
+  if (!sandbox && failed && isOvertaken(failed, round)) return false;
+  if (failed || acks.every(({ ok }) => ok)) return reportAcks(failed ? [failed] : acks, okMessage);
+  const { status } = useConsole.getState();
+  if (status !== 'open') toastOnce(configurationStrings().disconnected, { durationMs: ERROR_TOAST_MS });
+  return true;
 }
+
+const isWaiting = ({ id }: CmdAck) =>
+  useConsole.getState().edits.some((edit) => edit.id === id && edit.isWaiting);
 
 /**
  * The round went on before the command arrived: its time was up, or another console was quicker. The page shows that; a

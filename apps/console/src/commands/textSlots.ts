@@ -10,7 +10,7 @@ import {
   textMapOf,
 } from '@kelvo/protocol';
 import { LOADED_LANG, STR } from '../locales';
-import { toast, toastOnce } from '../store/toasts';
+import { toastOnce } from '../store/toasts';
 import { useConfigSend, useConfigState } from './targetContext';
 
 /** In code points. The copies of a room's settings take no longer text. */
@@ -88,8 +88,7 @@ export function useTextSlot(slot: TextSlot) {
     },
 
     async restore() {
-      const isDone = await sendChecked({ cmd: 'text.set', key, value: null });
-      if (isDone) toast(STR.customize.restored);
+      await sendChecked({ cmd: 'text.set', key, value: null }, { okMessage: STR.customize.restored });
     },
   };
 }

@@ -111,6 +111,8 @@ export interface SendOptions {
   automatic?: boolean | undefined;
   /** When it gets lost with the line, panels go on showing it, and it is sent again once the line is back. */
   persistent?: boolean | undefined;
+  /** The same, but only over a line that is known to be broken: a room that keeps silent is told to the streamer. */
+  standsOverBreak?: boolean | undefined;
 }
 
 /** For commands whose answer nobody waits for: only the console's own. */

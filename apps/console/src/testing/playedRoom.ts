@@ -22,6 +22,7 @@ export function playRoom(
     room: 'r1',
     state: { ...emptyRoomState('r1'), ...state },
     isRoomKnown: true,
+    widgetSettingsSettled: true,
     sendCmd(payload, { sandbox }) {
       note(payload, sandbox);
       return 'sent';

@@ -227,8 +227,8 @@ const PASSING = [
   /drawTools\..*sectors\.\d+\.(id|color)/,
   // The set in use takes over the texts with its next change.
   /savedSets\.\d+\.customText/,
-  // A host who was just added is put on the board without a face.
-  /memberBoard\.members\.\d+\.avatar/,
+  // A host who was just added is put on the board or the wall without a face.
+  /(memberBoard\.members|grid\.slots)\.\d+\.avatar/,
   // A smaller board has no hole for the last ones. They go when the prizes are saved, be it for an edit before that.
   /pinball\.prizes\.[5-7]/,
 ];
@@ -270,7 +270,7 @@ export function differences(hurried: End, calm: End): string[] {
 const TOLD_IN_PLACE = /^(hostLibrary\.lookup|poll\.|drawTool\.)/;
 
 /** These may differ from what a new panel shows. */
-const { bingo, slotMachine, solo } = STR;
+const { audienceBadge, bingo, slotMachine, solo } = STR;
 const OWN = [
   // Refused, they stay as typed to be put right or sent again.
   bingo.rangeStartLabel,
@@ -278,6 +278,9 @@ const OWN = [
   solo.levelsAtLabel,
   // The room words it anew for what goes out when the panel closes.
   slotMachine.idleTextLabel,
+  // Those that stand together may differ after a refusal. The one chosen last is shown.
+  ...Object.values(audienceBadge.styles),
+  audienceBadge.background,
 ];
 
 /** All prizes wait until each has a name, and the panel says so. */

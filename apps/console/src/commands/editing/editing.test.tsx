@@ -239,3 +239,16 @@ test('a double press runs the show once; success is told after the answer only',
   await room.settle();
   expect([room.sent.length, toastTexts().filter((text) => text === 'Ended')]).toEqual([2, ['Ended']]);
 });
+
+test('a press made again after leaving the page and coming back is still the first one', async () => {
+  const room = await showPanel(<EndButton />, { setup: [{ cmd: 'pk.start', durationMs: 60_000 }] });
+  room.server.delayMs = 2000;
+  fireEvent.click(screen.getByRole('button'));
+  room.show(null);
+  await room.pass(300);
+  room.show(<EndButton />);
+  fireEvent.click(screen.getByRole('button'));
+  expect(screen.getByRole<HTMLButtonElement>('button').disabled).toBe(true);
+  await room.settle();
+  expect([room.sent.length, toastTexts()]).toEqual([1, ['Ended']]);
+});

@@ -15,6 +15,22 @@ export type LiveAction = (
   options?: Pick<CheckedSendOptions, 'okMessage'>,
 ) => Promise<boolean>;
 
+/** Presses that the room has not answered, by their commands. */
+const unanswered = new Map<string, Promise<boolean>>();
+
+/**
+ * A streamer who leaves the page and comes back finds the button as it was, as long as the room has not answered. The same
+ * press made again is still the first one, and shares its answer.
+ */
+function sendOnce(commands: readonly RoomCommand[], options: Parameters<LiveAction>[1]): Promise<boolean> {
+  const press = JSON.stringify(commands);
+  const first = unanswered.get(press);
+  if (first) return first;
+  const sending = sendCmdsChecked(commands, options).finally(() => unanswered.delete(press));
+  unanswered.set(press, sending);
+  return sending;
+}
+
 interface LiveActions {
   isBusy: boolean;
   /** Whether the press counts; for a caller that sends by itself. */
@@ -68,7 +84,7 @@ export function useLiveActions(stage?: string | null): LiveActions {
       const press = {};
       awaited.current = press;
       const before = useConsole.getState().state;
-      const isDone = await sendCmdsChecked([commands].flat(), options);
+      const isDone = await sendOnce([commands].flat(), options);
       if (awaited.current === press) {
         awaited.current = undefined;
         // What the room has done may come behind its answer.

@@ -22,11 +22,11 @@ interface CardPreviewProps extends Pick<PinActivation, 'activate'> {
 
 /** How a card's controls will look once it is on air. Nothing in it can be used before. */
 export function CardPreview({ view, card, editor, activate }: CardPreviewProps) {
-  const { workbenchGameId } = view;
+  const { workbenchGameId, isAiring } = view;
   const { sandboxStatus, loading, target, local, onUserCommand } = editor;
   return (
     <ControlsCard title={STR.widgetPreview.previewTitle(gameLabel(workbenchGameId))} view={view}>
-      <NotOnAir card={card} activate={activate} />
+      <NotOnAir card={card} isAiring={isAiring} activate={activate} />
       {sandboxStatus === 'unavailable' && (
         <Banner tone="warning">{STR.scoringPage.sandboxUnavailable}</Banner>
       )}
@@ -48,7 +48,9 @@ export function CardPreview({ view, card, editor, activate }: CardPreviewProps) 
   );
 }
 
-function NotOnAir({ card, activate }: Pick<CardPreviewProps, 'card' | 'activate'>) {
+type NotOnAirProps = Pick<CardPreviewProps, 'card' | 'activate'> & Pick<HomeView, 'isAiring'>;
+
+function NotOnAir({ card, isAiring, activate }: NotOnAirProps) {
   const isLocked = useLiveRoundLocked();
   const isOpen = useConsole(({ status }) => status === 'open');
   const liveLabel = useConsole(({ state }) => gameLabel(state.activeGame));
@@ -58,7 +60,12 @@ function NotOnAir({ card, activate }: Pick<CardPreviewProps, 'card' | 'activate'
     <Banner
       tone="warning"
       action={
-        <Button tone="primary" disabled={!isOpen} onClick={() => void activate(gamePin(card.id))}>
+        <Button
+          tone="primary"
+          pending={isAiring}
+          disabled={!isOpen}
+          onClick={() => void activate(gamePin(card.id))}
+        >
           {viewingApply}
         </Button>
       }

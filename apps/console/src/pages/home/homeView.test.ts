@@ -27,6 +27,7 @@ const situation = (fields: Partial<FocusSituation> = {}): FocusSituation => ({
   homeFocusAuto: false,
   live: null,
   airingSlotId: null,
+  viewedSlotId: null,
   isRoomKnown: true,
   activeGame: DUEL,
   pendingGame: null,
@@ -92,6 +93,11 @@ test.each<[string, Partial<FocusSituation>, unknown[]]>([
     'on its way',
     { live: onAir(1), homeFocus: gamePin(2), airingSlotId: 2 },
     [undefined, undefined, DUEL, null, true],
+  ],
+  [
+    'on its way after it was looked at',
+    { live: onAir(1), homeFocus: gamePin(2), airingSlotId: 2, viewedSlotId: 2 },
+    [2, undefined, 'cheer_grid', null, false],
   ],
   [
     'on air before a restart',

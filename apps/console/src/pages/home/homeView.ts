@@ -23,6 +23,8 @@ interface HomeSituation {
   live: LiveCard | null;
   /** The card on its way into the room. */
   airingSlotId: number | null;
+  /** The card that the page showed before it was on air, until now. */
+  viewedSlotId: number | null;
   /** False before the room server's first word: the rest is then what rooms begin with. */
   isRoomKnown: boolean;
   activeGame: string;
@@ -62,10 +64,12 @@ export function homeViewOf(situation: HomeSituation): HomeView {
   const isLive = card !== null && card.id === liveSlotId;
   // What is on its way is as good as on air: no preview flashes up before its controls.
   const isAiring = card !== null && card.id === airingSlotId;
-  const isViewed = isRoomKnown && card?.gameId && !isLive && !isAiring && !isRetiredGame(card.gameId);
+  // One that is there already stays: the controls of the game before would come between the two.
+  const mayView = !isAiring || card.id === situation.viewedSlotId;
+  const isViewed = isRoomKnown && card?.gameId && !isLive && mayView && !isRetiredGame(card.gameId);
   const isDrifted =
     isLive && card.gameId && card.gameId !== activeGame && card.gameId !== situation.pendingGame;
-  const workbenchGameId = (!isDrifted && !isAiring && card?.gameId) || activeGame;
+  const workbenchGameId = (!isDrifted && mayView && card?.gameId) || activeGame;
   const hasPins = pins.length > 0;
   const hasLivePin = liveSlotId !== null && pinIndex(pins, gamePin(liveSlotId)) !== -1;
   const isLiveHidden = Boolean(isViewed) || (focused?.kind === 'interact' && !hasLivePin);

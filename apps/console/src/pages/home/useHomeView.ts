@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { findSlot, type PresetsFile } from '../../cards/card';
 import { liveCard, showsPinnedCard, takeOverRoundOnce, useOnAir } from '../../cards/onAir';
@@ -35,6 +35,7 @@ export function useHomeView(): HomeView {
   const homeFocus = useConsole((console) => console.homeFocus);
   const homeFocusAuto = useConsole((console) => console.homeFocusAuto);
   const requestedTool = useConsole(({ homeFocusToolId }) => homeFocusToolId);
+  const viewedSlotId = useRef<number | null>(null);
 
   const situation = {
     file,
@@ -42,6 +43,7 @@ export function useHomeView(): HomeView {
     homeFocusAuto,
     live,
     airingSlotId: onAir.underWay,
+    viewedSlotId: viewedSlotId.current,
     isRoomKnown,
     activeGame,
     pendingGame,
@@ -50,6 +52,7 @@ export function useHomeView(): HomeView {
     isLocked,
   };
   const view = homeViewOf(situation);
+  viewedSlotId.current = view.viewed?.id ?? null;
   const focus = maintainedFocus(situation);
   const mustMove = loaded && requestedTool === null && !isSamePin(homeFocus, focus);
   // Whatever has changed: it costs nothing while the focus is right.

@@ -4,7 +4,10 @@ import { Profiler } from 'react';
 import { expect, test } from 'vitest';
 import { roomReader } from '../../commands/editing/roomReader';
 import { GameConfigTargetProvider } from '../../commands/targetContext';
+import { configurationStrings } from '../../commands/texts';
+import { STR } from '../../locales';
 import { showPanel } from '../../testing/panelRoom';
+import { toastTexts } from '../../testing/playedRoom';
 import { type SettingsRecord, SwitchSetting, settingsRecord, TextSetting, useLiveSetting } from './settings';
 
 const board: SettingsRecord<ReturnType<typeof gauntletBoardDisplayOf>> = settingsRecord({
@@ -60,6 +63,44 @@ test('what the room refuses goes back at once, what it never answers after the t
   expect(title()).toBe('Queen');
   await room.pass(2000);
   expect(title()).toBe('');
+});
+
+const members: SettingsRecord<{ title: string }> = settingsRecord({
+  read: roomReader(
+    ({ memberBoard }) => memberBoard?.title,
+    (title) => ({ title: title ?? '' }),
+  ),
+  command: ({ title = '' }) => ({ cmd: 'memberBoard.setTitle', title }),
+});
+
+test.each(['before', 'after'])(
+  'a setting of the live room stands when the line breaks %s it is sent, and is saved once that is back',
+  async (moment) => {
+    const room = await showPanel(<TextSetting of={members} field="title" label="Title" />);
+    const field = screen.getByLabelText<HTMLInputElement>('Title');
+    if (moment === 'before') room.drop();
+    fireEvent.change(field, { target: { value: 'Crew' } });
+    fireEvent.blur(field);
+    await room.pass(50);
+    if (moment === 'after') room.drop();
+    await room.pass(4000);
+    expect([field.value, toastTexts()]).toEqual(['Crew', [configurationStrings().disconnected]]);
+    await room.reconnect();
+    expect([field.value, room.state.memberBoard?.title]).toEqual(['Crew', 'Crew']);
+  },
+);
+
+test('a setting that the room refuses once the line is back is taken back, and the streamer told', async () => {
+  const room = await showPanel(<TextSetting of={members} field="title" label="Title" />);
+  const field = screen.getByLabelText<HTMLInputElement>('Title');
+  const before = field.value;
+  room.drop();
+  fireEvent.change(field, { target: { value: 'Crew' } });
+  fireEvent.blur(field);
+  await room.pass(50);
+  room.refuse('memberBoard.setTitle', 'server is busy');
+  await room.reconnect();
+  expect([field.value, toastTexts().at(-1)]).toEqual([before, STR.feedback.actionFailed]);
 });
 
 function MotionSlider() {

@@ -1,5 +1,6 @@
 import type { DrawToolId } from '@kelvo/protocol';
 import { sendCmdChecked } from '../../commands/checkedSend';
+import { useLiveActions } from '../../commands/editing/liveActions';
 import { configIssueText } from '../../commands/issues/configIssues';
 import { useAnnounced } from '../../components/blocks/Announcements';
 import { ConfigIssueHint } from '../../components/blocks/ConfigIssues';
@@ -10,7 +11,6 @@ import styles from './DrawToolLive.module.css';
 import { useRevealedResults } from './revealed';
 import { useIsSpinning } from './spinning';
 import { type DrawTool, useDrawTool } from './tools';
-import { useUnderWay } from './underWay';
 
 const { wheel: texts, feedback } = STR;
 
@@ -43,8 +43,8 @@ export function DrawToolLive({ tool }: { tool: DrawTool }) {
 
 function DrawButton({ tool: { id, prizes }, isSpinning }: { tool: DrawTool; isSpinning: boolean }) {
   const isEmpty = useDrawTool(id, 'sectors').length === 0 && prizes !== undefined;
-  const [isBusy, start] = useUnderWay();
-  const draw = () => start(sendCmdChecked({ cmd: 'drawTool.spin', tool: id }, { okMessage: feedback.sent }));
+  const { isBusy, run } = useLiveActions();
+  const draw = () => run({ cmd: 'drawTool.spin', tool: id }, { okMessage: feedback.sent });
   return (
     <div className={styles.button}>
       <Button tone="primary" pending={isBusy || isSpinning} disabled={isEmpty} onClick={draw}>

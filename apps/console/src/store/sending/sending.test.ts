@@ -30,6 +30,20 @@ const BY_ITSELF = { automatic: true } as const;
 
 const shown = () => getToasts().map(({ message }) => message);
 
+test('an edit made as soon as the line is back goes out after those that waited for it', async () => {
+  const played = playedConsole();
+  const client = await editWithoutLine(played);
+  client.sent.length = 0;
+  client.report('open');
+  const next = { ...EDIT, question: 'Cake?' };
+  void played.store.getState().sendCmdAwaitAck(next, undefined, { persistent: true });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(client.sent).toEqual([]);
+  client.snapshot(SETS);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(client.sent.map(({ data }) => data)).toEqual([EDIT, next]);
+});
+
 test('a command travels in its envelope, with the language where defaults are written', async () => {
   const { store, open } = playedConsole();
   const client = await open('r1');

@@ -101,7 +101,7 @@ export function createSending(
   async function foresee(
     id: string,
     command: CommandPayload,
-    { sandbox, automatic, persistent }: SendOptions,
+    { sandbox, automatic, persistent, standsOverBreak }: SendOptions,
     ack: Promise<CmdAck>,
   ) {
     const roomNow = () => (sandbox === undefined ? read().state : read().sandbox.state);
@@ -125,7 +125,8 @@ export function createSending(
       return edit;
     };
     const answer = await ack;
-    if (persistent && isUnanswered(answer)) return letWait(id);
+    const mayWait = persistent || (standsOverBreak && !read().widgetSettingsSettled);
+    if (mayWait && isUnanswered(answer)) return letWait(id);
     // After a short break of the line the room shows whether it has the change.
     const isOver = answer.ok ? changesNothing : answer.error !== 'connection_changed';
     if (isOver) return void forget();
@@ -145,7 +146,30 @@ export function createSending(
     const waiting = edits.filter(({ isWaiting }) => isWaiting);
     if (waiting.length === 0 || !widgetSettingsSettled) return;
     merge({ edits: edits.filter(({ isWaiting }) => !isWaiting) });
-    for (const { command } of waiting) post(command, { persistent: true }, DEFAULT_CMD_ACK_TIMEOUT_MS);
+    for (const { command } of waiting) {
+      const { ack } = post(command, { persistent: true }, DEFAULT_CMD_ACK_TIMEOUT_MS);
+      // The picker of the saved sets tells of its own.
+      if (!configurationTarget(command)) void tellRefusal(ack);
+    }
+  }
+
+  async function tellRefusal(ack: Promise<CmdAck>) {
+    const answer = await ack;
+    if (!answer.ok && !isUnanswered(answer)) notice(STR.feedback.actionFailed);
+  }
+
+  /** Before a room that is back is settled, an edit has to queue up: sent at once, it would give way to those before it. */
+  function isBehindWaiting(
+    command: CommandPayload,
+    { sandbox, persistent, standsOverBreak }: SendOptions,
+  ): boolean {
+    const { state, edits, widgetSettingsSettled } = read();
+    const canWait = sandbox === undefined && (persistent || standsOverBreak) && !widgetSettingsSettled;
+    return (
+      Boolean(canWait) &&
+      edits.some(({ isWaiting }) => isWaiting) &&
+      showsChange(state, command) !== undefined
+    );
   }
 
   /** Tells those who follow connection attempts and requested games of a command to the live room. */
@@ -158,7 +182,7 @@ export function createSending(
   }
 
   function post(payload: CommandPayload, options: SendOptions, timeoutMs: number): Posted {
-    const { sandbox, automatic, persistent } = options;
+    const { sandbox, automatic, persistent, standsOverBreak } = options;
     const id = nextCommandId();
     const { cmd } = payload;
     const isLive = sandbox === undefined;
@@ -184,11 +208,11 @@ export function createSending(
       ...(isLive ? {} : { sandbox }),
       data: withTemplateLang(payload),
     };
-    const isSent = link.client?.send(message) ?? false;
+    const isSent = !isBehindWaiting(payload, options) && (link.client?.send(message) ?? false);
     if (isLive) noteLiveCommand(id, payload, isSent);
     const note = isSent ? '' : STR.connection.cmdNotConnectedSuffix;
     pushLog(context, 'cmd', `${cmd}${isLive ? '' : ' [sandbox]'}${note}`);
-    if (isSent || persistent) void foresee(id, payload, options, ack);
+    if (isSent || persistent || standsOverBreak) void foresee(id, payload, options, ack);
     if (!isSent) ackWaiters.resolve({ id, ok: false, error: 'not_connected' });
     return { id, ack };
   }

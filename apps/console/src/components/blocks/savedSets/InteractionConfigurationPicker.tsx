@@ -128,6 +128,7 @@ interface SaveStatusProps {
 function SaveStatus({ tool, isConnected, disabled, onRetry }: SaveStatusProps) {
   const isEditing = use(EditingContext);
   const scope = useConsole(({ room, wsUrl, state }) => activeConfigurationScope(room, wsUrl, tool, state));
+  const isSettled = useConsole(({ widgetSettingsSettled }) => widgetSettingsSettled);
   const saves = useSyncExternalStore(subscribeConfigurationSaves, () => configurationSaveState(scope));
   const hasFailed = saves.failed.length > 0;
   const outcome = hasFailed ? describeSaveFailure(saves.error) : texts.saved;
@@ -136,7 +137,7 @@ function SaveStatus({ tool, isConnected, disabled, onRetry }: SaveStatusProps) {
     <div className={styles.status}>
       {/* Changes at every field. What has become of a change is announced. */}
       <span role="status" aria-live="off" className={hasFailed ? styles.failed : undefined}>
-        {saveStatusText({ isConnected, saves, isEditing })}
+        {saveStatusText({ isConnected, isSettled, saves, isEditing })}
       </span>
       {hasFailed && (
         <Button tone="ghost" disabled={disabled} onClick={onRetry}>

@@ -1,7 +1,6 @@
 import type { TextSlotGroup } from '@kelvo/protocol';
 import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
-import { toast } from '../../../store/toasts';
 import { Button } from '../../kit';
 
 interface ResetGroupButtonProps {
@@ -16,9 +15,7 @@ export function ResetGroupButton({ group, disabled }: ResetGroupButtonProps) {
   );
   const { sendChecked } = useConfigSend();
 
-  async function reset() {
-    if (await sendChecked({ cmd: 'text.reset', group })) toast(STR.customize.restoredAll);
-  }
+  const reset = () => sendChecked({ cmd: 'text.reset', group }, { okMessage: STR.customize.restoredAll });
 
   if (!isCustomized) return null;
   return (
