@@ -1,11 +1,11 @@
 import {
   GAUNTLET_BOARD_DISPLAY_DEFAULT,
-  GAUNTLET_SEAT_POSITIONS,
-  type GauntletFighter,
   type GauntletSeatPosition,
   type GauntletState,
+  gauntletSeats,
   identityDisplayOf,
   type PkScore,
+  seatedLineup,
 } from '@kelvo/protocol';
 import { leaderOf } from './scoring';
 
@@ -18,7 +18,7 @@ export function freshGauntlet(): GauntletState {
     durationMs: 180_000,
     rotation: 'champion',
     judge: 'allow_draw',
-    ...seated([], 2),
+    ...seatedLineup([], 2),
     rosterRemovedCount: 0,
     bonusMultiplier: 1,
     lastRound: null,
@@ -34,30 +34,8 @@ export function freshGauntlet(): GauntletState {
   };
 }
 
-export function seatsOf({ playerCount }: GauntletState): readonly GauntletSeatPosition[] {
-  const isCount = Number.isInteger(playerCount) && Number(playerCount) >= 3 && Number(playerCount) <= 8;
-  return GAUNTLET_SEAT_POSITIONS.slice(0, isCount ? playerCount : 2);
-}
-
-/** The fighters on stage, then the waiting ones. */
-export function lineupOf(gauntlet: GauntletState): GauntletFighter[] {
-  return [...seatsOf(gauntlet).flatMap((seat) => gauntlet[seat] ?? []), ...gauntlet.queue];
-}
-
-/** The first of a line-up take the seats, the others wait. */
-export function seated(lineup: readonly GauntletFighter[], seats: number) {
-  const places = GAUNTLET_SEAT_POSITIONS.map((seat, index) => [
-    seat,
-    index < seats ? (lineup[index] ?? null) : null,
-  ]);
-  return {
-    ...(Object.fromEntries(places) as Record<GauntletSeatPosition, GauntletFighter | null>),
-    queue: lineup.slice(seats),
-  };
-}
-
 export function arenaScores(gauntlet: GauntletState): PkScore[] {
-  return seatsOf(gauntlet).map((side) => ({
+  return gauntletSeats(gauntlet).map((side) => ({
     side,
     score: 0,
     label: gauntlet[side]?.name ?? '',
@@ -78,7 +56,7 @@ export function winnerOf({ judge }: GauntletState, scores: readonly PkScore[]): 
 /** The line-up after a round: who leaves the stage goes to the end of the queue. */
 export function rotated(gauntlet: GauntletState, winner: string, scores: readonly PkScore[]) {
   if (winner === 'draw') return {};
-  const seats = seatsOf(gauntlet);
+  const seats = gauntletSeats(gauntlet);
   const winning = gauntlet[winner as GauntletSeatPosition];
   const onStage = seats.flatMap((seat) => gauntlet[seat] ?? []);
   const scoreOf = (seat: GauntletSeatPosition) => scores.find((row) => row.side === seat)?.score ?? 0;
@@ -89,7 +67,7 @@ export function rotated(gauntlet: GauntletState, winner: string, scores: readonl
   const staying = gauntlet.rotation === 'eliminate' ? rest.filter((fighter) => fighter !== loser) : [];
   const leaving = rest.filter((fighter) => !staying.includes(fighter));
   const lineup = [...(winning ? [winning] : []), ...staying, ...gauntlet.queue, ...leaving];
-  return seated(
+  return seatedLineup(
     lineup.map((fighter) => ({
       ...fighter,
       winStreak: fighter === winning ? (fighter.winStreak ?? 0) + 1 : 0,

@@ -18,6 +18,7 @@ export * from './commands';
 export * from './games/games';
 export * from './games/gauntlet';
 export * from './games/gauntletBoard';
+export * from './games/gauntletSeats';
 export * from './games/grid';
 export * from './games/gridBoard';
 export * from './games/gridLooks';

@@ -4,7 +4,7 @@ import { pageStorage } from '../services/pageStorage';
 import { storedRecord } from '../services/storedRecord';
 import type { PinnedRef } from '../store/consoleState';
 import { tellNotStored } from '../store/machine/localCopyNotices';
-import { toast } from '../store/toasts';
+import { ERROR_TOAST_MS, toast } from '../store/toasts';
 import { type CardData, findSlot, isSaved, type PresetCmds, type PresetSlot, type PresetsFile } from './card';
 import {
   clearSlot,
@@ -20,8 +20,6 @@ import {
 import { loadPresets, type PresetIO, savePresets } from './cardStorage';
 import type { OnAirStore } from './onAir';
 import { type Answers, CardRecording } from './recording';
-
-const NOTICE_MS = 5000;
 
 export interface CardStoreState {
   file: PresetsFile;
@@ -185,7 +183,7 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
         io = undefined;
         console.error('[presets] read failed; saves disabled until the next successful load', error);
         set({ loadError: true });
-        toast(STR.settingsTransfer.errorPresetsUnreadable, { tone: 'error', durationMs: NOTICE_MS });
+        toast(STR.settingsTransfer.errorPresetsUnreadable, { tone: 'error', durationMs: ERROR_TOAST_MS });
       }
     }
 

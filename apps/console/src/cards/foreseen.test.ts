@@ -36,6 +36,24 @@ test('what a panel sends changes the room as foreseen', () =>
     { numRuns: 120 },
   ));
 
+test('cells change as foreseen on a wall of several pages', () => {
+  const room = new Room({ key: 'r1', now: () => 1_700_000_000_000, random: () => 0.5 });
+  room.carryOut({ cmd: 'grid.configure', pageSize: 1 });
+  const slots = ['s1', 's2'].map((slotId) => ({
+    slotId,
+    page: 'A',
+    type: 'member',
+    name: slotId,
+    giftId: '',
+  }));
+  const commands = [
+    { cmd: 'grid.setSlots', slots },
+    { cmd: 'grid.reorderSlots', slotIds: ['s2', 's1'] },
+    { cmd: 'grid.setSlotText', slotId: 's1', text: 'Hi' },
+  ];
+  expect(commands.filter((command) => !comesTrue(room, command))).toEqual([]);
+});
+
 const gifts = [{ id: '5655', name: 'Rose', icon: null, diamonds: 1 }];
 const TOOL_COMMANDS: RoomCommand[] = [
   ...DRAW_TOOL_IDS.flatMap((tool): RoomCommand[] => [

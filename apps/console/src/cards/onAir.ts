@@ -70,7 +70,7 @@ interface OnAirActions {
   watch: (console: StoreApi<Console>) => () => void;
 }
 
-export type OnAir = OnAirState & OnAirActions;
+type OnAir = OnAirState & OnAirActions;
 export type OnAirStore = StoreApi<OnAir>;
 
 const LAST_SLOTS = mapOf(passing(Number.isInteger));

@@ -1,5 +1,4 @@
-import { type CommandName, isRecord, PK_CARD_GAME, type RoomState } from '@kelvo/protocol';
-import { gauntletLineup } from '../commands/gauntletSeats';
+import { type CommandName, gauntletLineup, isRecord, PK_CARD_GAME, type RoomState } from '@kelvo/protocol';
 import { giftBindingsAfter } from '../commands/issues/cardIssues';
 import type { PresetCmds, PresetSlot } from './card';
 

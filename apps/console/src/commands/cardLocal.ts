@@ -1,5 +1,5 @@
-import { clamp } from '@kelvo/protocol';
 import { useMemo, useState } from 'react';
+import { roundLengthSec } from '../store/room/round';
 import { emptySongDraft, type SongDraft } from '../store/tools/songDraft';
 
 /** What a card holds beside its room. */
@@ -14,12 +14,6 @@ export interface CardLocalState {
 export type InitialCardLocal = Partial<Pick<CardLocalState, 'durationSec' | 'songDraft'>>;
 
 const ROUND_DEFAULT_SEC = 300;
-const ROUND_MAX_SEC = 7200;
-
-/** A whole number of seconds that a round can last. */
-export function cardDurationSec(sec: number): number {
-  return clamp(Math.round(sec) || 1, 1, ROUND_MAX_SEC);
-}
 
 /** The values of a card whose page keeps none. */
 export function useOwnCardLocal(initial: InitialCardLocal = {}): CardLocalState {
@@ -28,7 +22,7 @@ export function useOwnCardLocal(initial: InitialCardLocal = {}): CardLocalState 
   return useMemo(
     () => ({
       durationSec,
-      setDurationSec: (sec) => setDurationSec(cardDurationSec(sec)),
+      setDurationSec: (sec) => setDurationSec(roundLengthSec(sec)),
       songDraft,
       setSongDraft: (change) => setSongDraft((draft) => ({ ...draft, ...change })),
     }),

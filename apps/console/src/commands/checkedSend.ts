@@ -1,14 +1,11 @@
 import { CLIENT_UPDATE_REQUIRED_CODE, type CmdAck, isSameJson, type RoomCommand } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
 import { toastClientUpdateRequired } from '../store/sending/sending';
-import { toast, toastOnce } from '../store/toasts';
+import { ERROR_TOAST_MS, toast, toastOnce } from '../store/toasts';
 import { isSettingsRestoreCmd } from '../store/widgetSettings';
 import { describeAckError, hasAckText } from './ackErrors';
 import { type LiveRoundLock, selectLiveRoundLock } from './liveRound';
 import { configurationStrings } from './texts';
-
-/** Long enough to read why something failed. */
-export const ERROR_TOAST_MS = 5000;
 
 export interface CheckedSendOptions {
   /** Shown once the room server has accepted everything. */

@@ -20,7 +20,7 @@ export function decidePkHotkey(action: string, { activeGame, pk }: RoomState): P
 }
 
 /** What the handler reads and calls at each key press. */
-export interface PkHotkeyCollaborators {
+interface PkHotkeyCollaborators {
   getState: () => RoomState;
   getRoundDurationSec: () => number;
   /** What still keeps the round from starting, in words. */

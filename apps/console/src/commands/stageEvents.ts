@@ -45,7 +45,7 @@ export interface StageEvents {
   [FOUNTAIN_DEMO_EVENT]: string;
 }
 
-export function emitStageEvent<Name extends keyof StageEvents>(name: Name, detail: StageEvents[Name]) {
+function emitStageEvent<Name extends keyof StageEvents>(name: Name, detail: StageEvents[Name]) {
   window.dispatchEvent(new CustomEvent(name, { detail }));
 }
 

@@ -3,7 +3,7 @@ import { type StoreApi, type UseBoundStore, useStore } from 'zustand';
 /** Components are drawn at most once in this time: twenty times a second still looks continuous. */
 const CALM_MS = 50;
 
-export interface CalmHook<State> {
+interface CalmHook<State> {
   hook: UseBoundStore<StoreApi<State>>;
   /** Runs a change that components may hear of a moment later. */
   calmly: (change: () => void) => void;

@@ -21,7 +21,7 @@ export type RoomClient = Pick<
 >;
 
 /** What the console may show to a room server. Reading a secret can fail. */
-export interface CredentialSource {
+interface CredentialSource {
   getStoredAccountToken(): Promise<string | undefined>;
   getBackendSecret(): Promise<string | undefined>;
   requestWsGrant(role: 'console', accountToken: string): Promise<WsGrant | AccountError>;

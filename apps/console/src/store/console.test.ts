@@ -209,7 +209,7 @@ test('a closed console leaves nothing running', async () => {
   const answer = send(store, { cmd: 'pk.start' });
   expect(running.size).toBeGreaterThan(0);
   store.getState().closeConnection();
-  // What was to happen at once still does.
+  // What was due at once comes to its own end.
   await vi.waitFor(() => expect(running.size).toBe(0));
   expect(await answer).toMatchObject({ error: 'connection_changed' });
   expect(store.getState()).toMatchObject({ status: 'closed', disconnectedSince: expect.any(Number) });

@@ -1,8 +1,8 @@
 /** The queue of short notices in the corner of the window. Any part of the console raises one with `toast`. */
 
-export type ToastTone = 'info' | 'success' | 'error';
+type ToastTone = 'info' | 'success' | 'error';
 
-export interface ToastAction {
+interface ToastAction {
   label: string;
   onClick: () => void;
 }
@@ -31,6 +31,8 @@ export interface ToastOptions {
 }
 
 export const TOAST_DURATION_MS = 2500;
+/** Long enough to read why something failed. */
+export const ERROR_TOAST_MS = 5000;
 /** The style sheet fades a leaving toast for the same time. */
 export const TOAST_EXIT_MS = 160;
 export const TOAST_MAX = 5;

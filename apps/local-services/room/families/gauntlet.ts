@@ -4,15 +4,18 @@ import {
   type GauntletFighter,
   type GauntletRevive,
   type GauntletState,
+  gauntletLineup,
+  gauntletSeats,
   isOneOf,
   isRecord,
   isSameJson,
   type RoomState,
   type RoomStatePatch,
+  seatedLineup,
 } from '@kelvo/protocol';
 import { atEndOf, hasRunOut, startClock } from '../clock';
 import { type Change, type CommandFamily, changerOf, newId, pickFields, rowsOf } from '../commands';
-import { arenaScores, freshGauntlet, lineupOf, rotated, seated, seatsOf, winnerOf } from '../gauntletRounds';
+import { arenaScores, freshGauntlet, rotated, winnerOf } from '../gauntletRounds';
 import { noPowerups } from '../powerups';
 import { isUnlinked } from './hosts';
 import { beginRound, hasSettled, isDuration, SETTLING_MS, settlePk } from './pk';
@@ -41,23 +44,23 @@ export const gauntlet: CommandFamily<'gauntlet'> = {
       } as Partial<GauntletState>;
       if (playerCount === undefined) return changed(room, fields);
       if (isLive(before)) return { error: 'gauntlet_lineup_live_locked' };
-      const seats = seatsOf({ ...before, ...fields }).length;
-      return reseated(room, { ...fields, ...seated(lineupOf(before), seats) });
+      const seats = gauntletSeats({ ...before, ...fields }).length;
+      return reseated(room, { ...fields, ...seatedLineup(gauntletLineup(before), seats) });
     },
     setQueue(room, { members }) {
       const before = gauntletOf(room);
-      const known = lineupOf(before);
+      const known = gauntletLineup(before);
       const lineup = rowsOf<GauntletFighter>(members).map((member) => ({
         ...NOTHING_KNOWN,
         winStreak: known.find((fighter) => fighter.memberId === member.memberId)?.winStreak ?? 0,
         ...member,
         rosterUnlinked: isUnlinked(room, member),
       }));
-      const seats = seatsOf(before);
+      const seats = gauntletSeats(before);
       if (isLive(before) && seats.some((seat, at) => before[seat]?.memberId !== lineup[at]?.memberId)) {
         return { error: 'gauntlet_lineup_live_locked' };
       }
-      const places = { ...seated(lineup, seats.length), rosterRemovedCount: 0 };
+      const places = { ...seatedLineup(lineup, seats.length), rosterRemovedCount: 0 };
       return isLive(before) ? changed(room, places) : reseated(room, places);
     },
     replaceSeat(room, { position, memberId, confirmed }) {
@@ -104,8 +107,8 @@ export const gauntlet: CommandFamily<'gauntlet'> = {
       return { patch: { ...changed(room, { challenger: next, queue }).patch, pk: { scores } } };
     },
     reset(room) {
-      const seats = seatsOf(gauntletOf(room)).length;
-      const nobody = { ...seated([], seats), phase: 'idle' as const, revive: null, lastRound: null };
+      const seats = gauntletSeats(gauntletOf(room)).length;
+      const nobody = { ...seatedLineup([], seats), phase: 'idle' as const, revive: null, lastRound: null };
       const { patch } = reseated(room, nobody);
       return {
         patch: { ...patch, pk: { ...patch?.pk, phase: 'idle', endsAt: null, settlesAt: null, winner: null } },
@@ -156,7 +159,7 @@ export const gauntlet: CommandFamily<'gauntlet'> = {
 export function lineupAfter(before: RoomState, room: RoomState): RoomStatePatch | undefined {
   const { gauntlet } = room;
   if (!gauntlet || before.hostLibrary?.entries === room.hostLibrary?.entries) return undefined;
-  const lineup = lineupOf(gauntlet);
+  const lineup = gauntletLineup(gauntlet);
   const hasLeft = (fighter: GauntletFighter) => !fighter.rosterUnlinked && isUnlinked(room, fighter);
   const staying = lineup
     .filter((fighter) => isLive(gauntlet) || !hasLeft(fighter))
@@ -164,7 +167,7 @@ export function lineupAfter(before: RoomState, room: RoomState): RoomStatePatch 
   if (isSameJson(staying, lineup)) return undefined;
   const left = lineup.length - staying.length;
   const rosterRemovedCount = (gauntlet.rosterRemovedCount ?? 0) + left;
-  const places = { ...seated(staying, seatsOf(gauntlet).length), rosterRemovedCount };
+  const places = { ...seatedLineup(staying, gauntletSeats(gauntlet).length), rosterRemovedCount };
   return (left > 0 ? reseated(room, places) : changed(room, places)).patch;
 }
 

@@ -1,5 +1,4 @@
-import { GAUNTLET_SEAT_POSITIONS } from '../games/games';
-import type { GauntletFighter, GauntletState } from '../games/gauntlet';
+import { gauntletLineup, gauntletSeatCount, seatedLineup } from '../games/gauntletSeats';
 import type { GridSlot } from '../games/grid';
 import type { RoomStatePatch } from '../room/messages';
 import type { RoomState } from '../room/roomState';
@@ -18,18 +17,18 @@ export const gameChanges = {
         reviveDurationMs: durationMs,
         reviveTargetDiamonds: targetDiamonds,
         reviveExtensions: extensions,
-        ...(fields.playerCount !== undefined && seated(lineupOf(gauntlet), fields.playerCount)),
+        ...(fields.playerCount !== undefined && seatedLineup(gauntletLineup(gauntlet), fields.playerCount)),
       }),
     };
   },
   'gauntlet.setQueue'({ gauntlet }, { members }) {
     if (!gauntlet) return undefined;
-    const known = lineupOf(gauntlet);
+    const known = gauntletLineup(gauntlet);
     const lineup = members.map((member) => ({
       winStreak: known.find(({ memberId }) => memberId === member.memberId)?.winStreak ?? 0,
       ...member,
     }));
-    return { gauntlet: seated(lineup, seatCountOf(gauntlet)) };
+    return { gauntlet: seatedLineup(lineup, gauntletSeatCount(gauntlet)) };
   },
 
   'monopoly.config': storedIn('monopoly'),
@@ -74,31 +73,20 @@ export const gameChanges = {
   }),
 } satisfies Changes;
 
+/** On which page a slot stands the room decides. */
 function changeSlots<
   Name extends 'grid.setSlots' | 'grid.reorderSlots' | 'grid.setSlotFlip' | 'grid.setSlotText',
 >(
-  slotsAfter: (before: readonly GridSlot[], command: Parameters<Change<Name>>[1]) => readonly object[],
+  slotsAfter: (
+    before: readonly GridSlot[],
+    command: Parameters<Change<Name>>[1],
+  ) => readonly Partial<GridSlot>[],
 ): Change<Name> {
-  return ({ grid }: RoomState, command) =>
-    grid ? ({ grid: { slots: slotsAfter(grid.slots ?? [], command) } } as RoomStatePatch) : undefined;
-}
-
-const seatCountOf = ({ playerCount = 2 }: GauntletState) =>
-  playerCount >= 2 && playerCount <= GAUNTLET_SEAT_POSITIONS.length ? playerCount : 2;
-
-/** The fighters on stage, then the waiting ones. */
-function lineupOf(gauntlet: GauntletState): GauntletFighter[] {
-  const seats = GAUNTLET_SEAT_POSITIONS.slice(0, seatCountOf(gauntlet));
-  return [...seats.flatMap((seat) => gauntlet[seat] ?? []), ...(gauntlet.queue ?? [])];
-}
-
-/** The first of a line-up take the seats, the others wait. */
-function seated(lineup: readonly GauntletFighter[], seats: number): Partial<GauntletState> {
-  const places = GAUNTLET_SEAT_POSITIONS.map((seat, index) => [
-    seat,
-    index < seats ? (lineup[index] ?? null) : null,
-  ]);
-  return { ...Object.fromEntries(places), queue: lineup.slice(seats) };
+  return ({ grid }: RoomState, command) => {
+    if (!grid) return undefined;
+    const slots = slotsAfter(grid.slots ?? [], command).map(({ page: _page, ...slot }) => slot);
+    return { grid: { slots } } as RoomStatePatch;
+  };
 }
 
 function defined<Fields extends object>(fields: Fields): Fields {

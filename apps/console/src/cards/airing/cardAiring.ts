@@ -5,21 +5,19 @@ import {
   isWidgetStyleAllowed,
   type RoomState,
 } from '@kelvo/protocol';
-import type { StoreApi } from 'zustand';
 import { describeAckError } from '../../commands/ackErrors';
-import { ERROR_TOAST_MS, toastAckFailure } from '../../commands/checkedSend';
+import { toastAckFailure } from '../../commands/checkedSend';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
 import { STR } from '../../locales/first';
-import type { Clock } from '../../store/collaborators';
-import type { ConsoleStore } from '../../store/consoleState';
 import { roomKeyOf } from '../../store/context';
 import { isUnknownCmdError } from '../../store/room/sandbox';
 import { isUnanswered, outcomeOf } from '../../store/sending/outcome';
 import { storedCommand } from '../../store/sending/storedCommand';
-import { toast } from '../../store/toasts';
+import { ERROR_TOAST_MS, toast } from '../../store/toasts';
 import type { PresetCmds, PresetSlot } from '../card';
 import { isRoomCustomizationCmd, lastLoadedGame } from '../cardCommands';
-import { type CardStore, editionOf } from '../cardStore';
+import { editionOf } from '../cardStore';
+import type { CardEnvironment } from '../environment';
 import type { OnAirStore } from '../onAir';
 import { roomShowsGame } from './roomShowsGame';
 
@@ -27,13 +25,6 @@ const USUAL_ANSWER_MS = 5000;
 /** How long a room may take to show a game whose answer is late or got lost. */
 const GAME_LOAD_CONFIRM_MS = 10_000;
 const LONGEST_ANSWER_MS = USUAL_ANSWER_MS + GAME_LOAD_CONFIRM_MS;
-
-interface AiringEnvironment {
-  console: ConsoleStore;
-  cards: StoreApi<CardStore>;
-  onAir: OnAirStore;
-  clock: Clock;
-}
 
 /** One card on its way into one room. */
 interface Run {
@@ -64,15 +55,15 @@ const LOST: Delivery = { kind: 'lost' };
  * Leaving the page stops nothing: half a card would be worse than either of the two.
  */
 export class CardAiring {
-  readonly state: OnAirStore;
+  private readonly onAir: OnAirStore;
   private run: Run | undefined;
 
-  constructor(private readonly environment: AiringEnvironment) {
-    this.state = environment.onAir;
+  constructor(private readonly environment: CardEnvironment) {
+    this.onAir = environment.onAir;
   }
 
   offer(slotId: number | null) {
-    if (this.state.getState().offered !== slotId) this.state.setState({ offered: slotId });
+    if (this.onAir.getState().offered !== slotId) this.onAir.setState({ offered: slotId });
   }
 
   /** True once the card is on air. A second press while it is on its way does nothing. */
@@ -90,11 +81,11 @@ export class CardAiring {
       overtaken: new AbortController(),
     };
     this.run = run;
-    this.state.setState({ underWay: slotId, offered: null });
+    this.onAir.setState({ underWay: slotId, offered: null });
     const delivery = await this.deliver(run, card.cmds);
     if (run.overtaken.signal.aborted) return false;
     this.run = undefined;
-    this.state.setState({ underWay: null });
+    this.onAir.setState({ underWay: null });
     this.conclude(run, card, delivery);
     return delivery.kind === 'arrived';
   }
@@ -188,7 +179,7 @@ export class CardAiring {
     if (delivery.kind === 'arrived') {
       const isSameCard = run.edition === editionOf(this.environment.cards.getState(), card.id);
       if (isSameCard) this.noteOnAir(card, delivery.refusal);
-      else this.state.getState().leave();
+      else this.onAir.getState().leave();
       return;
     }
     const mayBeInRoom = (run.isBegun || delivery.kind === 'lost') && run.roomKey === this.roomKey;
@@ -202,12 +193,12 @@ export class CardAiring {
 
   /** The room may hold something of this card by now: it must not be taken for the card before it. */
   private takeOthersOffAir({ id }: PresetSlot) {
-    const { slotId, leave } = this.state.getState();
+    const { slotId, leave } = this.onAir.getState();
     if (slotId !== id) leave();
   }
 
   private noteOnAir(card: PresetSlot, refusal: CmdAck | undefined) {
-    this.state.getState().put(this.environment.console.getState(), card);
+    this.onAir.getState().put(this.environment.console.getState(), card);
     toast(
       STR.feedback.applied,
       refusal

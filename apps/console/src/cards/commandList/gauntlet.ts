@@ -2,11 +2,12 @@ import {
   type GauntletFighter,
   type GauntletState,
   gauntletBoardDisplayOf,
+  gauntletLineup,
+  gauntletSeatCount,
   identityDisplayOf,
   pkBarColorsOf,
   type RoomCommand,
 } from '@kelvo/protocol';
-import { gauntletLineup, gauntletSeatCount } from '../../commands/gauntletSeats';
 import { roomCommands } from '../../store/sending/roomCommands';
 import { given } from './fields';
 

@@ -2,6 +2,7 @@ import { emptyRoomState } from '@kelvo/protocol';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { pickState } from '../../commands/target';
 import { STR } from '../../locales';
+import { retainSandboxConfig } from '../../store/room/sandbox';
 import { dismissToast, getToasts } from '../../store/toasts';
 import { editorPage } from '../../testing/cards/editorPage';
 import { buildPresetCmds } from '../commandList';
@@ -337,4 +338,17 @@ test('an editor that is not enabled, or whose game is gone, leaves everything al
   expect([editor().pendingSave, server.sandboxes.length]).toEqual([null, 1]);
   expect(editor().selectTarget({ state: emptyRoomState('r1'), sandbox: null! })).toBeNull();
   expect(errors()).not.toContain(STR.feedback.actionFailed);
+});
+
+test('a card that is deleted before the answer to its edit leaves no room behind', async () => {
+  // The other tests have sandboxes of the same names.
+  vi.setSystemTime(1_800_000_000_000);
+  const { store, open, edit, cards } = await duelPage(false);
+  open();
+  await pass(1000);
+  const sandboxId = String(store.getState().sandbox.id);
+  void edit({ cmd: 'pk.setDivider', width: 9 });
+  await cards().deleteSlot(1);
+  await pass(60_000);
+  expect(retainSandboxConfig(sandboxId, null).state()).toBeNull();
 });

@@ -1,17 +1,18 @@
 import type { RoomState } from '@kelvo/protocol';
-import { type CardLocalState, cardDurationSec } from '../../commands/cardLocal';
+import type { CardLocalState } from '../../commands/cardLocal';
 import type { CommandKeeper, CommandObserver } from '../../commands/configSender';
 import { type ConfigTarget, LIVE_TARGET, PENDING_SANDBOX_ID } from '../../commands/target';
 import type { ConsoleState } from '../../store/consoleState';
+import { roundLengthSec } from '../../store/room/round';
 import type { SandboxState } from '../../store/room/sandbox';
 import type { PresetCmds, PresetSlot } from '../card';
 import { type PendingSave, PresetAutosave } from '../cardAutosave';
 import { sandboxSeedCmds } from '../cardCommands';
 import { type CardStore, editionOf } from '../cardStore';
 import { configSigOf } from '../commandList';
+import type { CardEnvironment } from '../environment';
 import { cardContentSig } from '../onAir';
 import type { CardSending, CardSendingEditor, CardSendings } from './cardSending';
-import type { CardEditorEnvironment } from './environment';
 import { type LocalValues, localValuesOf, pendingSaveOf } from './pendingSave';
 import { remembered } from './remembered';
 import { SandboxOpening } from './sandboxOpening';
@@ -73,7 +74,7 @@ export class CardEditorMachine {
   private readonly sendingEditor: CardSendingEditor;
 
   constructor(
-    private readonly environment: CardEditorEnvironment,
+    private readonly environment: CardEnvironment,
     private readonly sendings: CardSendings,
   ) {
     const { console, clock } = environment;
@@ -318,7 +319,7 @@ export class CardEditorMachine {
     (isLive: boolean, durationSec: number, songDraft: LocalValues['songDraft']): CardLocalState => {
       const { setRoundDurationSec, setSongDraft } = this.environment.console.getState();
       const ownSetters = {
-        setDurationSec: (sec: number) => this.changeOwn({ durationSec: cardDurationSec(sec) }),
+        setDurationSec: (sec: number) => this.changeOwn({ durationSec: roundLengthSec(sec) }),
         setSongDraft: (change: Partial<LocalValues['songDraft']>) =>
           this.changeOwn({ songDraft: { ...this.own.songDraft, ...change } }),
       };

@@ -11,8 +11,8 @@ import type { PendingSave } from '../cardAutosave';
 import { isUntidy, lastLoadedGame } from '../cardCommands';
 import { editionOf } from '../cardStore';
 import { configSigOf } from '../commandList';
+import type { CardEnvironment } from '../environment';
 import type { Answers } from '../recording';
-import type { CardEditorEnvironment } from './environment';
 import { type Confirmation, confirmByTrial, confirmWhenSettled, type EditedRoom } from './roomConfirmation';
 import type { Situation } from './situation';
 import { openTrialRoom } from './trialRoom';
@@ -48,7 +48,7 @@ export interface CardSendingEditor {
 export class CardSendings {
   private readonly byEdition = new Map<string, CardSending>();
 
-  constructor(private readonly environment: CardEditorEnvironment) {}
+  constructor(private readonly environment: CardEnvironment) {}
 
   of(slotId: number | null, edition: string): CardSending {
     const sending = this.byEdition.get(edition) ?? new CardSending(slotId, edition, this.environment);
@@ -75,7 +75,7 @@ export class CardSending {
     private readonly slotId: number | null,
     /** Another one once the card was deleted or replaced. */
     private readonly edition: string,
-    private readonly environment: CardEditorEnvironment,
+    private readonly environment: CardEnvironment,
   ) {}
 
   attach(editor: CardSendingEditor) {
@@ -287,7 +287,8 @@ export class CardSending {
     if (target.kind === 'live') return (hasAccepted) => hasAccepted && this.followLiveRoom();
     const room = this.hold(target.id);
     return (hasAccepted) => {
-      if (hasAccepted) this.confirmBy((confirmation) => confirmWhenSettled(room, confirmation));
+      if (hasAccepted && !this.isGone)
+        this.confirmBy((confirmation) => confirmWhenSettled(room, confirmation));
       else room.release();
     };
   }

@@ -1,5 +1,5 @@
 import { isFiniteNumber } from '@kelvo/protocol';
-import { cardDurationSec } from '../../commands/cardLocal';
+import { roundLengthSec } from '../../store/room/round';
 import { emptySongDraft, normalizeSongDraft, type SongDraft } from '../../store/tools/songDraft';
 import type { PresetLocal, PresetSlot } from '../card';
 import type { PendingSave } from '../cardAutosave';
@@ -17,7 +17,7 @@ export function slotDurationSec({ local }: Pick<PresetSlot, 'local'>): number {
   if (!local) return ROUND_DEFAULT_SEC;
   const { durationSec, durationMinutes } = local;
   const stored = durationSec ?? durationMinutes * 60;
-  return isFiniteNumber(stored) ? cardDurationSec(stored) : ROUND_DEFAULT_SEC;
+  return isFiniteNumber(stored) ? roundLengthSec(stored) : ROUND_DEFAULT_SEC;
 }
 
 export function localValuesOf(local: PresetLocal | null | undefined): LocalValues {

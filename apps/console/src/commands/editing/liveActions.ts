@@ -10,7 +10,7 @@ const BUSY_MS = 400;
  * Sends to the live room; true once the room has carried it out. Tells of success only after the room's answer, and of
  * failure in any case. A press that does not count sends nothing and gives false.
  */
-export type LiveAction = (
+type LiveAction = (
   commands: RoomCommand | readonly RoomCommand[],
   options?: Pick<CheckedSendOptions, 'okMessage'>,
 ) => Promise<boolean>;

@@ -5,7 +5,7 @@ import type { Clock } from '../../store/collaborators';
 import { useConsole } from '../../store/console';
 
 /** Whether a draft is saved. */
-export type DraftState =
+type DraftState =
   /** Nothing is edited: the value is the room's own. */
   | 'clean'
   /** Is sent after the pause. */
@@ -46,7 +46,7 @@ interface Draft<Value> {
  * Collects the streamer's edits of one value and sends them after a pause, or when the editor closes. The draft is shown
  * until the room has accepted it.
  */
-export class SavingDraft<Value> {
+class SavingDraft<Value> {
   private draft: Draft<Value> | undefined;
   /** The last one that could have gone out, or was refused, before an edit that can't go out. */
   private savable: Draft<Value> | undefined;

@@ -1,5 +1,6 @@
 import {
   type CommandPayload,
+  gauntletSeats,
   isFiniteNumber,
   isRecord,
   type JsonRecord,
@@ -8,7 +9,6 @@ import {
   sidesOf,
   textOr,
 } from '@kelvo/protocol';
-import { gauntletSeats } from '../gauntletSeats';
 import { type ConfigIssue, type ScoringSetup, scoringConfigIssue, type Trigger } from './configIssues';
 
 /**

@@ -3,6 +3,7 @@ import {
   GAUNTLET_GAME,
   type GauntletSeatPosition,
   type GiftBindings,
+  gauntletSeats,
   isPkDuelGame,
   type PkScore,
   type PkSide,
@@ -10,7 +11,6 @@ import {
   supportsPkOfficialMatch,
 } from '@kelvo/protocol';
 import type { MessageCatalogue } from '../../locales';
-import { gauntletSeats } from '../gauntletSeats';
 import { configIssueCopy } from '../texts';
 import { pkDefaultNameSides } from './pkDefaultNames';
 

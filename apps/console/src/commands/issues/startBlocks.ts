@@ -1,4 +1,4 @@
-import type { PkSide } from '@kelvo/protocol';
+import { isSameJson, type PkSide } from '@kelvo/protocol';
 import { useConfigState, useLiveState } from '../targetContext';
 import {
   type ConfigIssue,
@@ -9,8 +9,6 @@ import {
 } from './configIssues';
 
 const textOf = (issue: ConfigIssue | undefined) => issue && configIssueText(issue);
-
-const isSameList = (last: readonly PkSide[], next: readonly PkSide[]) => last.join() === next.join();
 
 /** Why the panel's game can't start yet, in words. */
 export function useScoringStartBlock(gameId: string): string | undefined {
@@ -24,7 +22,7 @@ export function useInteractStartBlock(tool: string): string | undefined {
 
 /** The sides of the panel's PK duel whose names say nothing to viewers. */
 export function usePkDefaultNameSides(gameId: string): readonly PkSide[] {
-  return useConfigState<readonly PkSide[]>((state) => pkNamelessSides(gameId, state), isSameList);
+  return useConfigState<readonly PkSide[]>((state) => pkNamelessSides(gameId, state), isSameJson);
 }
 
 /** What the streamer should know before starting the panel's PK duel all the same. */

@@ -15,7 +15,7 @@ export const SET_NAME_MAX_LENGTH = 20;
 
 const texts = configurationStrings();
 
-export interface SavedSets {
+interface SavedSets {
   /** None from a room server that knows no sets. */
   sets: readonly InteractionConfiguration[];
   activeSet: number;

@@ -35,7 +35,7 @@ const texts = configurationStrings();
 
 export type SetDialogKind = 'new' | 'copy' | 'rename' | 'manage';
 
-export interface SetPickerState {
+interface SetPickerState {
   dialog: SetDialogKind | null;
   isMenuOpen: boolean;
   /** The name field's text. */

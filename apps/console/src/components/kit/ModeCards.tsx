@@ -3,7 +3,7 @@ import { BareButton } from './Button';
 import { useKeyedFlash } from './flash';
 import styles from './ModeCards.module.css';
 
-export interface ModeOption<Id extends string> {
+interface ModeOption<Id extends string> {
   id: Id;
   title: ReactNode;
   /** What choosing it means. */

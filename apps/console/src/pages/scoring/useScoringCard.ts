@@ -1,4 +1,4 @@
-import { freezeTopPercentOf, supportsPkOfficialMatch } from '@kelvo/protocol';
+import { freezeTopPercentOf, gauntletSeatCount, supportsPkOfficialMatch } from '@kelvo/protocol';
 import { useEffect, useState } from 'react';
 import { findSlot } from '../../cards/card';
 import { gamePin, pinIndex } from '../../cards/cardFile';
@@ -7,7 +7,6 @@ import { useCardEditor } from '../../cards/editor/useCardEditor';
 import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { widgetForGame } from '../../catalogue/scoringGames';
-import { gauntletSeatCount } from '../../commands/gauntletSeats';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import type { ConsoleState } from '../../store/consoleState';

@@ -1,4 +1,4 @@
-import { useCardAiring } from '../../cards/airing/airing';
+import { useOnAir } from '../../cards/onAir';
 import { useGameConfigTarget } from '../../commands/targetContext';
 import { useConsole } from '../../store/console';
 import { sandboxIsOpen } from '../../store/room/sandbox';
@@ -20,6 +20,6 @@ export function useTargetOpen(): boolean {
 export function useRoomAtRest(): boolean {
   const isOpen = useTargetOpen();
   const isLoading = useConsole(({ pendingGame }) => pendingGame !== null);
-  const isAiring = useCardAiring(({ underWay }) => underWay !== null);
+  const isAiring = useOnAir(({ underWay }) => underWay !== null);
   return isOpen && !isLoading && !isAiring;
 }

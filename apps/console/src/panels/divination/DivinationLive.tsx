@@ -1,11 +1,10 @@
 import { useId, useState } from 'react';
-import { ERROR_TOAST_MS } from '../../commands/checkedSend';
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { useLiveState } from '../../commands/targetContext';
 import { Button, FieldGrid, Hint, Input, SettingsField } from '../../components/kit';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
-import { toast } from '../../store/toasts';
+import { ERROR_TOAST_MS, toast } from '../../store/toasts';
 import { RoundRow } from '../common/live/RoundRow';
 import styles from './divination.module.css';
 import { PersonFields } from './PersonFields';

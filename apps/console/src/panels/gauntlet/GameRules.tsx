@@ -1,5 +1,10 @@
-import { GAUNTLET_ROTATIONS, GAUNTLET_SEAT_POSITIONS, GAUNTLET_TIE_RULES } from '@kelvo/protocol';
-import { gauntletLineup, gauntletSeatCount } from '../../commands/gauntletSeats';
+import {
+  GAUNTLET_ROTATIONS,
+  GAUNTLET_SEAT_POSITIONS,
+  GAUNTLET_TIE_RULES,
+  gauntletLineup,
+  gauntletSeatCount,
+} from '@kelvo/protocol';
 import { useConfigState } from '../../commands/targetContext';
 import { ConfigIssueBanner } from '../../components/blocks/ConfigIssues';
 import {

@@ -1,5 +1,4 @@
-import { GAUNTLET_SEAT_POSITIONS } from '@kelvo/protocol';
-import { gauntletSeatCount } from '../../commands/gauntletSeats';
+import { GAUNTLET_SEAT_POSITIONS, gauntletSeatCount } from '@kelvo/protocol';
 import { useConfigState } from '../../commands/targetContext';
 import { formatDurationMs, Panel } from '../../components/kit';
 import { STR } from '../../locales';

@@ -1,5 +1,5 @@
+import { gauntletSeatCount } from '@kelvo/protocol';
 import { useState } from 'react';
-import { gauntletSeatCount } from '../../commands/gauntletSeats';
 import { useConfigState } from '../../commands/targetContext';
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';

@@ -3,12 +3,12 @@ import {
   type GauntletPhase,
   type GauntletRotation,
   type GauntletTieRule,
+  gauntletSeatCount,
   isFiniteNumber,
   isOneOf,
   type RoomState,
 } from '@kelvo/protocol';
 import { roomReader } from '../../commands/editing/roomReader';
-import { gauntletSeatCount } from '../../commands/gauntletSeats';
 import { STR } from '../../locales';
 import { type SettingsRecord, settingsRecord } from '../common/settings';
 

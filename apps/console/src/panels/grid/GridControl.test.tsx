@@ -1,7 +1,7 @@
 import type { GridSlot } from '@kelvo/protocol';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { cardAiring } from '../../cards/airing/airing';
+import { useOnAir } from '../../cards/onAir';
 import { showPanel } from '../../testing/panelRoom';
 import { playedReads } from '../../testing/playedReads';
 import { GridControl } from './GridControl';
@@ -108,12 +108,12 @@ test('what the panel has begun gives way to a wall that comes', async () => {
 test('nothing is filled in before a card on its way to viewers has arrived, and never blank cells', async () => {
   const { room, names } = await showWall([], { mode: 'live' });
   await room.pass(2000);
-  act(() => cardAiring.state.setState({ underWay: 1 }));
+  act(() => useOnAir.setState({ underWay: 1 }));
   for (const host of ROSTER) room.server.live.carryOut(host);
   await room.pass(2000);
   expect(room.sent).toEqual([]);
   await room.change({ grid: { slots: [...WALL] } });
-  act(() => cardAiring.state.setState({ underWay: null }));
+  act(() => useOnAir.setState({ underWay: null }));
   await room.pass(2000);
   expect(names()).toEqual(['Ann', 'Bob', 'Cid']);
 });

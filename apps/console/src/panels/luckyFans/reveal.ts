@@ -15,7 +15,7 @@ function secondsToReveal({ drawPhase, endsAt }: Pick<Fans, 'drawPhase' | 'endsAt
 export function useSecondsToReveal(): number {
   const drawPhase = useFans('drawPhase');
   const endsAt = useFans('endsAt');
-  const now = useServerNow(drawPhase === 'rolling' && endsAt != null, endsAt);
+  const now = useServerNow(drawPhase === 'rolling' && endsAt != null);
   return secondsToReveal({ drawPhase, endsAt }, now);
 }
 

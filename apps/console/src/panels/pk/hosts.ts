@@ -2,6 +2,7 @@ import {
   type HostProfile,
   type HostRosterEntry,
   isOneOf,
+  isSameJson,
   PK_SIDE_LETTERS,
   type PkSide,
   usesPkWorkbench,
@@ -14,11 +15,9 @@ import { pkSideHostName } from '../../store/hosts/pkSideNames';
 import { roundPhaseOf } from '../../store/room/round';
 import type { PkSeatLabels } from '../common/pkSides';
 
-const isSameList = (last: readonly string[], next: readonly string[]) => last.join() === next.join();
-
 /** The sides of the panel's battle in seat order; the same list until they change. */
 export function usePkSides(): readonly PkSide[] {
-  return useConfigState<readonly PkSide[]>(({ pk }) => pk.scores.map(({ side }) => side), isSameList);
+  return useConfigState<readonly PkSide[]>(({ pk }) => pk.scores.map(({ side }) => side), isSameJson);
 }
 
 /** Who is on each side, as far as the roster knows them. */

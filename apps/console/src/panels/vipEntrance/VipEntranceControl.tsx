@@ -1,6 +1,5 @@
 import { emptyVipEntrance, type RoomState, VIP_ENTRANCE_MAX_FANS } from '@kelvo/protocol';
 import { useEffect, useState } from 'react';
-import { ERROR_TOAST_MS } from '../../commands/checkedSend';
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { roomReader } from '../../commands/editing/roomReader';
 import { useLiveState } from '../../commands/targetContext';
@@ -8,7 +7,7 @@ import { VipEntranceEntryRow } from '../../components/blocks/VipEntranceEntryRow
 import { Button, Hint, Panel, SettingsAdvanced, SettingsGroup } from '../../components/kit';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
-import { toast } from '../../store/toasts';
+import { ERROR_TOAST_MS, toast } from '../../store/toasts';
 import { syncEntranceVideos } from '../../store/tools/entranceVideos';
 import type { ToolPanelProps } from '../registry';
 import { AddFanDialog } from './AddFanDialog';

@@ -30,7 +30,7 @@ export function readClientUpdate(hello: JsonRecord): ClientUpdateNotice | null {
   };
 }
 
-export interface UpdateBannerContext {
+interface UpdateBannerContext {
   /** The room's link to TikTok LIVE. */
   source: RoomConnection['source'];
   /** The streamer has put this banner off. */
@@ -48,7 +48,7 @@ export function clientUpdateBannerKind(
   return source === 'disconnected' && !dismissed && !updaterBannerVisible ? 'recommended' : null;
 }
 
-export interface ConsoleUpdateActions {
+interface ConsoleUpdateActions {
   install: () => void;
   download: () => void;
   openDialog: () => void;
@@ -91,7 +91,7 @@ export function toUpdateProblemCmd({ stage, message, pending, latest }: UpdatePr
   };
 }
 
-export type UpdateProblemSender = (command: RoomCommand) => void;
+type UpdateProblemSender = (command: RoomCommand) => void;
 
 /** Hands the updater's problems to the room server while there is a connection. */
 export function createUpdateProblemForwarder(

@@ -16,7 +16,7 @@ const HELLO_INTERVAL_MS = 5000;
 const ROUTE_TIMEOUT_MS = 15_000;
 
 /** Who collects: the room server's choice, the room server itself, or this computer. */
-export const COLLECTOR_ROUTES = ['auto', 'cloud', 'local'] as const;
+const COLLECTOR_ROUTES = ['auto', 'cloud', 'local'] as const;
 export type CollectorRoute = (typeof COLLECTOR_ROUTES)[number];
 
 /** The room server's refusal to switch to this computer while its own collection works. */

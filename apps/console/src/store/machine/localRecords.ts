@@ -9,10 +9,10 @@ import { storedRecord } from '../../services/storedRecord';
 // ---------------------------------------------------------------- hardware check
 
 /** From best to worst; "unknown" when there is no verdict. */
-export const HW_CHECK_LEVELS = ['smooth', 'lean', 'strained', 'unknown'] as const;
+const HW_CHECK_LEVELS = ['smooth', 'lean', 'strained', 'unknown'] as const;
 export type HwCheckLevel = (typeof HW_CHECK_LEVELS)[number];
 
-export const HW_DEMOTIONS = ['no_gpu_accel', 'few_cores', 'low_memory'] as const;
+const HW_DEMOTIONS = ['no_gpu_accel', 'few_cores', 'low_memory'] as const;
 export type HwDemotion = (typeof HW_DEMOTIONS)[number];
 
 /** How steadily the window drew its frames. Times are milliseconds. */

@@ -8,7 +8,7 @@ export const THEMES = ['light', 'dark'] as const;
 export type Theme = (typeof THEMES)[number];
 
 /** How richly the overlays are drawn. */
-export const OVERLAY_PERF_LEVELS = ['full', 'lite'] as const;
+const OVERLAY_PERF_LEVELS = ['full', 'lite'] as const;
 export type OverlayPerf = (typeof OVERLAY_PERF_LEVELS)[number];
 
 const themeText = (storage: PageStorage | undefined) => storedText('kelvo.theme', storage);

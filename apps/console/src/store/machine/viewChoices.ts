@@ -1,10 +1,8 @@
-import { clamp } from '@kelvo/protocol';
 import type { ConsoleActions } from '../consoleState';
 import type { ConsoleContext } from '../context';
+import { roundLengthSec } from '../room/round';
 import { saveHwCheck, saveWarmupDurations } from './localRecords';
 import { applyTheme, saveOverlayPerf, saveTheme } from './preferences';
-
-const ROUND_DURATION_MAX_SEC = 7200;
 
 type ViewActions = {
   [Name in keyof ConsoleActions as Name extends `set${string}` ? Name : never]: ConsoleActions[Name];
@@ -44,7 +42,7 @@ export function createViewChoices({
     },
     setRoundDurationSec(sec, fromSlotId) {
       merge({
-        roundDurationSec: clamp(Math.round(sec) || 1, 1, ROUND_DURATION_MAX_SEC),
+        roundDurationSec: roundLengthSec(sec),
         ...(typeof fromSlotId === 'number' && { roundDurationSource: { slotId: fromSlotId, sec } }),
       });
     },

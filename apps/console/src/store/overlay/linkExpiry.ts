@@ -37,7 +37,7 @@ export function withCopy(
   return isSameJson(links, known) ? records : { room, links };
 }
 
-export interface ExpiryStatus {
+interface ExpiryStatus {
   level: 'expired' | 'soon';
   widgets: string[];
   earliestExp: number;

@@ -30,7 +30,7 @@ export interface OverlayAccess {
   base: 'settled' | 'changing' | 'invalid';
 }
 
-export type OverlayLinkStatus = OverlayAccess['key']['status'] | 'invalid';
+type OverlayLinkStatus = OverlayAccess['key']['status'] | 'invalid';
 
 export function linkStatusOf({ auth, hasAuthFailed, key, base }: OverlayAccess): OverlayLinkStatus {
   if (base !== 'settled') return base === 'invalid' ? base : 'loading';

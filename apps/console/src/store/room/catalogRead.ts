@@ -20,7 +20,7 @@ export interface CatalogReadState {
   read: Readonly<Record<string, number>>;
 }
 
-export interface CatalogReadStorage {
+interface CatalogReadStorage {
   /** What was stored, or null for nothing. */
   read(): Promise<unknown>;
   write(state: CatalogReadState): Promise<void>;

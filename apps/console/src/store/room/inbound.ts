@@ -19,15 +19,13 @@ import {
 } from '../sending/configurationSaves';
 import { editsAfter } from '../sending/edits';
 import type { PendingGame } from '../sending/pendingGame';
-import { toast } from '../toasts';
+import { ERROR_TOAST_MS, toast } from '../toasts';
 import { connectionChangeDetail, logEvent } from './eventLog';
 import { recoverConsoleGiftLedger, withGiftEffect } from './giftRows';
 import { afterRoomMessage } from './roomChange';
 import { isSameRound, roundIdentityOf } from './round';
 import { sandboxAfter, sandboxWithoutSocket } from './sandbox';
 import { soundRoom } from './soundRoom';
-
-const NOTICE_MS = 5000;
 
 export type RoomCallbacks = Required<
   Pick<WsClientOptions, 'onStatus' | 'onPathSwitch' | 'onClose' | 'handlers'>
@@ -93,7 +91,7 @@ export function createRoomCallbacks(
       stillSameRoom,
       currentState: () => read().state,
       restore: (cmds) => read().sendCmdAwaitAck({ cmd: 'settings.restore', cmds }),
-      failed: () => void toast(STR.feedback.actionFailed, { tone: 'error', durationMs: NOTICE_MS }),
+      failed: () => void toast(STR.feedback.actionFailed, { tone: 'error', durationMs: ERROR_TOAST_MS }),
       ready(settled) {
         if (!stillSameRoom()) return;
         keepSavesOfActiveSets(room, wsUrl, settled);

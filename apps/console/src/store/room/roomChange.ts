@@ -3,7 +3,7 @@ import { correctedRecentGifts, type GiftRecords, nextGiftDiamonds, sameOrNew } f
 import { nextRoundStartTs, roundPhaseOf, roundRolledOver } from './round';
 
 /** A snapshot or patch, as far as the console's own records depend on it. */
-export interface RoomMessage {
+interface RoomMessage {
   /** The room after the message. */
   next: ConsoleState['state'];
   /** What the message's gift ledger gives; null without a newer one. */

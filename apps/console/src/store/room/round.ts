@@ -1,6 +1,6 @@
 /** One view of the current round for every scoring game, whatever words the game's own record uses. */
 
-import { baseGameOf, GAUNTLET_GAME, ownValue, PK_CARD_GAME, type RoomState } from '@kelvo/protocol';
+import { baseGameOf, clamp, GAUNTLET_GAME, ownValue, PK_CARD_GAME, type RoomState } from '@kelvo/protocol';
 import { create } from 'zustand';
 import { twoDigits } from '../../services/localTime';
 
@@ -8,7 +8,7 @@ import { twoDigits } from '../../services/localTime';
 export type RoundPhase = 'idle' | 'running' | 'ended';
 
 /** The end of a round on the room server's clock, and whether the round is paused. */
-export interface RoundTiming {
+interface RoundTiming {
   deadline: number | null;
   paused: boolean;
 }
@@ -117,6 +117,13 @@ export function nextRoundStartTs(
 ): number | null {
   if (next === 'idle') return null;
   return next === 'running' && previous !== 'running' ? now : current;
+}
+
+const ROUND_MAX_SEC = 7200;
+
+/** A whole number of seconds that a round can last. */
+export function roundLengthSec(sec: number): number {
+  return clamp(Math.round(sec) || 1, 1, ROUND_MAX_SEC);
 }
 
 // ---------------------------------------------------------------- rounds of an earlier session

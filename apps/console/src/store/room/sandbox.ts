@@ -56,7 +56,7 @@ interface HeldConfiguration {
 
 const held = new Map<string, HeldConfiguration>();
 
-export interface SandboxHold {
+interface SandboxHold {
   /** The sandbox's latest room state. */
   state: () => RoomState | null;
   /** Counts once. */

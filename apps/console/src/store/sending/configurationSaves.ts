@@ -15,7 +15,7 @@ import {
 } from '@kelvo/protocol';
 import type { Edit } from './edits';
 
-export const CONFIGURATION_TOOLS = [...DRAW_TOOL_IDS, 'poll'] as const;
+const CONFIGURATION_TOOLS = [...DRAW_TOOL_IDS, 'poll'] as const;
 export type ConfigurationTool = (typeof CONFIGURATION_TOOLS)[number];
 
 export interface ConfigurationSaveState {

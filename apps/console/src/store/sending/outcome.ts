@@ -2,7 +2,7 @@ import { type CmdAck, isOneOf, ownValue } from '@kelvo/protocol';
 import { SANDBOX_NOT_OPEN } from '../room/sandbox';
 
 /** "unsent": the room never heard of the command. "unknown": the room may have carried it out all the same. */
-export type CommandOutcome = 'done' | 'refused' | 'unsent' | 'unknown';
+type CommandOutcome = 'done' | 'refused' | 'unsent' | 'unknown';
 
 /** Errors that the console reports itself because no answer came. All others come from the room server. */
 const WITHOUT_ANSWER: Readonly<Record<string, CommandOutcome>> = {

@@ -9,7 +9,7 @@ import { STR } from '../../locales/first';
 import type { ConsoleActions, SendOptions } from '../consoleState';
 import { type ConsoleContext, pushLog, roomKeyOf } from '../context';
 import { SANDBOX_NOT_OPEN, sandboxIsOpen } from '../room/sandbox';
-import { toast, toastOnce } from '../toasts';
+import { ERROR_TOAST_MS, toast, toastOnce } from '../toasts';
 import { isSettingsRestoreCmd } from '../widgetSettings';
 import { activeConfigurationScope, configurationTarget, trackConfigurationWrite } from './configurationSaves';
 import { ECHO_MS, editsAfter, isIgnored, withEdits } from './edits';
@@ -19,12 +19,11 @@ import { withTemplateLang } from './templateLanguage';
 
 export const DEFAULT_CMD_ACK_TIMEOUT_MS = 5000;
 const AUTO_RECONNECT_DEDUPE_MS = 15_000;
-const NOTICE_MS = 5000;
 const RECONNECT_NOTICE_MS = 8000;
 
 // ---------------------------------------------------------------- notices
 
-const notice = (message: string) => toastOnce(message, { tone: 'error', durationMs: NOTICE_MS });
+const notice = (message: string) => toastOnce(message, { tone: 'error', durationMs: ERROR_TOAST_MS });
 
 export const toastNotConnected = () => notice(STR.feedback.notConnected);
 export const toastClientUpdateRequired = () => notice(STR.update.serverRequiredNotice);

@@ -3,7 +3,7 @@ import type { CommandPayload, RoomCommand } from '@kelvo/protocol';
 declare const stored: unique symbol;
 
 /** A command from outside: out of a card, a file, or a list of failed writes. Nobody has checked its fields. */
-export type StoredCommand = { cmd: string & { readonly [stored]: true } };
+type StoredCommand = { cmd: string & { readonly [stored]: true } };
 
 /** What the store takes. */
 export type SendableCommand = RoomCommand | StoredCommand;

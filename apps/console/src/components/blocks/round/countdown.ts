@@ -3,8 +3,7 @@ import { serverNow } from '@kelvo/ws-client';
 import { useEffect, useReducer } from 'react';
 import { formatCountdown } from '../../../store/room/round';
 import type { PanelPhase } from '../../kit';
-
-const REFRESH_MS = 250;
+import { onBeat } from './beat';
 
 export interface RoundClock {
   phase: PanelPhase | null;
@@ -35,32 +34,12 @@ export function countdownText(clock: RoundClock, now: number): string | null {
 
 /** The room server's time; the calling view is drawn again while the round's clock runs. */
 export function useRoundNow(clock: RoundClock): number {
-  return useServerNow(isTicking(clock), clock.endsAt);
+  return useServerNow(isTicking(clock));
 }
 
-/** The room server's time, drawn again four times a second while it `ticks`; another `beat` starts anew. */
-export function useServerNow(ticks: boolean, beat?: unknown): number {
+/** The room server's time, drawn again four times a second while it `ticks`. */
+export function useServerNow(ticks: boolean): number {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another end starts the beat anew
-  useEffect(() => {
-    return ticks ? onEachBeat(redraw) : undefined;
-  }, [ticks, beat]);
+  useEffect(() => (ticks ? onBeat(redraw) : undefined), [ticks]);
   return serverNow();
-}
-
-const clocks = new Set<() => void>();
-let timer: ReturnType<typeof setInterval> | undefined;
-
-/** One beat for all clocks: two that show the same round never differ by a second. */
-function onEachBeat(redraw: () => void) {
-  clocks.add(redraw);
-  timer ??= setInterval(() => {
-    for (const each of clocks) each();
-  }, REFRESH_MS);
-  return () => {
-    clocks.delete(redraw);
-    if (clocks.size > 0) return;
-    clearInterval(timer);
-    timer = undefined;
-  };
 }

@@ -18,8 +18,6 @@ export interface StyleOption<Key extends string = string> {
   label: string;
   /** The picture's id where it is not the style's. */
   thumb?: string;
-  /** The picture's axis where it is not that of the swatches. */
-  thumbAxis?: string;
 }
 
 interface StyleSwatchesProps<Key extends string> {
@@ -69,10 +67,10 @@ type SwatchProps<Key extends string> = Omit<StyleSwatchesProps<Key>, 'options'> 
 function Swatch<Key extends string>(props: SwatchProps<Key>) {
   const { option, isInGrid, size, disabled, renderHover, hoverSize, ...swatches } = props;
   const { axis, catalogAxis = axis, isActive, onSelect, isFlashed, renderThumb } = swatches;
-  const { key, label, thumb = key, thumbAxis = axis } = option;
+  const { key, label, thumb = key } = option;
   const entryId = skinEntryId(catalogAxis, key);
   const isSpecial = isSpecialStyle(key);
-  const picture = (px: number) => renderThumb?.(key, px) ?? <Thumb axis={thumbAxis} id={thumb} size={px} />;
+  const picture = (px: number) => renderThumb?.(key, px) ?? <Thumb axis={axis} id={thumb} size={px} />;
 
   function choose() {
     catalogReadStore.markRead(entryId);

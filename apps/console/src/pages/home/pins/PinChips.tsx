@@ -1,8 +1,9 @@
 import { isRetiredGame } from '@kelvo/protocol';
 import { type DragEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { cardAiring, useCardAiring } from '../../../cards/airing/airing';
+import { cardAiring } from '../../../cards/airing/airing';
 import { findSlot } from '../../../cards/card';
 import { gamePin, pinIndex, refKey } from '../../../cards/cardFile';
+import { useOnAir } from '../../../cards/onAir';
 import { usePresets } from '../../../cards/presets';
 import { configIssueText } from '../../../commands/issues/configIssues';
 import { useLiveRoundLocked } from '../../../commands/liveRound';
@@ -107,7 +108,7 @@ function PinChip({
 }: PinChipProps) {
   const isCard = pin.kind === 'game';
   const isOffline = useConsole(({ status }) => status !== 'open');
-  const isUnderWay = useCardAiring(({ underWay }) => isCard && underWay === pin.slotId);
+  const isUnderWay = useOnAir(({ underWay }) => isCard && underWay === pin.slotId);
   const issue = usePinIssue(pin, peekCard);
   const entryId = useCatalogEntry(pin);
   return (
@@ -197,7 +198,7 @@ function BlockedPin({ pin, peekCard }: { pin: PinnedRef } & Pick<PinChipsProps, 
 /** For a card of which nobody can tell whether viewers see it as it is now. */
 function AgainButton({ view, activation }: Pick<PinChipsProps, 'view' | 'activation'>) {
   const { focused, viewed, drifted } = view;
-  const offered = useCardAiring((airing) => airing.offered);
+  const offered = useOnAir((airing) => airing.offered);
   const isOpen = useConsole(({ status }) => status === 'open');
   const hasGame = usePresets(({ file }) => Boolean(findSlot(file.presets, offered)?.gameId));
   const isStale = offered !== null && !(hasGame && isSamePin(focused, gamePin(offered)));

@@ -1,14 +1,13 @@
 import {
   GAUNTLET_GAME,
-  GAUNTLET_SEAT_POSITIONS,
   type GauntletFighter,
   type GauntletSeatPosition,
+  gauntletSeats,
   type HostProfile,
   type HostRosterEntry,
   isOneOf,
   type RoomState,
 } from '@kelvo/protocol';
-import { gauntletSeatCount } from '../../../commands/gauntletSeats';
 import { handleKey } from '../../../store/hosts/hostRoster';
 
 /** Whom a gift can be moved to: a side, a seat, a slot or a member, whatever the room's game has. */
@@ -53,7 +52,7 @@ export function reassignTargets(room: RoomState): ReassignTarget[] {
     return [...names].map(([side, label]) => ({ side, label }));
   }
   if (activeGame === GAUNTLET_GAME) {
-    return GAUNTLET_SEAT_POSITIONS.slice(0, gauntletSeatCount(gauntlet)).flatMap((side) => {
+    return gauntletSeats(gauntlet).flatMap((side) => {
       const fighter = gauntlet?.[side];
       return fighter ? [{ side, label: fighter.name || side }] : [];
     });

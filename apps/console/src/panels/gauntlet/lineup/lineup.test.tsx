@@ -1,7 +1,7 @@
 import type { CommandPayload } from '@kelvo/protocol';
 import { act, fireEvent, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { cardAiring } from '../../../cards/airing/airing';
+import { useOnAir } from '../../../cards/onAir';
 import { showPanel } from '../../../testing/panelRoom';
 import { toastTexts } from '../../../testing/playedRoom';
 import { GauntletControl } from '../GauntletControl';
@@ -83,12 +83,12 @@ test('hosts who have left the roster do not come back by themselves', async () =
 });
 
 test('the roster does not take the place of a line-up that is on its way with a card', async () => {
-  cardAiring.state.setState({ underWay: 1 });
+  useOnAir.setState({ underWay: 1 });
   const gauntlet = await setup({ setup: HOSTS });
   await gauntlet.room.pass(1000);
   gauntlet.room.server.live.carryOut(guests('Zoe'));
   await gauntlet.room.settle();
-  act(() => cardAiring.state.setState({ underWay: null }));
+  act(() => useOnAir.setState({ underWay: null }));
   await gauntlet.room.settle();
   expect(gauntlet.names()).toEqual(['Zoe']);
 });

@@ -1,6 +1,5 @@
-import type { GauntletFighter, HostRosterEntry } from '@kelvo/protocol';
+import { type GauntletFighter, gauntletLineup, type HostRosterEntry } from '@kelvo/protocol';
 import { roomReader } from '../../../commands/editing/roomReader';
-import { gauntletLineup } from '../../../commands/gauntletSeats';
 import { rosterEntryName } from '../../../store/hosts/hostRoster';
 import { rosterIdentityFields } from '../../../store/hosts/rosterLinks';
 import { rosterMemberIdForEntry } from '../../../store/hosts/stageMembers';

@@ -1,5 +1,4 @@
-import { type GauntletSeatPosition, isSameJson, type RoomState } from '@kelvo/protocol';
-import { gauntletSeats } from '../../../commands/gauntletSeats';
+import { type GauntletSeatPosition, gauntletSeats, isSameJson, type RoomState } from '@kelvo/protocol';
 import { useConfigState } from '../../../commands/targetContext';
 import { placeColor } from '../../../components/kit';
 import { STR } from '../../../locales';

@@ -1,6 +1,6 @@
 import { PROFILE_BORDER_CUSTOM_STYLE_ID } from '@kelvo/protocol';
 import { useCallback, useEffect, useState } from 'react';
-import { ERROR_TOAST_MS, sendCmdChecked } from '../../../commands/checkedSend';
+import { sendCmdChecked } from '../../../commands/checkedSend';
 import { liveRoom } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
 import {
@@ -10,7 +10,7 @@ import {
   listAvatarFrames,
 } from '../../../services/accountService';
 import { getStoredAccountToken } from '../../../services/credentials';
-import { toast } from '../../../store/toasts';
+import { ERROR_TOAST_MS, toast } from '../../../store/toasts';
 import { slotsOf } from '../slots';
 import { clampAperture } from './aperture';
 import { frameUploadErrorText } from './frameTexts';

@@ -1,25 +1,7 @@
 import type { TimerItem } from '@kelvo/protocol';
 import { serverNow } from '@kelvo/ws-client';
 import { useEffect, useState } from 'react';
-
-const BEAT_MS = 250;
-
-const listeners = new Set<() => void>();
-let beat: ReturnType<typeof setInterval> | undefined;
-
-/** One beat for all pictures: what changes of them is drawn in one go. */
-function onBeat(listener: () => void): () => void {
-  listeners.add(listener);
-  beat ??= setInterval(() => {
-    for (const each of listeners) each();
-  }, BEAT_MS);
-  return () => {
-    listeners.delete(listener);
-    if (listeners.size > 0) return;
-    clearInterval(beat);
-    beat = undefined;
-  };
-}
+import { onBeat } from '../../../components/blocks/round/beat';
 
 /** Clocks show the computer's time, all others run by the room server's. */
 const nowFor = ({ type }: TimerItem) => (type === 'clock' ? Date.now() : serverNow());

@@ -1,12 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { ERROR_TOAST_MS } from '../../../commands/checkedSend';
 import { useStillShown } from '../../../components/kit/stillShown';
 import { STR } from '../../../locales';
 import type { EntranceVideo } from '../../../services/accountService';
 import { getStoredAccountToken } from '../../../services/credentials';
 import { useConsole } from '../../../store/console';
 import { outcomeOf } from '../../../store/sending/outcome';
-import { toast } from '../../../store/toasts';
+import { ERROR_TOAST_MS, toast } from '../../../store/toasts';
 import { markAttaching, rememberEntranceVideo, setVideoCmd } from '../../../store/tools/entranceVideos';
 import { deleteVideo, entranceVideoErrorText } from './library';
 import { validateEntranceVideoFile } from './sourceFile';

@@ -1,10 +1,6 @@
-import {
-  GAUNTLET_SEAT_POSITIONS,
-  type GauntletFighter,
-  type GauntletSeatPosition,
-  type GauntletState,
-  isIntegerWithin,
-} from '@kelvo/protocol';
+import { isIntegerWithin } from '../room/values';
+import { GAUNTLET_SEAT_POSITIONS, type GauntletSeatPosition } from './games';
+import type { GauntletFighter, GauntletState } from './gauntlet';
 
 type SeatCount = Pick<GauntletState, 'playerCount'> | null | undefined;
 
@@ -23,4 +19,16 @@ export function gauntletSeats(gauntlet: SeatCount): readonly GauntletSeatPositio
 export function gauntletLineup(gauntlet: GauntletState | null | undefined): readonly GauntletFighter[] {
   if (!gauntlet) return [];
   return [...gauntletSeats(gauntlet).flatMap((seat) => gauntlet[seat] ?? []), ...(gauntlet.queue ?? [])];
+}
+
+/** The first of a line-up take the seats, the others wait. */
+export function seatedLineup(lineup: readonly GauntletFighter[], seats: number) {
+  const places = GAUNTLET_SEAT_POSITIONS.map((seat, index) => [
+    seat,
+    index < seats ? (lineup[index] ?? null) : null,
+  ]);
+  return {
+    ...(Object.fromEntries(places) as Record<GauntletSeatPosition, GauntletFighter | null>),
+    queue: lineup.slice(seats),
+  };
 }
