@@ -3,6 +3,7 @@ import { act } from '@testing-library/react';
 import fc from 'fast-check';
 import type { ReactNode } from 'react';
 import { STR } from '../locales';
+import { useConsole } from '../store/console';
 import { getToasts, subscribe } from '../store/toasts';
 import {
   type Control,
@@ -181,7 +182,9 @@ async function inRoom(
     room.server.refuses = ({ cmd }) => {
       sent += 1;
       if (refusesEvery === 0 || sent % refusesEvery > 0) return undefined;
-      refused.push(cmd);
+      // The answer may get lost with the line.
+      const arrive = () => useConsole.getState().status === 'open' && refused.push(cmd);
+      setTimeout(arrive, line.delayMs / 2);
       return 'internal error';
     };
     if (!(await play(room))) return undefined;

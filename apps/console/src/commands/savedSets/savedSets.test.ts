@@ -119,13 +119,17 @@ test('no action runs before the active set is saved; a retry stops at the first 
   expect(picker.view().error).toBe(texts.failedPrefix + texts.noAck);
 });
 
-test('an action is dropped when the room changes while it waits', async () => {
+test('an action is dropped when the room changes while it waits, but a dialog opens', async () => {
   const sent = playRoom(wheelWith(['', 'Party', 'Quiz']));
   const picker = shownPicker();
   const switching = picker.switchTo(2);
   changeRoom(wheelWith(['', 'Quiz']));
   await switching;
   expect([sent, picker.view().error]).toEqual([[], '']);
+  const opening = picker.open('new');
+  changeRoom(wheelWith(['', 'Quiz', 'New'], 2));
+  await opening;
+  expect(picker.view().dialog).toBe('new');
 });
 
 test('a deleted set can be brought back, and takes over again only where nothing is lost', async () => {

@@ -98,7 +98,7 @@ export function createSetPicker(tool: ConfigurationTool) {
   /** One action at a time. The task gives what changes in the picker when it is over. */
   async function run(task: () => Promise<Partial<SetPickerState> | undefined>) {
     if (store.getState().isBusy) return;
-    change({ isBusy: true, error: '' });
+    change({ isBusy: true, isMenuOpen: false, error: '' });
     const outcome = await task().catch((error: unknown) => {
       console.warn('An action on the saved sets failed', error);
       return { error: texts.failed };
@@ -174,14 +174,13 @@ export function createSetPicker(tool: ConfigurationTool) {
         return undefined;
       }),
 
-    open(dialog: SetDialogKind) {
-      change({ isMenuOpen: false });
-      return run(async () => {
-        if (!(await prepare())) return undefined;
+    open: (dialog: SetDialogKind) =>
+      run(async () => {
+        // A set that was just made may have come into use meanwhile.
+        if (!(await prepare()) && !(await prepare())) return undefined;
         const name = { rename: activeName(), copy: copyNameOf(activeName()), new: '', manage: '' }[dialog];
         return { dialog, name, template: null };
-      });
-    },
+      }),
 
     confirm: () =>
       run(async () => {
