@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { gamePin } from '../../cards/cardFile';
-import { useOnAir } from '../../cards/onAir';
 import { EditConfigButton } from '../../components/frame/EditConfigButton';
 import { Panel, PanelFrameContext } from '../../components/kit';
 import styles from './controls.module.css';
@@ -13,9 +12,8 @@ interface ControlsCardProps {
 }
 
 /** The card in which a game's panel stands. */
-export function ControlsCard({ title, view, children }: ControlsCardProps) {
-  const onAirSlotId = useOnAir(({ slotId }) => slotId);
-  const pin = view.focused ?? (onAirSlotId === null ? null : gamePin(onAirSlotId));
+export function ControlsCard({ title, view: { focused, liveSlotId }, children }: ControlsCardProps) {
+  const pin = focused ?? (liveSlotId === null ? null : gamePin(liveSlotId));
   const edit = pin && (
     <div className={styles.actions}>
       <EditConfigButton target={pin} />
