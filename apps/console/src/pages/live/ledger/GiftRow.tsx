@@ -31,7 +31,7 @@ const LARGE_GIFT = 1000;
 export const GiftRow = memo(function GiftRow(props: GiftRowProps) {
   const { gift, mark, receivers, roundStartTs, refusal, open, operations } = props;
   const facts = giftFacts(gift, mark, receivers, roundStartTs);
-  const { choices, color } = facts;
+  const { choices, color, firstReceiver } = facts;
   const [firstChoice] = choices;
   return (
     <div
@@ -67,7 +67,7 @@ export const GiftRow = memo(function GiftRow(props: GiftRowProps) {
           {refusal}
         </p>
       )}
-      <History facts={facts} receivers={receivers} />
+      {firstReceiver && <History {...{ facts, firstReceiver, receivers }} />}
       {open && firstChoice && <ReassignEditor {...{ gift, choices, open, operations }} />}
     </div>
   );
@@ -114,8 +114,7 @@ function AboutHost({ sentence, name }: { sentence: (name: string) => string; nam
   );
 }
 
-function History({ facts: { firstReceiver, history }, receivers }: FactsProps) {
-  if (!firstReceiver) return null;
+function History({ facts: { history }, firstReceiver, receivers }: FactsProps & { firstReceiver: string }) {
   const nameOf = (label: string) => hostLabel(receivers.sideNames, label);
   return (
     <details className={styles.history}>
