@@ -230,8 +230,8 @@ const PASSING = [
   /drawTools\..*sectors\.\d+\.(id|color)/,
   // The set in use takes over the texts with its next change.
   /savedSets\.\d+\.customText/,
-  // A host who was just added is put on the board or the wall without a face.
-  /(memberBoard\.members|grid\.slots)\.\d+\.avatar/,
+  // A host who was just added is put into games and boards without a face.
+  /^room\.(?!host).*\.avatar(Url)?$/,
   // A smaller board has no hole for the last ones. They go when the prizes are saved, be it for an edit before that.
   /pinball\.prizes\.[5-7]/,
 ];
