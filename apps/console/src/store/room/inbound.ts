@@ -154,8 +154,9 @@ export function createRoomCallbacks(
     const merged = soundRoom(mergePatch(current, patch), patch);
     const next = withLedger(merged, ledger ? messageLedger : heldLedger);
     feedPatch(patch, next);
+    const hasSets = patch.drawTools !== undefined || patch.poll !== undefined;
     // Before that, a fresh room still lacks the sets that waiting edits belong to.
-    if (widgetSettingsSettled) followSets(patch, current, next);
+    if (hasSets && widgetSettingsSettled) followSets(patch, current, next);
     noteLiveConnection(current, next);
     const after = afterRoomMessage(read(), {
       next,
