@@ -4,6 +4,7 @@ import type { Faults } from '../../local-services/room/faults';
 import { cardOf, storeCards } from './support/cards';
 import { type Desk, expect, test } from './support/desk';
 import { prepareEvening } from './support/evening';
+import { give } from './support/people';
 
 const DELAY_MS = 800;
 
@@ -135,4 +136,18 @@ test('a short break of the line leaves the streamer with the text, the focus and
   expect(await field.boundingBox()).toEqual(place);
   await page.keyboard.press('Enter');
   await expectWall(desk, ['', '', '', 'Half a cat']);
+});
+
+test('news that was long on its way does not set the overlay back behind the console', async ({ desk }) => {
+  const { page, services, button, preview } = desk;
+  await prepareEvening(desk);
+  await button('First duel').click();
+  await button('Start (1 min)').click();
+  await expect(button('Pause')).toBeVisible();
+  services.rooms.faults.onSend = (message, write) =>
+    write(JSON.stringify({ ...message, ts: Number(message.ts) - 5000 }));
+  give(desk, 'Ann', '1001', 70);
+  await expect(preview).toContainText('70');
+  const timeLeft = page.getByRole('timer').last();
+  await expect.poll(async () => (await preview.innerText()).includes(await timeLeft.innerText())).toBe(true);
 });

@@ -13,3 +13,6 @@ const COLOURS = [
 export function colourAt(index: number): string {
   return COLOURS[index % COLOURS.length] ?? COLOURS[0];
 }
+
+/** Two sides have the colours of the look; more of them are told apart by their own. */
+export const sideColourAt = (index: number, sides: number) => (sides > 2 ? colourAt(index) : null);

@@ -7,6 +7,7 @@ import {
   type PkScore,
   seatedLineup,
 } from '@kelvo/protocol';
+import { sideColourAt } from './colours';
 import { leaderOf } from './scoring';
 
 /** Who sits where in the gauntlet, who has won, and who comes next. */
@@ -35,9 +36,10 @@ export function freshGauntlet(): GauntletState {
 }
 
 export function arenaScores(gauntlet: GauntletState): PkScore[] {
-  return gauntletSeats(gauntlet).map((side) => ({
+  return gauntletSeats(gauntlet).map((side, index, seats) => ({
     side,
     score: 0,
+    color: sideColourAt(index, seats.length),
     label: gauntlet[side]?.name ?? '',
     avatarUrl: gauntlet[side]?.avatarUrl ?? null,
   }));

@@ -431,6 +431,19 @@ test('a sandbox configures its own copy and runs nothing', () => {
   expect(room.state).toEqual(live);
 });
 
+test('during a round the bench changes places, also who keeps a seat from a larger game', () => {
+  const { room } = testRoom();
+  for (const [index, id] of ['mia', 'leo', 'zoe', 'ray'].entries()) {
+    room.carryOut({ cmd: 'hostLibrary.upsert', id, handle: id });
+    room.carryOut({ cmd: 'hostProfile.setHandle', slot: 'ABCD'.charAt(index), handle: id });
+  }
+  room.carryOut({ cmd: 'pk.start', durationMs: 60_000 });
+  const swap = (firstId: string, secondId: string) =>
+    room.carryOut({ cmd: 'hostLibrary.swap', firstId, secondId });
+  expect(swap('zoe', 'ray')).toEqual({ ok: true });
+  expect(swap('mia', 'ray')).toEqual({ ok: false, error: 'pk_lineup_live_locked' });
+});
+
 test('a host who leaves the roster leaves the gauntlet, and is marked on the wall', () => {
   const { room } = testRoom();
   const run = (cmd: string, fields: object) =>

@@ -97,6 +97,15 @@ test('who has given most stands with the right host, also after a break of the l
   });
 });
 
+test.each(['pk_duel_3', 'arena_gauntlet'])('of three sides in %s, each has one colour everywhere', (game) => {
+  const { room, clock } = testRoom();
+  room.carryOut({ cmd: 'game.load', game });
+  room.carryOut({ cmd: 'gauntlet.configure', playerCount: 3 });
+  const { sides } = battleOf(room.state, clock.now);
+  expect(sides).toHaveLength(3);
+  expect(room.state.pk.scores.map(({ color }) => color)).toEqual(sides.map(({ colour }) => colour));
+});
+
 test('the battle shows scores, hosts and gifts as its settings allow', () => {
   const { room, clock, give } = testRoom();
   room.carryOut({ cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'B' } });

@@ -8,6 +8,7 @@ import {
   type OverlayFontId,
   type RoomState,
 } from '@kelvo/protocol';
+import { browserPage, serverNow } from '@kelvo/ws-client';
 import { battleOf, credit, givenIn } from './battle';
 import { battle } from './battlePaint';
 import type { View } from './drawing';
@@ -31,7 +32,6 @@ const BATTLES = ['pk', 'pkstage', 'pkfx', 'gauntlet'];
 let widget = decodeURIComponent(location.pathname.split('/')[2] ?? '');
 let live: RoomState | undefined;
 let shownInstead: RoomState | null = null;
-let clockOffset = 0;
 let reported = '';
 let given = new Map<string, Map<string, number>>();
 let isDue = false;
@@ -42,7 +42,6 @@ const view: Omit<View, 'widget' | 'now'> = {
   chosen: {},
   idle: new Set(),
 };
-const now = () => Date.now() + clockOffset;
 
 // ---------------------------------------------------------------- the room
 
@@ -55,6 +54,7 @@ function connect() {
   address.searchParams.set('room', room);
   address.searchParams.set('role', 'overlay');
   const socket = new WebSocket(address);
+  browserPage.serverClock.resetServerClockSamples();
   socket.addEventListener('message', ({ data }) => hear(socket, JSON.parse(String(data))));
   socket.addEventListener('close', ({ code }) => {
     if (code !== CLOSE_UNAUTHORIZED) {
@@ -69,7 +69,7 @@ function connect() {
 
 function hear(socket: WebSocket, message: { t: string; ts?: number; data?: unknown }) {
   const data = isRecord(message.data) ? message.data : {};
-  if (message.ts) clockOffset = message.ts - Date.now();
+  if (message.ts) browserPage.serverClock.recordServerSample(message.ts, Date.now());
   if (message.t === 'hb') {
     // An answer to an answer would go on for ever.
     const isAnswer = 'ack' in data;
@@ -193,8 +193,8 @@ function draw() {
   document.body.style.setProperty('--font', FONTS[state?.overlayFont ?? DEFAULT_OVERLAY_FONT]);
   const isBattle =
     BATTLES.includes(widget) && /^(pk_duel|arena_gauntlet|audience_teams)/.test(state?.activeGame ?? '');
-  const drawing = state && !isBattle ? drawingOf(state, { ...view, widget, now: now() }) : undefined;
-  const drawn = state && isBattle ? battle(battleOf(state, now(), given)) : drawing && card(drawing);
+  const drawing = state && !isBattle ? drawingOf(state, { ...view, widget, now: serverNow() }) : undefined;
+  const drawn = state && isBattle ? battle(battleOf(state, serverNow(), given)) : drawing && card(drawing);
   become(stage, element('stage', [drawn]));
   if (drawing?.isMoving) redraw();
   const height = isBattle ? innerHeight : stage.offsetHeight;
@@ -210,7 +210,7 @@ function draw() {
 function rehearse(asked: string) {
   const state = shownInstead ?? live;
   if (!state) return;
-  if (asked === widget) view.rehearsingUntil = now() + REHEARSAL_MS;
+  if (asked === widget) view.rehearsingUntil = serverNow() + REHEARSAL_MS;
   play(state, asked);
 }
 

@@ -9,7 +9,7 @@ import {
   TEAMS_GAME,
   usesPkWorkbench,
 } from '@kelvo/protocol';
-import { colourAt } from '../colours';
+import { colourAt, sideColourAt } from '../colours';
 import type { CommandFamily } from '../commands';
 import { arenaScores, freshGauntlet } from '../gauntletRounds';
 import { freshMonopoly } from '../monopolyBoard';
@@ -60,8 +60,7 @@ function scoresFor(room: RoomState, gameId: string): PkScore[] {
     side,
     score: 0,
     label: `${side} 隊`,
-    // Two sides have the colours of the look.
-    color: sides.length > 2 ? colourAt(index) : null,
+    color: sideColourAt(index, sides.length),
   }));
 }
 

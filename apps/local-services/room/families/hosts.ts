@@ -112,7 +112,9 @@ export const hostLibrary: CommandFamily<'hostLibrary'> = {
         if (handleKey(profile.handle) === handleKey(second.handle)) return profileOf(profile.slot, first);
         return profile;
       });
-      const touchesStage = swapped.some((profile, index) => profile !== profiles[index]);
+      // Others keep a seat from a game with more sides.
+      const isOnStage = ({ slot }: HostProfile) => room.pk.scores.some(({ side }) => side === slot);
+      const touchesStage = swapped.some((profile, at) => profile !== profiles[at] && isOnStage(profile));
       if (touchesStage && roundPhaseOf(room) === 'running') return { error: 'pk_lineup_live_locked' };
       const places = entries.map((entry) => (entry === first ? second : entry === second ? first : entry));
       return { patch: { hostLibrary: { entries: places }, hostProfiles: { profiles: swapped } } };

@@ -33,10 +33,12 @@ export function ConfirmButton({
     return () => clearTimeout(timer);
   }, [isArmed, disabled]);
 
-  function press(event: MouseEvent<HTMLButtonElement>) {
+  function press({ detail, currentTarget }: MouseEvent<HTMLButtonElement>) {
+    // The second half of a double press is no answer, nor meant for this button when it has just taken another's place.
+    if (detail > 1) return;
     if (!isArmed) {
-      setArmedWidth(event.currentTarget.offsetWidth);
-    } else if (event.detail <= 1) {
+      setArmedWidth(currentTarget.offsetWidth);
+    } else {
       setArmedWidth(null);
       onConfirm();
     }

@@ -54,6 +54,8 @@ test('a confirmation needs a second, separate click within three seconds', () =>
   };
   const wait = (ms: number) => act(() => vi.advanceTimersByTime(ms));
 
+  // Left over from the button that was here before.
+  expect(click(2)).toBe('Remove');
   expect([click(1), click(2)]).toEqual(['Sure?', 'Sure?']);
   wait(2999);
   expect(button().textContent).toBe('Sure?');

@@ -105,7 +105,7 @@ test('songs are added, moved and removed while the room answers late; a lost one
   for (const title of ['One', 'Two', 'Three']) {
     write('Add manually: song title', title);
     press('Add Song');
-    await room.pass(400);
+    press('Add Song');
   }
   await room.settle();
   const arrows = () => screen.getAllByRole('button', { name: '↑' });

@@ -5,6 +5,7 @@ import { useLiveActions } from '../../commands/editing/liveActions';
 import { useConfigState } from '../../commands/targetContext';
 import { Button, CoinIcon, ConfirmButton, Input, ParticipantRow, SettingsGroup } from '../../components/kit';
 import { readingArrows } from '../../components/kit/direction';
+import { usePendingFlash } from '../../components/kit/flash';
 import { STR } from '../../locales';
 import { groupDigits } from '../../locales/digits';
 import { songsOf } from './room';
@@ -95,14 +96,16 @@ const NOTHING = { title: '', requester: '' };
 
 function AddSong() {
   const [typed, setTyped] = useState(NOTHING);
-  const { isBusy, run } = useLiveActions();
+  const [isPending, flash] = usePendingFlash();
   const title = typed.title.trim();
   const requestedBy = typed.requester.trim();
 
   async function add() {
     if (!title) return;
+    // A double press finds nothing typed; the next song need not wait for the answer.
     setTyped(NOTHING);
-    const isAdded = await run({ cmd: 'song.add', title, ...(requestedBy && { requestedBy }) });
+    flash();
+    const isAdded = await sendCmdChecked({ cmd: 'song.add', title, ...(requestedBy && { requestedBy }) });
     // What did not arrive can be sent again, unless the streamer is busy with the next song.
     if (!isAdded) setTyped((next) => (next === NOTHING ? typed : next));
   }
@@ -122,7 +125,7 @@ function AddSong() {
     <div className={styles.add}>
       {field('title', texts.manualAddPlaceholder)}
       {field('requester', texts.requesterPlaceholder)}
-      <Button disabled={!title} pending={isBusy} onClick={add}>
+      <Button disabled={!title} flash={isPending} onClick={add}>
         {texts.addSongButton}
       </Button>
     </div>

@@ -1,3 +1,4 @@
+import type { MouseEvent } from 'react';
 import { useLiveState } from '../../../commands/targetContext';
 import { MissingGiftHint } from '../../../components/blocks/ConfigIssues';
 import { configIssueOutline } from '../../../components/blocks/outlines';
@@ -25,7 +26,9 @@ export function HostCard({ row, position, isLocked, isHidden, swap }: HostCardPr
   const name = rosterEntryName(entry);
   const avatar = rosterEntryAvatar(entry);
 
-  function press() {
+  function press({ detail }: MouseEvent) {
+    // The second half of a double press would take back the pick, or pick the host who has just changed places.
+    if (detail > 1) return;
     if (pickedId === null) pick(entry.id);
     else swapWith(row);
   }

@@ -43,6 +43,20 @@ test('hosts on stage and on the bench change places, and the room shows it', asy
   expect(cards().slice(0, 3)).toEqual(['1Bo', expect.anything(), '3Mia']);
 });
 
+test('a double press picks a host, and another one changes places once', async () => {
+  const room = await showPanel(<PkLineup />, { setup: HOSTS });
+  const pressTwice = async (name: string) => {
+    fireEvent.click(swapButton(name), { detail: 1 });
+    await room.settle();
+    fireEvent.click(swapButton(name), { detail: 2 });
+  };
+  await pressTwice('Bo');
+  expect(screen.getByRole('button', { pressed: true })).toBe(swapButton('Bo'));
+  await pressTwice('Mia');
+  expect(screen.queryByRole('button', { pressed: true })).toBeNull();
+  expect(room.sent).toEqual([{ cmd: 'hostLibrary.swap', firstId: 'h2', secondId: 'h1' }]);
+});
+
 test('during a round only the bench changes places', async () => {
   const room = await showPanel(<PkLineup />, {
     setup: [...HOSTS, { cmd: 'pk.start', durationMs: 60_000 }],
