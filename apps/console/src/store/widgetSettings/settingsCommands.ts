@@ -66,25 +66,30 @@ function interactionSettingsCmds(room: InteractionRoots): RoomCommand[] {
  * of the room that it reads is another one.
  */
 export class RememberedList {
-  private readonly built = new Map<Family, { parts: readonly unknown[]; cmds: string }>();
+  private readonly built = new Map<Family, string>();
   private json: string | undefined;
+  /** The room that all families were built from. */
+  private room: RoomState | undefined;
 
   /** Fails when the room holds saved sets that can't be backed up. */
   jsonOf(room: RoomState): string {
-    for (const entry of FAMILIES) this.update(entry, room);
-    this.json ??= `[${[...this.built.values()]
-      .map(({ cmds }) => cmds)
-      .filter((cmds) => cmds !== '')
-      .join(',')}]`;
+    for (const entry of FAMILIES)
+      if (!this.room || hasChanged(entry, this.room, room)) this.build(entry, room);
+    this.room = room;
+    this.json ??= `[${[...this.built.values()].filter((cmds) => cmds !== '').join(',')}]`;
     return this.json;
   }
 
-  private update(entry: Family, room: RoomState) {
-    const before = this.built.get(entry);
-    const parts = entry.settings?.(room) ?? entry.reads.map((root) => room[root]);
-    if (before && parts.every((part, index) => part === before.parts[index])) return;
+  private build(entry: Family, room: RoomState) {
     const cmds = JSON.stringify(entry.build(room)).slice(1, -1);
-    this.built.set(entry, { parts, cmds });
-    if (cmds !== before?.cmds) this.json = undefined;
+    if (cmds !== this.built.get(entry)) this.json = undefined;
+    this.built.set(entry, cmds);
   }
+}
+
+function hasChanged({ reads, settings }: Family, before: RoomState, room: RoomState): boolean {
+  if (reads.every((root) => room[root] === before[root])) return false;
+  if (!settings) return true;
+  const parts = settings(before);
+  return settings(room).some((part, index) => part !== parts[index]);
 }
