@@ -20,7 +20,7 @@ interface LongListProps<Row> {
   children: (row: Row) => ReactNode;
 }
 
-/** Drawn beyond what is in sight, on either side. */
+/** Drawn beyond what is in sight, on either side, while the streamer scrolls. */
 const SPARE_ROWS = 10;
 const HAND_RESTS_MS = 3000;
 
@@ -45,7 +45,9 @@ export function LongList<Row>({ rows, keyOf, rowHeight, isHeld = false, children
   const known = place.key === undefined ? 0 : rows.findIndex((row) => keyOf(row) === place.key);
   const inSight = known < 0 ? Math.min(place.index, rows.length) : known;
   const first = Math.max(0, inSight - SPARE_ROWS);
-  const end = Math.min(rows.length, inSight + Math.ceil(window.innerHeight / rowHeight) + SPARE_ROWS);
+  // At its top all rows change with every gift. The list is lower than the window: that is enough to begin scrolling.
+  const spare = place === TOP ? 0 : SPARE_ROWS;
+  const end = Math.min(rows.length, inSight + Math.ceil(window.innerHeight / rowHeight) + spare);
 
   function follow({ currentTarget: { scrollTop, scrollHeight, children: parts } }: UIEvent<HTMLElement>) {
     const drawn = [...parts].slice(1, -1) as HTMLElement[];
