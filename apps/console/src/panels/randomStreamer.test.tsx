@@ -3,15 +3,8 @@ import fc from 'fast-check';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { INTERACT_TOOL_IDS, isOfferedTool } from '../catalogue/interactTools';
 import { useCardLocal } from '../commands/targetContext';
-import {
-  differences,
-  evenings,
-  hurry,
-  type PlayedPanel,
-  repeat,
-  told,
-  untruths,
-} from '../testing/randomStreamer';
+import { differences, untruths } from '../testing/eveningEnds';
+import { evenings, hurry, type PlayedPanel, repeat, told } from '../testing/randomStreamer';
 import { gamePanelFor, type PanelMode, toolPanelFor } from './registry';
 import { GameWorkbench } from './workbench/GameWorkbench';
 import { InteractToolPanel } from './workbench/InteractToolPanel';

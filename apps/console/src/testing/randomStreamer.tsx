@@ -1,4 +1,4 @@
-import type { CommandPayload, RoomState } from '@kelvo/protocol';
+import type { CommandPayload } from '@kelvo/protocol';
 import { act } from '@testing-library/react';
 import fc from 'fast-check';
 import type { ReactNode } from 'react';
@@ -16,6 +16,7 @@ import {
   use,
   valueFor,
 } from './controls';
+import { comparable, type End, shown } from './eveningEnds';
 import { openPanelRoom } from './panelRoom';
 
 type PanelRoom = Awaited<ReturnType<typeof openPanelRoom>>;
@@ -83,16 +84,6 @@ type Happening = (typeof EVENTS)[number];
 
 /** What was done with which control, so that it can be done again on another page. */
 type Deed = { used: ControlDescription; value: string } | { event: Happening };
-
-interface End {
-  /** The controls of the panel, and of a new one in its place. */
-  standing: string[];
-  fresh: string[];
-  /** Each value of the room with its path. */
-  room: string[];
-  isTold: boolean;
-  refused: readonly string[];
-}
 
 /** Takes the controls that come to hand, and waits for no answer. */
 export async function hurry(played: PlayedPanel, steps: readonly Step[], line: Line) {
@@ -210,111 +201,6 @@ async function inRoom(
 
 /** They say what the settings below them are for, and are no setting. */
 const VIEWS: readonly string[] = Object.values(STR.audienceBadge.metrics);
-
-// ---------------------------------------------------------------- comparing
-
-/** What a clock shows is no matter. */
-const shown = () =>
-  controlsOnPage().map((control) => {
-    const name = control.name.replace(/\d+(:\d\d)+/g, 'time');
-    return `${control.role} "${name}" ${control.place}: ${shownBy(control)}`;
-  });
-
-const isTime = (value: unknown) =>
-  typeof value === 'number' ? value > 1e12 : /^\d{4}-\d\d-\d\dT/.test(String(value));
-
-/** What may differ between a quick hand and a slow one. */
-const PASSING = [
-  /hostLibrary\.preview/,
-  // Prizes get them from the room each time that they are sent without.
-  /drawTools\..*sectors\.\d+\.(id|color)/,
-  // The set in use takes over the texts with its next change.
-  /savedSets\.\d+\.customText/,
-  // A host who was just added is put into games and boards without a face.
-  /^room\.(?!host).*\.avatar(Url)?$/,
-  // A smaller board has no hole for the last ones. They go when the prizes are saved, be it for an edit before that.
-  /pinball\.prizes\.[5-7]/,
-];
-
-/** A room without times, in which ids that were made up on the way are counted in their order. */
-function comparable(state: RoomState): string[] {
-  const ids = new Set<string>();
-  const lines: string[] = [];
-  const note = (value: unknown, path: string) => {
-    if (typeof value === 'object' && value !== null && Object.keys(value).length > 0) {
-      for (const [name, part] of Object.entries(value)) note(part, `${path}.${name}`);
-      return;
-    }
-    const isId = /(\.id|Ids?)(\.\d+)?$/.test(path);
-    if (isId && /^(([a-z]+-)?[0-9a-z]{8,10}|.*\d{13}.*)$/.test(String(value))) ids.add(String(value));
-    if (!PASSING.some((passing) => passing.test(path)))
-      lines.push(`${path}: ${isTime(value) ? 'time' : JSON.stringify(value)}`);
-  };
-  note(state, 'room');
-  const counted = [...ids].map((id, index) => [id, `new ${index}`] as const);
-  return lines.map((line) => counted.reduce((text, [id, name]) => text.replaceAll(id, name), line));
-}
-
-/** What only one of the two has ended with. */
-export function differences(hurried: End, calm: End): string[] {
-  const lines = ({ standing, fresh, room }: End) => [
-    ...standing.map((line) => `panel: ${line}`),
-    ...fresh.map((line) => `new panel: ${line}`),
-    ...room,
-  ];
-  const [own, expected] = [lines(hurried), lines(calm)];
-  return [
-    ...expected.filter((line) => !own.includes(line)).map((line) => `missing ${line}`),
-    ...own.filter((line) => !expected.includes(line)).map((line) => `surplus ${line}`),
-  ];
-}
-
-/** The panel itself shows that these have failed. */
-const TOLD_IN_PLACE = /^(hostLibrary\.lookup|poll\.|drawTool\.)/;
-
-/** These may differ from what a new panel shows. */
-const { audienceBadge, bingo, slotMachine, solo } = STR;
-const OWN = [
-  // Refused, they stay as typed to be put right or sent again.
-  bingo.rangeStartLabel,
-  bingo.rangeEndLabel,
-  solo.levelsAtLabel,
-  // The room words it anew for what goes out when the panel closes.
-  slotMachine.idleTextLabel,
-  // Those that stand together may differ after a refusal. The one chosen last is shown.
-  ...Object.values(audienceBadge.styles),
-  audienceBadge.background,
-];
-
-/** All prizes wait until each has a name, and the panel says so. */
-const NAMELESS_PRIZE = new RegExp(`"${slotMachine.prizeLabelPlaceholder}" \\d+: $`);
-const PRIZE_FIELD = new RegExp(`"(${slotMachine.prizeLabelPlaceholder}|${slotMachine.colWeight})"`);
-
-/** What the panel goes on showing although a new one would not, and refusals that nobody was told of. */
-export function untruths({ standing, fresh, refused, isTold }: End): string[] {
-  const silent = isTold ? [] : refused.filter((cmd) => !TOLD_IN_PLACE.test(cmd));
-  const now = valuesOf(fresh);
-  const isHeld = standing.some((line) => NAMELESS_PRIZE.test(line));
-  return [
-    ...silent.map((cmd) => `untold: ${cmd}`),
-    ...[...valuesOf(standing)].flatMap(([control, value]) => {
-      if (isHeld && PRIZE_FIELD.test(control)) return [];
-      const anew = now.get(control) ?? value;
-      // A form that was not taken keeps its text, so that it can be sent again.
-      return anew === value || anew === '' ? [] : `${control}: ${value}, anew ${anew}`;
-    }),
-  ];
-}
-
-/** Of the settings that can't be mistaken for one another; a tab or an open section is the panel's own. */
-function valuesOf(lines: readonly string[]): Map<string, string> {
-  const entries = lines
-    .filter((line) => !/^(button|tab) /.test(line) && !OWN.some((name) => line.includes(`"${name}`)))
-    .map((line) => line.split(/(?<= \d+): /) as [string, string]);
-  const isSingle = ([control]: [string, string]) =>
-    entries.filter(([other]) => other === control).length === 1;
-  return new Map(entries.filter(isSingle));
-}
 
 /** For who reads a failure. */
 export const told = (deeds: readonly Deed[]) =>
