@@ -75,6 +75,22 @@ test('a round counts the gifts of its sides, settles by itself and is written do
   });
 });
 
+test.each([
+  { cmd: 'boardHistory.resume' },
+  { cmd: 'pk.resume' },
+  { cmd: 'pk.reset' },
+  { cmd: 'game.load', game: 'ride_song_request' },
+])('a loaded board waits to be continued until $cmd', (command) => {
+  const { room } = testRoom();
+  room.carryOut({ cmd: 'pk.start', durationMs: 60_000 });
+  room.carryOut({ cmd: 'pk.reset' });
+  const board = room.journal.rounds[0]?.id;
+  room.carryOut({ cmd: 'boardHistory.load', id: board });
+  expect(room.state.boardHistoryPendingId).toBe(board);
+  expect(room.carryOut(command)).toEqual({ ok: true });
+  expect(room.state.boardHistoryPendingId).toBeNull();
+});
+
 test('a power-up helps the team whose gift its sender has given before, and goes when its time is up', () => {
   const { room, pass, give } = testRoom();
   room.carryOut({ cmd: 'attribution.giftReplace', bindings: { [ROSE]: 'A', [LOLLIPOP]: 'B' } });

@@ -19,6 +19,7 @@ import {
   rowsOf,
 } from './commands';
 import { families, handlerOf, stepOf } from './families';
+import { waitingBoardAfter } from './families/boardHistory';
 import { lineupAfter } from './families/gauntlet';
 import { wallAfter } from './families/grid';
 import { candidatesAfter, profilesAfter } from './families/hosts';
@@ -68,6 +69,7 @@ const FOLLOWERS = [
   signsAfter,
   lineupAfter,
   wallAfter,
+  waitingBoardAfter,
   rankGapsAfter,
 ];
 

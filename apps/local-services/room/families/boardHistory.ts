@@ -29,12 +29,20 @@ export const boardHistory: CommandFamily<'boardHistory'> = {
     resume(room, command, context) {
       if (!room.boardHistoryPendingId) return { error: 'board_history_not_found' };
       const resume = RESUME[room.activeGame] ?? pk.commands.resume;
-      const outcome = resume?.(room, command, context);
-      if (!outcome || 'error' in outcome) return outcome;
-      return { ...outcome, patch: { ...outcome.patch, boardHistoryPendingId: null } };
+      return resume?.(room, command, context);
     },
   },
 };
+
+/** A loaded board waits no longer once its round is no more paused, whichever command has done that. */
+export function waitingBoardAfter(_before: RoomState, room: RoomState): RoomStatePatch | undefined {
+  const rounds: Readonly<Record<string, { phase?: string } | null | undefined>> = {
+    cheer_grid: room.grid,
+    solo_spotlight: room.solo,
+  };
+  const { phase } = rounds[room.activeGame] ?? room.pk;
+  return room.boardHistoryPendingId && phase !== 'paused' ? { boardHistoryPendingId: null } : undefined;
+}
 
 /** The journal remembers every time that a board was loaded. */
 export const loadsOf = (id: string) => `loaded:${id}`;
