@@ -80,6 +80,9 @@ export function toastOnce(message: string, options?: ToastOptions) {
   if (!toasts.some((shown) => shown.message === message && !shown.leaving)) toast(message, options);
 }
 
+/** Tells, long enough to be read, what went wrong. */
+export const notice = (message: string) => toastOnce(message, { tone: 'error', durationMs: ERROR_TOAST_MS });
+
 /** Lets a toast leave now; nothing happens when it is leaving already or gone. */
 export function dismissToast(id: number) {
   if (!toasts.some((shown) => shown.id === id && !shown.leaving)) return;

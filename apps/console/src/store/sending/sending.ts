@@ -1,19 +1,12 @@
-import {
-  type CmdAck,
-  type CommandMessage,
-  type CommandPayload,
-  type RoomConnection,
-  showsChange,
-} from '@kelvo/protocol';
+import type { CmdAck, CommandMessage, CommandPayload, RoomConnection } from '@kelvo/protocol';
 import { STR } from '../../locales/first';
 import type { ConsoleActions, SendOptions } from '../consoleState';
 import { type ConsoleContext, pushLog, roomKeyOf } from '../context';
 import { SANDBOX_NOT_OPEN, sandboxIsOpen } from '../room/sandbox';
-import { ERROR_TOAST_MS, toast, toastOnce } from '../toasts';
+import { notice, toast } from '../toasts';
 import { isSettingsRestoreCmd } from '../widgetSettings';
 import { activeConfigurationScope, configurationTarget, trackConfigurationWrite } from './configurationSaves';
-import { ECHO_MS, editsAfter, isIgnored, withEdits } from './edits';
-import { isUnanswered } from './outcome';
+import { createForeseeing } from './foreseeing';
 import type { PendingGame } from './pendingGame';
 import { withTemplateLang } from './templateLanguage';
 
@@ -22,8 +15,6 @@ const AUTO_RECONNECT_DEDUPE_MS = 15_000;
 const RECONNECT_NOTICE_MS = 8000;
 
 // ---------------------------------------------------------------- notices
-
-const notice = (message: string) => toastOnce(message, { tone: 'error', durationMs: ERROR_TOAST_MS });
 
 export const toastNotConnected = () => notice(STR.feedback.notConnected);
 export const toastClientUpdateRequired = () => notice(STR.update.serverRequiredNotice);
@@ -66,8 +57,12 @@ export function createSending(
   context: ConsoleContext,
   pendingGame: PendingGame,
 ): Pick<ConsoleActions, 'sendCmd' | 'sendCmdAwaitAck' | 'sendWaiting'> {
-  const { environment, read, merge, link, ackWaiters } = context;
+  const { environment, read, link, ackWaiters } = context;
   const { setupTelemetry, widgetSettingsAutosave } = environment;
+  const { foresee, sendWaiting, isBehindWaiting } = createForeseeing(
+    context,
+    (command) => post(command, { persistent: true }, DEFAULT_CMD_ACK_TIMEOUT_MS).ack,
+  );
   let lastAutoReconnectAt = Number.NEGATIVE_INFINITY;
 
   function reconnectLiveRoomOnStart(cmd: string) {
@@ -94,81 +89,6 @@ export function createSending(
     const roomKey = roomKeyOf(read());
     // The connection is still the same one: commands of an earlier connection fail when that ends.
     if ((await ack).ok) widgetSettingsAutosave.onConfirmedEdit(read().state, roomKey);
-  }
-
-  /** Adds the command to the edits until the room shows the change or refuses it. */
-  async function foresee(
-    id: string,
-    command: CommandPayload,
-    { sandbox, automatic, persistent, standsOverBreak }: SendOptions,
-    ack: Promise<CmdAck>,
-  ) {
-    const roomNow = () => (sandbox === undefined ? read().state : read().sandbox.state);
-    const room = roomNow();
-    const isShown = room ? showsChange(room, command) : undefined;
-    if (!room || isShown === undefined) return;
-    const { edits } = read();
-    const changesNothing = showsChange(withEdits(room, edits, sandbox), command);
-    merge({ edits: [...edits, { id, sandbox, command, madeOn: room, wasMissing: !isShown }] });
-    const forget = () => {
-      const edit = read().edits.find((each) => each.id === id);
-      // Others may have waited for it.
-      if (edit)
-        merge({
-          edits: editsAfter(
-            read().edits.filter((each) => each !== edit),
-            roomNow(),
-            sandbox,
-          ),
-        });
-      return edit;
-    };
-    const answer = await ack;
-    const mayWait = persistent || (standsOverBreak && !read().widgetSettingsSettled);
-    if (mayWait && isUnanswered(answer)) return letWait(id);
-    // After a short break of the line the room shows whether it has the change.
-    const isOver = answer.ok ? changesNothing : answer.error !== 'connection_changed';
-    if (isOver) return void forget();
-    environment.after(ECHO_MS, () => {
-      const unseen = forget();
-      if (unseen && answer.ok && !automatic && isIgnored(unseen, roomNow()))
-        notice(STR.feedback.cmdUncertain);
-    });
-  }
-
-  function letWait(id: string) {
-    merge({ edits: read().edits.map((edit) => (edit.id === id ? { ...edit, isWaiting: true } : edit)) });
-  }
-
-  function sendWaiting() {
-    const { edits, widgetSettingsSettled } = read();
-    const waiting = edits.filter(({ isWaiting }) => isWaiting);
-    if (waiting.length === 0 || !widgetSettingsSettled) return;
-    merge({ edits: edits.filter(({ isWaiting }) => !isWaiting) });
-    for (const { command } of waiting) {
-      const { ack } = post(command, { persistent: true }, DEFAULT_CMD_ACK_TIMEOUT_MS);
-      // The picker of the saved sets tells of its own.
-      if (!configurationTarget(command)) void tellRefusal(ack);
-    }
-  }
-
-  async function tellRefusal(ack: Promise<CmdAck>) {
-    const answer = await ack;
-    if (!answer.ok && !isUnanswered(answer)) notice(STR.feedback.actionFailed);
-  }
-
-  /** Before a room that is back is settled, an edit has to queue up: sent at once, it would give way to those before it. */
-  function isBehindWaiting(
-    command: CommandPayload,
-    { sandbox, persistent, standsOverBreak }: SendOptions,
-  ): boolean {
-    const { state, edits, widgetSettingsSettled } = read();
-    const canWait = sandbox === undefined && (persistent || standsOverBreak) && !widgetSettingsSettled;
-    return (
-      Boolean(canWait) &&
-      edits.some(({ isWaiting }) => isWaiting) &&
-      showsChange(state, command) !== undefined
-    );
   }
 
   /** Tells those who follow connection attempts and requested games of a command to the live room. */
