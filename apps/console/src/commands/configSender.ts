@@ -7,7 +7,7 @@ import {
 } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
 import type { AutomaticSend, Console } from '../store/consoleState';
-import { SANDBOX_NOT_OPEN } from '../store/room/sandbox';
+import { SANDBOX_NOT_OPEN, sandboxInSight } from '../store/room/sandbox';
 import { isUnanswered, outcomeOf } from '../store/sending/outcome';
 import { TOAST_DURATION_MS } from '../store/toasts';
 import { type CheckedSendOptions, reportAcks, sendCmdsChecked } from './checkedSend';
@@ -102,7 +102,8 @@ export function createConfigSender(
   let lastSeen: RoomState | null = null;
   function getState(): RoomState {
     const console = useConsole.getState();
-    const isInSight = sandbox === undefined || (console.sandbox.id === sandbox && console.sandbox.state);
+    const isInSight =
+      sandbox === undefined || (console.sandbox.id === sandbox && sandboxInSight(console.sandbox));
     if (isInSight) lastSeen = pickState(console, target);
     return lastSeen ?? pickState(console, LIVE_TARGET);
   }

@@ -1,5 +1,6 @@
 import type { RoomState } from '@kelvo/protocol';
 import type { ConsoleState } from '../store/consoleState';
+import { sandboxInSight } from '../store/room/sandbox';
 import { withEdits } from '../store/sending/edits';
 
 /** The room that a configuration panel reads and changes: the live room, or the sandbox of the card being edited. */
@@ -14,8 +15,8 @@ type Rooms = Pick<ConsoleState, 'state' | 'sandbox'>;
 
 /** Until a sandbox has sent its state, its panels show the live room. */
 function shownSandbox({ sandbox }: Rooms, target: ConfigTarget) {
-  const isOwn = target.kind === 'sandbox' && sandbox.id === target.id;
-  return isOwn && sandbox.state ? { id: target.id, state: sandbox.state } : undefined;
+  const state = target.kind === 'sandbox' && sandbox.id === target.id && sandboxInSight(sandbox);
+  return state ? { id: sandbox.id ?? undefined, state } : undefined;
 }
 
 /** The target's room as its server has it. */

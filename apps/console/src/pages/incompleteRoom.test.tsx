@@ -16,6 +16,7 @@ import { panelCodes } from '../panels/registry';
 import { GameWorkbench } from '../panels/workbench/GameWorkbench';
 import { InteractToolPanel } from '../panels/workbench/InteractToolPanel';
 import { useConsole } from '../store/console';
+import type { ToldRoom } from '../store/room/soundRoom';
 import { soundRoom } from '../store/room/soundRoom';
 import { playRoom } from '../testing/playedRoom';
 import HomePage from './home/HomePage';
@@ -170,7 +171,7 @@ test.each(VIEWS)('%s stays whole whatever field the room lacks', async (_name, v
   const asked = new Map<string, Path>();
   const show = (state: RoomState) => {
     failure = undefined;
-    act(() => useConsole.setState({ state }));
+    act(() => useConsole.setState({ state: state as ToldRoom }));
     render(<NoteFailure>{view}</NoteFailure>);
   };
   show(watched(room, (path) => asked.set(path.join('.'), path)));
@@ -183,7 +184,7 @@ test.each(VIEWS)('%s stays whole whatever field the room lacks', async (_name, v
       const damaged = without(room, path, isNull);
       if (!isRoomStateCore(damaged)) continue;
       const state = soundRoom(damaged as RoomState);
-      act(() => useConsole.setState({ state }));
+      act(() => useConsole.setState({ state: state as ToldRoom }));
       if (!failure) continue;
       failures.push(`${name} ${isNull ? 'null' : 'missing'}: ${failure}`);
       cleanup();

@@ -24,6 +24,7 @@ import {
 import { initialOverlayPerf, initialTheme, type OverlayPerf, type Theme } from './machine/preferences';
 import { type GiftRecords, NO_DIAMONDS } from './room/giftRows';
 import { closedSandbox, type SandboxState } from './room/sandbox';
+import { soundRoom, type ToldRoom } from './room/soundRoom';
 import type { Edit } from './sending/edits';
 import type { SendableCommand } from './sending/storedCommand';
 import { emptySongDraft, type SongDraft } from './tools/songDraft';
@@ -65,7 +66,7 @@ export interface ConsoleState extends GiftRecords {
   wsDiagnostics: WsDiagnostics | null;
   clientUpdate: ClientUpdateNotice | null;
   /** The room as the room server has it. */
-  state: RoomState;
+  state: ToldRoom;
   /** What has been sent and the room does not show yet, oldest first; `commands/target.ts` puts both together. */
   edits: readonly Edit[];
   /** False until the room server's first word: `state` is a blank room, and must not be taken for the card on air. */
@@ -169,8 +170,8 @@ export type Console = ConsoleState & ConsoleActions;
 export type ConsoleStore = StoreApi<Console>;
 
 /** A room before its server has said anything, with the texts that a default can have in the console's language. */
-export function initialRoomState(room: string): RoomState {
-  return { ...emptyRoomState(room), pinball: emptyPinball(getLanguage()) };
+export function initialRoomState(room: string): ToldRoom {
+  return soundRoom({ ...emptyRoomState(room), pinball: emptyPinball(getLanguage()) });
 }
 
 /** The fields that belong to one room, as they are before its first message. */

@@ -1,5 +1,6 @@
 import { type CmdAck, type CommandPayload, emptyRoomState, type RoomState } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
+import type { ToldRoom } from '../store/room/soundRoom';
 import { dismissToast, getToasts } from '../store/toasts';
 
 type Answer = Partial<CmdAck> | Promise<Partial<CmdAck>>;
@@ -20,7 +21,7 @@ export function playRoom(
     ...useConsole.getInitialState(),
     status: 'open',
     room: 'r1',
-    state: { ...emptyRoomState('r1'), ...state },
+    state: { ...emptyRoomState('r1'), ...state } as ToldRoom,
     isRoomKnown: true,
     widgetSettingsSettled: true,
     sendCmd(payload, { sandbox }) {

@@ -42,8 +42,8 @@ export function playedServer() {
     /** Another client takes the place of the present one. */
     renewCredentials,
     /** The line breaks; what is on its way is lost. */
-    drop() {
-      for (const each of clients) if (each.status === 'open') each.lose();
+    drop(code?: number) {
+      for (const each of clients) if (each.status === 'open') each.lose(code);
     },
     /** Messages on their way. */
     underWay: 0,
@@ -81,11 +81,11 @@ export function playedServer() {
       );
     }
 
-    override lose() {
+    override lose(code?: number) {
       lineNumber += 1;
       server.underWay = 0;
       open.clear();
-      super.lose();
+      super.lose(code);
     }
 
     /** Its sandboxes end with a socket. */
@@ -131,7 +131,7 @@ export function playedServer() {
       const { room, rejected } = live.sandboxOf(command);
       const history = { room, configs: [configSigOf(room.state)], answered: 0, owner: this };
       open.set(sandbox, history);
-      server.sandboxes.push(history);
+      if (!sandbox.startsWith('trial-')) server.sandboxes.push(history);
       const { state } = room;
       this.tell(() =>
         this.sys({ kind: 'sandbox.snapshot', sandbox, state, ...(rejected.length > 0 && { rejected }) }),

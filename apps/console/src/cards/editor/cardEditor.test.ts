@@ -248,6 +248,22 @@ test('new credentials on a healthy line leave the panel of the card as it is', a
   expect(server.sandboxes.at(-1)!.room.state.pk.playMode).toBe('official');
 });
 
+test('credentials that expired leave the panel of the card as it is', async () => {
+  const { server, store, open, editor, edit } = await duelPage(false);
+  open();
+  await pass(400);
+  void edit(divider(7));
+  await pass(1000);
+  const shown = new Set<unknown>();
+  server.drop(1008);
+  for (let looks = 0; looks < 100; looks += 1) {
+    if (looks === 20) await server.renewCredentials();
+    shown.add([editor().loading, editor().selectTarget(store.getState())?.pk.divider?.width].join());
+    await pass(50);
+  }
+  expect([...shown]).toEqual(['false,7']);
+});
+
 test.each([
   ['the line breaks', 'drop'],
   ['new credentials come', 'renewCredentials'],
@@ -336,7 +352,7 @@ test('an editor that is not enabled, or whose game is gone, leaves everything al
   show({ enabled: false, retiredGame: null });
   await pass(400);
   expect([editor().pendingSave, server.sandboxes.length]).toEqual([null, 1]);
-  expect(editor().selectTarget({ state: emptyRoomState('r1'), sandbox: null! })).toBeNull();
+  expect(editor().selectTarget({ state: null!, sandbox: null! })).toBeNull();
   expect(errors()).not.toContain(STR.feedback.actionFailed);
 });
 

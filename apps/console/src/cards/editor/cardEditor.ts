@@ -4,7 +4,7 @@ import type { CommandKeeper, CommandObserver } from '../../commands/configSender
 import { type ConfigTarget, LIVE_TARGET, PENDING_SANDBOX_ID } from '../../commands/target';
 import type { ConsoleState } from '../../store/consoleState';
 import { roundLengthSec } from '../../store/room/round';
-import type { SandboxState } from '../../store/room/sandbox';
+import { type SandboxState, sandboxInSight } from '../../store/room/sandbox';
 import type { PresetCmds, PresetSlot } from '../card';
 import { type PendingSave, PresetAutosave } from '../cardAutosave';
 import { sandboxSeedCmds } from '../cardCommands';
@@ -228,7 +228,7 @@ export class CardEditorMachine {
     // The card is saved as the page shows it; otherwise its save would wait for answers that may never come.
     if (!this.opening.isPossible) this.sending?.dropWaiting(console.status === 'open');
     if (sandbox?.id && sandbox.status === 'open' && !isLive) this.sending?.sendWaiting(sandbox.id);
-    this.preview(needsSandbox ? (sandbox?.state ?? null) : null);
+    this.preview(needsSandbox && sandbox ? sandboxInSight(sandbox) : null);
   }
 
   /** The stage preview shows the sandbox in place of the live room. */
@@ -311,7 +311,7 @@ export class CardEditorMachine {
       ({ state, sandbox }) => {
         if (!enabled) return null;
         if (isLive) return state;
-        return sandboxId !== null && sandbox.id === sandboxId ? sandbox.state : null;
+        return sandboxId !== null && sandbox.id === sandboxId ? sandboxInSight(sandbox) : null;
       },
   );
 
@@ -376,6 +376,6 @@ export class CardEditorMachine {
   private isLoading({ options, isLive, console, sandbox }: Situation): boolean {
     const needsRoom = options.enabled && !isLive && !options.retiredGame;
     if (!needsRoom || console.sandbox.status === 'unavailable' || this.opening.hasFailed) return false;
-    return !sandbox?.state?.activeGame && console.status !== 'closed';
+    return !(sandbox && sandboxInSight(sandbox)?.activeGame) && console.status !== 'closed';
   }
 }

@@ -1,9 +1,10 @@
-import { type CommandPayload, isRecord, type RoomState } from '@kelvo/protocol';
+import { type CommandPayload, isRecord } from '@kelvo/protocol';
 import { reportAcks } from '../../commands/checkedSend';
 import type { CommandKeeper, CommandObserver } from '../../commands/configSender';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
 import { type ConfigTarget, LIVE_TARGET } from '../../commands/target';
-import { retainSandboxConfig, sandboxIsOpen } from '../../store/room/sandbox';
+import { retainSandboxConfig, sandboxInSight, sandboxIsOpen } from '../../store/room/sandbox';
+import type { ToldRoom } from '../../store/room/soundRoom';
 import { isUnanswered } from '../../store/sending/outcome';
 import { storedCommand } from '../../store/sending/storedCommand';
 import { findSlot, isSaved, type PresetCmds } from '../card';
@@ -35,7 +36,7 @@ export interface CardSendingEditor {
   situation: () => Situation;
   isSandboxPossible: () => boolean;
   /** The card's sandbox, by its server's own word. */
-  sandboxRoom: () => RoomState | null;
+  sandboxRoom: () => ToldRoom | null;
   /** The card as it would be saved now; null for one that takes no edits. */
   editableSave: () => PendingSave | null;
   /** The room server refused the game that the page shows for the card. */
@@ -151,7 +152,7 @@ export class CardSending {
     const { isLive, console, sandbox } = situation;
     if (isLive) return this.keepInCard(cmds);
     if (this.editor?.isSandboxPossible()) return this.keepWaiting(cmds);
-    const isInSight = Boolean(sandbox?.state);
+    const isInSight = sandbox && sandboxInSight(sandbox) !== null;
     if (console.status === 'open' || (!isInSight && cmds.some(setsWholeList))) return undefined;
     const kept = this.keepInCard(cmds);
     return kept && new Promise((answer) => this.untilOpen.push(() => answer(true)));

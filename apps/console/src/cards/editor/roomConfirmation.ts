@@ -1,6 +1,6 @@
-import type { RoomState } from '@kelvo/protocol';
 import { SingleTimer } from '@kelvo/ws-client';
 import type { Clock } from '../../store/collaborators';
+import type { ToldRoom } from '../../store/room/soundRoom';
 import type { CardData, PresetSlot } from '../card';
 import { buildPresetCmds, configSigOf } from '../commandList';
 import type { TrialRoom } from './trialRoom';
@@ -13,7 +13,7 @@ export interface EditedRoom {
   /** Its configuration when the commands were sent. */
   before: string | null;
   /** Null while nobody knows it. */
-  state: () => RoomState | null;
+  state: () => ToldRoom | null;
   /** Nothing more will be heard of it. */
   isGone: () => boolean;
   release: () => void;
@@ -31,7 +31,7 @@ const LOOK_EVERY_MS = 2000;
 /** Commands that changed nothing are never seen in the room. */
 const MAX_LOOKS = 10;
 
-const contentOf = (state: RoomState) => ({ gameId: state.activeGame, cmds: buildPresetCmds(state) });
+const contentOf = (state: ToldRoom) => ({ gameId: state.activeGame, cmds: buildPresetCmds(state) });
 
 /** Looks at the room until it has changed since the commands were sent, and stays as it is. The result ends it. */
 export function confirmWhenSettled(room: EditedRoom, confirmation: Confirmation): () => void {

@@ -3,7 +3,8 @@ import { Generation, SingleTimer } from '@kelvo/ws-client';
 import { describeAckError } from '../../commands/ackErrors';
 import type { Clock } from '../../store/collaborators';
 import type { ConsoleStore } from '../../store/consoleState';
-import { isUnknownCmdError, type SandboxState } from '../../store/room/sandbox';
+import { isUnknownCmdError, type SandboxState, sandboxInSight } from '../../store/room/sandbox';
+import type { ToldRoom } from '../../store/room/soundRoom';
 import { isUnanswered } from '../../store/sending/outcome';
 import { toast } from '../../store/toasts';
 import type { PresetCmds } from '../card';
@@ -26,8 +27,6 @@ export class SandboxOpening {
   private id: string | null = null;
   private wantedFor: string | null = null;
   private isBegun = false;
-  /** Shown until the sandbox has told of its own room. */
-  private carried: RoomState | null = null;
   private readonly turn = new Generation();
   private readonly retry: SingleTimer;
 
@@ -46,10 +45,15 @@ export class SandboxOpening {
     return this.id !== null && sandbox.id === this.id ? sandbox : null;
   }
 
-  /** Its room, by the server's own word. What is only shown may lack what the card has got since. */
-  get room(): RoomState | null {
+  /** Its room, by the server's own word. */
+  get room(): ToldRoom | null {
     const sandbox = this.of(this.console.getState().sandbox);
-    return !sandbox || sandbox.status === 'closed' || sandbox.state === this.carried ? null : sandbox.state;
+    return !sandbox || sandbox.status === 'closed' ? null : sandbox.state;
+  }
+
+  private get inSight(): RoomState | null {
+    const sandbox = this.of(this.console.getState().sandbox);
+    return sandbox && sandboxInSight(sandbox);
   }
 
   /** Whether a sandbox is open or may still come. */
@@ -73,7 +77,7 @@ export class SandboxOpening {
   /** In place of the present sandbox comes one that begins as the card says now. */
   renew() {
     if (this.wantedFor === null || !this.isBegun) return;
-    const shown = this.of(this.console.getState().sandbox)?.state;
+    const shown = this.inSight;
     this.end();
     void this.open(0, shown);
   }
@@ -93,13 +97,13 @@ export class SandboxOpening {
     if (isOpen) closeSandbox();
   }
 
-  private async open(attempt: number, shown = this.of(this.console.getState().sandbox)?.state) {
+  private async open(attempt: number, shown = this.inSight) {
     this.turn.advance();
     const isMyTurn = this.turn.ticket();
     this.isBegun = true;
     const { gameId, cmds } = this.content();
-    this.carried = shown?.activeGame === gameId ? shown : null;
-    const opening = this.console.getState().openSandbox(gameId, cmds, this.carried);
+    const carried = shown?.activeGame === gameId ? shown : null;
+    const opening = this.console.getState().openSandbox(gameId, cmds, carried);
     // The store has made the sandbox's record already.
     this.id = this.console.getState().sandbox.id;
     const ack = await opening;

@@ -1,6 +1,6 @@
-import type { RoomState } from '@kelvo/protocol';
 import type { Console } from '../../store/consoleState';
 import { retainSandboxConfig } from '../../store/room/sandbox';
+import type { ToldRoom } from '../../store/room/soundRoom';
 import { storedCommand } from '../../store/sending/storedCommand';
 import { withTemplateLang } from '../../store/sending/templateLanguage';
 import type { PresetSlot } from '../card';
@@ -9,7 +9,7 @@ import { sandboxSeedCmds } from '../cardCommands';
 /** A sandbox beside the one that the streamer works in: it only shows what the room server makes of a card. */
 export interface TrialRoom {
   /** Null until the room server has told of it. */
-  state: () => RoomState | null;
+  state: () => ToldRoom | null;
   hasFailed: () => boolean;
   close: () => void;
 }

@@ -62,6 +62,22 @@ interface Evening {
   changesBehindMs: number;
 }
 
+const DIVIDER = { cmd: 'pk.setDivider', width: 9 };
+const quick = { refusals: [], isOnAir: false, delayMs: 40, changesBehindMs: 0 };
+
+/** Twice the line breaks while a sandbox opens that shows the one before it. */
+const SHOWN_IS_NOT_TOLD: Evening = {
+  ...quick,
+  steps: [
+    { lastsSec: 1 },
+    { do: 'breakLine' },
+    { editLate: { cmd: 'attribution.giftReplace', bindings: {} } },
+    { do: 'breakLine' },
+    { edit: DIVIDER },
+    { do: 'turnToOtherCard' },
+  ],
+};
+
 async function play({ steps, refusals, isOnAir, delayMs, changesBehindMs }: Evening) {
   const page = await editorPage();
   const { server, cards, editor, show, open, edit, stored } = page;
@@ -145,6 +161,6 @@ test(
           await play(evening);
         },
       ),
-      { seed: 5, numRuns: 120 },
+      { seed: 5, numRuns: 120, examples: [[SHOWN_IS_NOT_TOLD]] },
     ),
 );

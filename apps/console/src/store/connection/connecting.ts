@@ -13,7 +13,7 @@ import { handleKey } from '../hosts/hostRoster';
 import { NO_DIAMONDS } from '../room/giftRows';
 import { createRoomCallbacks, type RoomCallbacks } from '../room/inbound';
 import { roundIdentityOf } from '../room/round';
-import { closedSandbox, sandboxWithoutSocket } from '../room/sandbox';
+import { sandboxWithoutSocket } from '../room/sandbox';
 import { interruptSetActions, resetConfigurationSaves } from '../sending/configurationSaves';
 import type { PendingGame } from '../sending/pendingGame';
 import { setUpdateProblemSender } from './clientUpdate';
@@ -73,7 +73,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
   function enterRoom(room: string, isSameRoom: boolean, isHotSwap: boolean) {
     link.roundBeforeSwap = isHotSwap ? roundIdentityOf(read().state) : null;
     if (isHotSwap) {
-      merge({ room, sandbox: closedSandbox() });
+      merge({ room, sandbox: sandboxWithoutSocket(read()) });
       return;
     }
     link.liveRoomId = null;

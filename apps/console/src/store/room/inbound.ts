@@ -25,7 +25,7 @@ import { recoverConsoleGiftLedger, withGiftEffect } from './giftRows';
 import { afterRoomMessage } from './roomChange';
 import { isSameRound, roundIdentityOf } from './round';
 import { sandboxAfter, sandboxWithoutSocket } from './sandbox';
-import { soundRoom } from './soundRoom';
+import { soundRoom, type ToldRoom } from './soundRoom';
 
 export type RoomCallbacks = Required<
   Pick<WsClientOptions, 'onStatus' | 'onPathSwitch' | 'onClose' | 'handlers'>
@@ -124,7 +124,7 @@ export function createRoomCallbacks(
     if (detail !== null) logEvent('source', detail, environment.now());
   }
 
-  function onSnapshot(next: RoomState) {
+  function onSnapshot(next: ToldRoom) {
     safely(() => setupTelemetry.observe(next.connection));
     safely(() => settleRoom(next));
     interruptSetActions();
@@ -269,6 +269,6 @@ function noteRoomIdSwitched(link: RoomLink, { connection }: RoomState): boolean 
   return previous !== null && previous !== roomId;
 }
 
-function withLedger(state: RoomState, ledger: RoomState['consoleGiftLedger']): RoomState {
+function withLedger(state: ToldRoom, ledger: RoomState['consoleGiftLedger']): ToldRoom {
   return !ledger || state.consoleGiftLedger === ledger ? state : { ...state, consoleGiftLedger: ledger };
 }

@@ -2,8 +2,9 @@ import { emptyRoomState } from '@kelvo/protocol';
 import { expect, test } from 'vitest';
 import { playedConsole } from '../../testing/testConsole';
 import { retainSandboxConfig } from './sandbox';
+import { soundRoom } from './soundRoom';
 
-const state = (activeGame: string) => ({ ...emptyRoomState('r1'), activeGame });
+const state = (activeGame: string) => soundRoom({ ...emptyRoomState('r1'), activeGame });
 
 async function opened() {
   const played = playedConsole();

@@ -1,13 +1,15 @@
 import { isRecord, type KindPayload, mergePatch, type RoomState } from '@kelvo/protocol';
 import { type Edit, withEdits } from '../sending/edits';
-import { soundRoom } from './soundRoom';
+import { soundRoom, type ToldRoom } from './soundRoom';
 
 /** A private copy of the room, kept by the room server, in which a card is edited without touching what is on air. */
 export interface SandboxState {
   id: string | null;
   game: string | null;
-  /** Until its first snapshot that of the sandbox before it, or null. */
-  state: RoomState | null;
+  /** By its server's own word; null until the first snapshot. */
+  state: ToldRoom | null;
+  /** Seen in its place before the first snapshot and after the last one. No card is made from it. */
+  shown?: RoomState | null;
   /** "unavailable": this room server offers none. */
   status: 'closed' | 'opening' | 'open' | 'unavailable';
   /** What the room server did not take over of the card, as it came. */
@@ -29,6 +31,9 @@ export function sandboxIsOpen(sandbox: SandboxState, id: string): boolean {
 
 export const sandboxIsInUse = ({ status }: SandboxState) => status === 'opening' || status === 'open';
 
+/** What can be seen of it, be it by its server's word or not. */
+export const sandboxInSight = ({ shown, state }: SandboxState): RoomState | null => shown ?? state;
+
 /** Whether an ack says that the room server does not know the command. */
 export function isUnknownCmdError(error: unknown): boolean {
   return typeof error === 'string' && error.startsWith('unknown cmd');
@@ -43,14 +48,15 @@ export function sandboxWithoutSocket({
   edits: readonly Edit[];
 }): SandboxState {
   if (!sandboxIsInUse(sandbox)) return sandbox;
-  const { id, state } = sandbox;
-  return { ...sandbox, status: 'closed', state: state && id !== null ? withEdits(state, edits, id) : state };
+  const { id } = sandbox;
+  const seen = sandboxInSight(sandbox);
+  return { ...sandbox, status: 'closed', shown: seen && id !== null ? withEdits(seen, edits, id) : seen };
 }
 
 // ---------------------------------------------------------------- held configurations
 
 interface HeldConfiguration {
-  state: RoomState | null;
+  state: ToldRoom | null;
   users: number;
 }
 
@@ -58,13 +64,13 @@ const held = new Map<string, HeldConfiguration>();
 
 interface SandboxHold {
   /** The sandbox's latest room state. */
-  state: () => RoomState | null;
+  state: () => ToldRoom | null;
   /** Counts once. */
   release: () => void;
 }
 
 /** Keeps a sandbox's configuration current for a card's save, even after the store has left that sandbox. */
-export function retainSandboxConfig(id: string, initial: RoomState | null): SandboxHold {
+export function retainSandboxConfig(id: string, initial: ToldRoom | null): SandboxHold {
   const entry = held.get(id) ?? { state: initial, users: 0 };
   held.set(id, entry);
   entry.users += 1;
@@ -82,7 +88,7 @@ export function retainSandboxConfig(id: string, initial: RoomState | null): Sand
 
 const patched = (state: RoomState, patch: object) => soundRoom(mergePatch(state, patch), patch);
 
-export function receiveSandboxConfig(id: string, state: RoomState) {
+export function receiveSandboxConfig(id: string, state: ToldRoom) {
   const entry = held.get(id);
   if (entry) entry.state = state;
 }
@@ -102,7 +108,7 @@ export function sandboxAfter(sandbox: SandboxState, message: KindPayload): Sandb
     const state = soundRoom(message.state as unknown as RoomState);
     receiveSandboxConfig(id, state);
     if (!isCurrent) return sandbox;
-    const { rejected: _, ...rest } = sandbox;
+    const { rejected: _, shown: _seenBefore, ...rest } = sandbox;
     return { ...rest, state, ...(message.rejected ? { rejected: message.rejected } : {}) };
   }
   if (message.kind === 'sandbox.patch' && isRecord(message.patch)) {

@@ -1,8 +1,9 @@
 import { type CmdAck, type CommandPayload, type RoomState, roomAfter } from '@kelvo/protocol';
 import type { ConsoleActions } from '../consoleState';
 import type { ConsoleContext } from '../context';
+import { isUnanswered } from '../sending/outcome';
 import { withTemplateLang } from '../sending/templateLanguage';
-import { closedSandbox, isUnknownCmdError, sandboxIsInUse } from './sandbox';
+import { closedSandbox, isUnknownCmdError, sandboxInSight, sandboxIsInUse } from './sandbox';
 
 export function createSandboxActions({
   environment,
@@ -19,13 +20,14 @@ export function createSandboxActions({
     ): Promise<CmdAck> {
       opened += 1;
       const id = `sb-${environment.now().toString(36)}-${opened}`;
-      merge({ sandbox: { id, game, state: shown, status: 'opening' } });
+      merge({ sandbox: { id, game, state: null, status: 'opening', ...(shown && { shown }) } });
       const seeds = cmds.map((seed) => withTemplateLang(seed));
       const ack = await read().sendCmdAwaitAck({ cmd: 'sandbox.open', sandbox: id, game, cmds: seeds });
       const { sandbox } = read();
       // With its socket it has closed already, and what it showed can still be read.
       if (sandbox.id !== id || sandbox.status === 'closed') return ack;
       if (ack.ok) merge({ sandbox: { ...sandbox, status: 'open' } });
+      else if (isUnanswered(ack)) merge({ sandbox: { ...sandbox, status: 'closed' } });
       else
         merge({
           sandbox: { ...closedSandbox(), status: isUnknownCmdError(ack.error) ? 'unavailable' : 'closed' },
@@ -35,8 +37,9 @@ export function createSandboxActions({
 
     changeClosedSandbox(id, commands) {
       const { sandbox } = read();
-      if (sandbox.id !== id || !sandbox.state || sandbox.status === 'open') return;
-      merge({ sandbox: { ...sandbox, state: commands.reduce(roomAfter, sandbox.state) } });
+      const seen = sandboxInSight(sandbox);
+      if (sandbox.id !== id || !seen || sandbox.status === 'open') return;
+      merge({ sandbox: { ...sandbox, shown: commands.reduce(roomAfter, seen) } });
     },
 
     closeSandbox() {

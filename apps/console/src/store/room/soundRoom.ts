@@ -8,6 +8,11 @@ import {
 } from '@kelvo/protocol';
 import { entries, key, listOf, type Mend, optional, orNull, record, text } from './soundParts';
 
+declare const told: unique symbol;
+
+/** A room by its server's own word, without what is only foreseen. */
+export type ToldRoom = RoomState & { readonly [told]: true };
+
 /** Lists, records and names that the window's parts take for granted, root by root. */
 
 const { pk, songRequest } = emptyRoomState('');
@@ -103,7 +108,7 @@ const toldOf = new Set<string>();
  * entry would keep the streamer out of the console for good. A sound room is given back itself. `patch` tells what has
  * changed since it was last looked at.
  */
-export function soundRoom(room: RoomState, patch: object = room): RoomState {
+export function soundRoom(room: RoomState, patch: object = room): ToldRoom {
   let sound = room;
   for (const name of Object.keys(patch)) {
     const mend = MENDS.get(name);
@@ -115,5 +120,5 @@ export function soundRoom(room: RoomState, patch: object = room): RoomState {
     toldOf.add(name);
     sound = { ...sound, [name]: mended };
   }
-  return sound;
+  return sound as ToldRoom;
 }

@@ -7,6 +7,7 @@ import {
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { STR } from '../../locales';
 import type { EntranceVideo, EntranceVideoList } from '../../services/accountService';
+import { soundRoom } from '../room/soundRoom';
 import { getToasts } from '../toasts';
 import {
   type EntranceVideoDependencies,
@@ -50,7 +51,7 @@ const listVideos = vi.fn<EntranceVideoDependencies['listVideos']>();
 const dependencies: EntranceVideoDependencies = {
   console: () => ({
     status: 'open',
-    state: { ...emptyRoomState('demo'), vipEntrance },
+    state: soundRoom({ ...emptyRoomState('demo'), vipEntrance }),
     sendCmd: (command) => `c-${sent.push(command)}`,
     sendCmdAwaitAck: async (command: CommandPayload) => ({
       id: `c-${sent.push(command)}`,
