@@ -62,6 +62,8 @@ interface CardStoreActions {
     data: CardData,
     cmds: PresetCmds,
   ) => (answers: Answers) => void;
+  /** What the card's editor shows beside the room by now. */
+  followEditor: (id: number, local: CardData['local']) => void;
   /**
    * The whole configuration of the room that took the recorded commands; null when nobody knows it. `hasAll`: every
    * accepted command shows in it. False while answers are still to come, after which it must be asked again.
@@ -78,6 +80,8 @@ interface CardStoreActions {
    * `onRefusal` is called when something of it was refused after all.
    */
   expectedCard: (id: number | null, onRefusal?: () => void) => PresetSlot | undefined;
+  /** The card once nothing is on its way to it: before that it can't be compared with what viewers see. */
+  settledCard: (id: number | null) => PresetSlot | undefined;
   /** The window is closing: from now on the file has at once what is on its way to a card. */
   close: () => void;
   /** The cards were replaced: answers that are still to come concern them no more. */
@@ -125,11 +129,11 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
         if (before) onAir.getState().rewrite(before, slot);
         return commit(withSlot(get().file, slot));
       },
+      storeAgain: () => void commit(get().file),
     });
 
-    /** After the window has closed no answer comes: what is on its way counts as accepted. */
-    const fileToStore = (file: PresetsFile) =>
-      isClosing ? recording.allExpected().reduce(withSlot, file) : file;
+    /** What may get no answer before the window has closed counts as accepted. */
+    const fileToStore = (file: PresetsFile) => recording.allUnsure(isClosing).reduce(withSlot, file);
 
     /** For a change that is still on its way. */
     function storeIfClosing() {
@@ -276,13 +280,16 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
         storeIfClosing();
         return finish;
       },
+      followEditor: (id, local) => recording.follow(id, local),
       confirmCardCommands: (id, room, hasAll) => recording.confirm(id, room, hasAll),
       confirmCardBy: (id, begin) => recording.confirmBy(id, begin),
       expectedCard: (id, onRefusal) => (id === null ? undefined : recording.expected(id, onRefusal)),
 
+      settledCard: (id) => (id !== null && recording.isSettled(id) ? readableSlot(id) : undefined),
+
       close() {
         isClosing = true;
-        if (recording.allExpected().length > 0) storeIfClosing();
+        if (recording.allUnsure(true).length > 0) storeIfClosing();
       },
 
       invalidateCardCommands() {

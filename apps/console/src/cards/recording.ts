@@ -3,14 +3,19 @@ import { isDefaultConfigName } from '../locales/first';
 import type { CardData, PresetCmds, PresetSlot } from './card';
 import { appendConfigCmds, isUntidy, lastLoadedGame } from './cardCommands';
 
-/** Whether each command was accepted; null when the batch never reached the room server, or its answers got lost. */
-export type Answers = readonly boolean[] | null;
+/**
+ * Whether each command was accepted; null when the batch never reached the room server, or its answers got lost.
+ * "standing": no answer can come until the line is back.
+ */
+export type Answers = readonly boolean[] | null | 'standing';
 
 /** Commands that were sent together. */
 interface Batch {
   cmds: PresetCmds;
   /** Missing until all of them have come. */
-  answers?: Answers;
+  answers?: Exclude<Answers, 'standing'>;
+  /** Nothing waits for it: the card is stored with it until it is answered. */
+  isStanding?: true;
 }
 
 /** What one card still waits for. */
@@ -42,6 +47,8 @@ interface Cards {
   write: (slot: PresetSlot) => Promise<boolean>;
   /** The same for a card that only takes another form. */
   rewrite: (slot: PresetSlot) => Promise<boolean>;
+  /** What stands, or does so no more, is in no card yet: only the stored file has it. */
+  storeAgain: () => void;
 }
 
 /**
@@ -61,8 +68,10 @@ export class CardRecording {
     queue.batches.push(batch);
     return (answers) => {
       if (this.queues.get(id) !== queue) return;
-      batch.answers = answers;
+      if (answers === 'standing') batch.isStanding = true;
+      else batch.answers = answers;
       this.settle(id, queue, name);
+      if (batch.isStanding) this.cards.storeAgain();
     };
   }
 
@@ -81,10 +90,23 @@ export class CardRecording {
     return { ...slot, ...contentWith(underWay, slot, queue) };
   }
 
-  /** Cards with commands under way, as they will be. */
-  allExpected(): PresetSlot[] {
-    const underWay = [...this.queues].filter(([, { batches }]) => batches.length > 0);
-    return underWay.flatMap(([id]) => this.expected(id) ?? []);
+  /** What the editor shows beside the room by now: the next answer brings it into the card. */
+  follow(id: number, local: CardData['local']) {
+    const queue = this.queues.get(id);
+    if (queue) takeOwnValues(queue, queue.name, local);
+  }
+
+  /** Nothing is on its way to the card. */
+  isSettled(id: number): boolean {
+    return !this.queues.get(id)?.batches.length;
+  }
+
+  /** Cards whose answers may never come, as they will be with what is under way. */
+  allUnsure(isClosing: boolean): PresetSlot[] {
+    const unsure = [...this.queues].filter(([, { batches }]) =>
+      batches.some(({ isStanding }) => isClosing || isStanding),
+    );
+    return unsure.flatMap(([id]) => this.expected(id) ?? []);
   }
 
   /**
@@ -119,9 +141,10 @@ export class CardRecording {
   /** The editor's save of the whole card. */
   save(id: number, name: string, data: CardData): Promise<boolean> {
     const queue = this.queues.get(id);
-    if (queue && queue.batches.length > 0) return this.defer(queue, name, data);
+    if (queue && isAwaited(queue)) return this.defer(queue, name, data);
     const slot = this.cards.slot(id);
     if (!slot) return Promise.resolve(false);
+    if (queue) takeOwnValues(queue, name, data.local);
     return this.write(slot, name, { ...contentAfter(slot, queue, data), local: data.local });
   }
 
@@ -140,8 +163,7 @@ export class CardRecording {
     const queue = this.queues.get(id);
     // The editor still shows the former game until the room has changed over.
     if (queue && (queue.batches.length > 0 || lastLoadedGame(queue.unconfirmed) !== null)) {
-      queue.name = name;
-      queue.base = { ...queue.base, local: data.local };
+      takeOwnValues(queue, name, data.local);
       return queue;
     }
     const unconfirmed = queue?.gameId === data.gameId ? queue.unconfirmed : [];
@@ -170,7 +192,7 @@ export class CardRecording {
     // A name that the card got elsewhere meanwhile stays.
     const name = slot.name === nameAtBegin ? queue.name : slot.name;
     if (accepted.length > 0) this.writeAccepted(queue, slot, name, accepted);
-    else if (queue.batches.length === 0) void this.writeDeferred(queue, slot, name);
+    else if (!isAwaited(queue)) void this.writeDeferred(queue, slot, name);
     // The next room begins with the game that the page shows: from now on none is behind.
     if (isLineLost) queue.unconfirmed = afterLastLoad(queue.unconfirmed);
     if (hasRefused) for (const tell of begunEarly) tell();
@@ -188,8 +210,7 @@ export class CardRecording {
     const hasOwnChange =
       queue.deferred?.hasOwnChange || name !== queue.name || !isSameJson(data.local, queue.base.local);
     queue.deferred = { data, hasOwnChange };
-    queue.name = name;
-    queue.base = { ...queue.base, local: data.local };
+    takeOwnValues(queue, name, data.local);
     return new Promise((answer) => queue.waiting.push(answer));
   }
 
@@ -218,6 +239,15 @@ export class CardRecording {
     });
   }
 }
+
+/** What the card holds beside its room, as the editor has it by now. */
+function takeOwnValues(queue: WriteQueue, name: string, local: CardData['local']) {
+  queue.name = name;
+  queue.base = { ...queue.base, local };
+}
+
+/** An answer will come soon. */
+const isAwaited = ({ batches }: WriteQueue) => batches.some(({ isStanding }) => !isStanding);
 
 function answerWaiting(queue: WriteQueue, isSaved: boolean) {
   for (const answer of queue.waiting.splice(0)) answer(isSaved);

@@ -1,5 +1,6 @@
-import { CLIENT_UPDATE_REQUIRED_CODE, type CmdAck, isSameJson, type RoomCommand } from '@kelvo/protocol';
+import { CLIENT_UPDATE_REQUIRED_CODE, isSameJson, type RoomCommand } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
+import type { SentAck } from '../store/sending/outcome';
 import { toastClientUpdateRequired } from '../store/sending/sending';
 import { ERROR_TOAST_MS, toast, toastOnce } from '../store/toasts';
 import { isSettingsRestoreCmd } from '../store/widgetSettings';
@@ -37,31 +38,33 @@ export async function sendCmdsChecked(
       }),
     ),
   );
-  const failed = acks.find((ack) => !ack.ok && !isWaiting(ack));
-  if (!sandbox && failed && isOvertaken(failed, round)) return false;
-  if (failed || acks.every(({ ok }) => ok)) return reportAcks(failed ? [failed] : acks, okMessage);
-  const { status } = useConsole.getState();
-  if (status !== 'open') toastOnce(configurationStrings().disconnected, { durationMs: ERROR_TOAST_MS });
-  return true;
+  const failed = acks.find(hasFailed);
+  return !(!sandbox && failed && isOvertaken(failed, round)) && reportAcks(acks, okMessage);
 }
 
-const isWaiting = ({ id }: CmdAck) =>
-  useConsole.getState().edits.some((edit) => edit.id === id && edit.isWaiting);
+/** What stands until the line is back has not. */
+const hasFailed = ({ ok, later }: SentAck) => !ok && !later;
 
 /**
  * The round went on before the command arrived: its time was up, or another console was quicker. The page shows that; a
  * bare code would add nothing.
  */
-function isOvertaken({ error, code }: CmdAck, roundBefore: LiveRoundLock): boolean {
+function isOvertaken({ error, code }: SentAck, roundBefore: LiveRoundLock): boolean {
   return !hasAckText(error, code) && !isSameJson(selectLiveRoundLock(useConsole.getState()), roundBefore);
 }
 
 /** Tells the streamer of the first failure, or of the success; true when nothing failed. */
-export function reportAcks(acks: readonly CmdAck[], okMessage?: string, failureMs?: number): boolean {
-  const failed = acks.find(({ ok }) => !ok);
+export function reportAcks(acks: readonly SentAck[], okMessage?: string, failureMs?: number): boolean {
+  const failed = acks.find(hasFailed);
   if (failed) toastAckFailure(failed.error, failed.code, failureMs);
+  else if (acks.some(({ later }) => later)) tellDisconnected();
   else if (okMessage && acks.length > 0) toast(okMessage, { tone: 'success' });
   return !failed;
+}
+
+function tellDisconnected() {
+  const { status } = useConsole.getState();
+  if (status !== 'open') toastOnce(configurationStrings().disconnected, { durationMs: ERROR_TOAST_MS });
 }
 
 export function toastAckFailure(error?: string, code?: string, durationMs = ERROR_TOAST_MS) {

@@ -4,11 +4,12 @@ import {
   isSandboxConfigCmd,
   type RoomCommand,
   type RoomState,
+  showsChange,
 } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
 import type { AutomaticSend, Console } from '../store/consoleState';
 import { SANDBOX_NOT_OPEN, sandboxInSight } from '../store/room/sandbox';
-import { isUnanswered, outcomeOf } from '../store/sending/outcome';
+import { isUnanswered, outcomeOf, type SentAck } from '../store/sending/outcome';
 import { TOAST_DURATION_MS } from '../store/toasts';
 import { type CheckedSendOptions, reportAcks, sendCmdsChecked } from './checkedSend';
 import { sendToSandbox } from './sandboxSend';
@@ -36,12 +37,13 @@ export interface ConfigSender {
 
 /**
  * Learns what the streamer changes by hand, before it is sent, and what a panel puts right by itself. The function that
- * it gives back learns which of the commands the card keeps, in the same order: those that nobody has refused.
+ * it gives back learns which of the commands the card keeps, in the same order: those that nobody has refused. Before that
+ * it may hear "standing": no answer can come until the line is back.
  */
 export type CommandObserver = (
   commands: readonly CommandPayload[],
   isByPanel?: boolean,
-) => ((accepted: boolean[]) => void) | undefined;
+) => ((accepted: boolean[] | 'standing') => void) | undefined;
 
 /**
  * Takes what the streamer changes by hand while the room that it was made for is not open, and promises whether the card
@@ -68,7 +70,7 @@ export async function sendByHand(
   target: ConfigTarget,
   commands: readonly RoomCommand[],
   { onUserCommand, keepForRoom, onEdit, isByPanel, timeoutMs }: SendingByHand,
-): Promise<CmdAck[]> {
+): Promise<SentAck[]> {
   const keeping = keepForRoom?.(commands);
   if (keeping) {
     if (target.kind === 'sandbox') changeClosedSandbox(target.id, commands);
@@ -76,17 +78,38 @@ export async function sendByHand(
     return commands.map(() => ({ id: 'kept', ok: isKept, ...(!isKept && { error: SANDBOX_NOT_OPEN }) }));
   }
   const sandbox = target.kind === 'sandbox' ? target.id : undefined;
-  // Viewers may have seen what the live room has not answered; what never went out they have not.
-  const isForCard = (ack: CmdAck) =>
-    ack.ok || (sandbox === undefined ? outcomeOf(ack) === 'unknown' : isUnanswered(ack));
+  const isLive = sandbox === undefined;
   const complete = onUserCommand?.(commands, isByPanel);
-  const acks = await Promise.all(commands.map((command) => sendCmdAwaitAck(command, timeoutMs, { sandbox })));
-  const accepted = acks.map(isForCard);
-  complete?.(accepted);
-  if (accepted.includes(true)) onEdit?.();
-  // With the card its next sandbox has the command too, whatever became of it in this one.
-  const isSure = complete !== undefined && sandbox !== undefined;
-  return isSure ? acks.map((ack) => (isForCard(ack) ? { id: ack.id, ok: true } : ack)) : acks;
+  const conclude = (kept: boolean[]) => {
+    complete?.(kept);
+    if (kept.includes(true)) onEdit?.();
+  };
+  const acks = await Promise.all(
+    commands.map((command) => sendCmdAwaitAck(command, timeoutMs, { sandbox, standsOverBreak: isLive })),
+  );
+  if (!isLive) {
+    // With the card its next sandbox has the command too, whatever became of it in this one.
+    const kept = acks.map((ack) => ack.ok || isUnanswered(ack));
+    conclude(kept);
+    return complete ? acks.map((ack, index) => (kept[index] ? { id: ack.id, ok: true } : ack)) : acks;
+  }
+  const ends = Promise.all(acks.map((ack, index) => isKeptOnAir(ack, commands[index]!)));
+  if (acks.some(({ later }) => later)) {
+    complete?.('standing');
+    void ends.then(conclude);
+  } else conclude(await ends);
+  return acks;
+}
+
+/** Whether the card on air keeps a command: viewers see it, or it met another game when the line was back. */
+async function isKeptOnAir({ later, ...ack }: SentAck, command: RoomCommand): Promise<boolean> {
+  if (later) {
+    const end = await later;
+    return end.ok || isUnanswered(end);
+  }
+  // Without an answer the room itself tells; some commands can't be seen there.
+  const isSeen = () => showsChange(useConsole.getState().state, command) !== false;
+  return ack.ok || (outcomeOf(ack) === 'unknown' && isSeen());
 }
 
 export function createConfigSender(

@@ -26,6 +26,7 @@ import { type GiftRecords, NO_DIAMONDS } from './room/giftRows';
 import { closedSandbox, type SandboxState } from './room/sandbox';
 import { soundRoom, type ToldRoom } from './room/soundRoom';
 import type { Edit } from './sending/edits';
+import type { SentAck } from './sending/outcome';
 import type { SendableCommand } from './sending/storedCommand';
 import { emptySongDraft, type SongDraft } from './tools/songDraft';
 
@@ -156,7 +157,7 @@ export interface ConsoleActions {
   /** Gives the command's id at once, sent or not. */
   sendCmd(command: SendableCommand, options: AutomaticSend): string;
   /** Never fails: whatever happens, there is an answer. */
-  sendCmdAwaitAck(command: SendableCommand, timeoutMs?: number, options?: SendOptions): Promise<CmdAck>;
+  sendCmdAwaitAck(command: SendableCommand, timeoutMs?: number, options?: SendOptions): Promise<SentAck>;
   /** Sends the persistent commands that got lost with the line, in their order, once the room is settled. */
   sendWaiting(): void;
   /** `shown` stands for its state until its first snapshot. */

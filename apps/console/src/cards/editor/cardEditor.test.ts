@@ -43,7 +43,7 @@ async function duelPage(isOnAir: boolean) {
 /** Whether the streamer would be told that viewers see an older card. */
 function isBehind({ store, onAir, cards }: Awaited<ReturnType<typeof editorPage>>): boolean {
   const { wsUrl, room, state } = store.getState();
-  return isBehindCard(onAir.getState(), cards().expectedCard(1), {
+  return isBehindCard(onAir.getState(), cards().settledCard(1), {
     wsUrl,
     room,
     activeGame: state.activeGame,

@@ -1,4 +1,4 @@
-import type { RoomState } from '@kelvo/protocol';
+import { isSameJson, type RoomState } from '@kelvo/protocol';
 import type { CardLocalState } from '../../commands/cardLocal';
 import type { CommandKeeper, CommandObserver } from '../../commands/configSender';
 import { type ConfigTarget, LIVE_TARGET, PENDING_SANDBOX_ID } from '../../commands/target';
@@ -11,7 +11,6 @@ import { sandboxSeedCmds } from '../cardCommands';
 import { type CardStore, editionOf } from '../cardStore';
 import { configSigOf } from '../commandList';
 import type { CardEnvironment } from '../environment';
-import { cardContentSig } from '../onAir';
 import type { CardSending, CardSendingEditor, CardSendings } from './cardSending';
 import { type LocalValues, localValuesOf, pendingSaveOf } from './pendingSave';
 import { remembered } from './remembered';
@@ -214,8 +213,8 @@ export class CardEditorMachine {
     }
     const { durationSec, songDraft } = before.values;
     if (values.durationSec !== durationSec || values.songDraft !== songDraft) this.noteLocalEdit();
-    // Viewers see every change of the card on air, so the record of what they see follows it.
-    if (card && before.card && card !== before.card && cardContentSig(card) !== cardContentSig(before.card)) {
+    // The next round is the card's. What the room has to take over, the record follows once it has.
+    if (card && isSameJson(card.cmds, before.card?.cmds) && !isSameJson(card.local, before.card?.local)) {
       const { console, onAir } = this.environment;
       onAir.getState().follow(console.getState(), card);
     }

@@ -86,6 +86,7 @@ export class CardSending {
   /** The card as the page would save it now. */
   remember(save: PendingSave | null) {
     this.lastSave = save;
+    if (save) this.cards.followEditor(save.id, save.local);
   }
 
   /** The page turns to another card, or is left. */
@@ -139,7 +140,7 @@ export class CardSending {
     const finish = this.record(cmds);
     if (!finish) return undefined;
     const way = this.wayTo(target);
-    return (accepted) => finish(accepted, way);
+    return (answers) => finish(answers, way);
   }
 
   /**
@@ -175,7 +176,7 @@ export class CardSending {
         isEdit: true,
         finish(answers, way) {
           finish?.(answers, way);
-          answer(answers !== null && !answers.includes(false));
+          answer(answers !== null && answers !== 'standing' && !answers.includes(false));
         },
       });
     });
@@ -274,7 +275,7 @@ export class CardSending {
     const answer = this.cards.beginCardCommandSave(save.id, name, save, cmds);
     return (answers, way) => {
       answer(answers);
-      way(answers?.includes(true) ?? false);
+      if (answers !== 'standing') way(answers?.includes(true) ?? false);
     };
   }
 
@@ -300,10 +301,11 @@ export class CardSending {
     if (this.slotId !== null) this.cards.confirmCardCommands(this.slotId, null, true);
   };
 
-  /** Viewers see what the card on air has taken over. */
+  /** Viewers see what the card on air has taken over, unless another game has come between. */
   private followLiveRoom() {
     const { console, onAir } = this.environment;
-    if (this.card && this.isOnAir) onAir.getState().follow(console.getState(), this.card);
+    const isSeen = this.isOnAir && this.card?.gameId === console.getState().state.activeGame;
+    if (this.card && isSeen) onAir.getState().follow(console.getState(), this.card);
     this.confirmBy(confirmByTrial);
   }
 

@@ -65,6 +65,19 @@ interface Evening {
 const DIVIDER = { cmd: 'pk.setDivider', width: 9 };
 const quick = { refusals: [], isOnAir: false, delayMs: 40, changesBehindMs: 0 };
 
+/** The length goes back to what was saved last while an edit is under way, and the page is left. */
+const LENGTH_SET_BACK: Evening = {
+  ...quick,
+  steps: [
+    { lastsSec: 54 },
+    { passMs: 2500 },
+    { lastsSec: 1 },
+    { edit: DIVIDER },
+    { lastsSec: 54 },
+    { do: 'turnToOtherCard' },
+  ],
+};
+
 /** Twice the line breaks while a sandbox opens that shows the one before it. */
 const SHOWN_IS_NOT_TOLD: Evening = {
   ...quick,
@@ -103,8 +116,9 @@ async function play({ steps, refusals, isOnAir, delayMs, changesBehindMs }: Even
     const place = cmds.push(command) - 1;
     const follow = async () => {
       const [ack] = await edit(command, through);
+      const { ok, error } = (await ack!.later) ?? ack!;
       // Of a change that may have come into the live room, the streamer hears that nobody knows.
-      if (['refused', 'unsent'].includes(outcomeOf(ack!))) delete cmds[place];
+      if (['refused', 'unsent'].includes(outcomeOf({ ok, error }))) delete cmds[place];
     };
     edits.push(follow());
   };
@@ -140,6 +154,9 @@ async function play({ steps, refusals, isOnAir, delayMs, changesBehindMs }: Even
     expect(configSigOf(roomOf(card.cmds ?? []))).toBe(configSigOf(roomOf(cmds.filter(Boolean))));
     expect(card.local?.durationSec ?? 300).toBe(lastsSec);
   }
+  // Without its gifts the room may be taken for another one, after a break.
+  const isAlone = page.onAir.getState().slotId === 1 && !steps.some((each) => 'somebodySets' in each);
+  if (isAlone) expect(configSigOf(server.live.state)).toBe(configSigOf(roomOf(stored(1).cmds ?? [])));
 }
 
 test(
@@ -161,6 +178,6 @@ test(
           await play(evening);
         },
       ),
-      { seed: 5, numRuns: 120, examples: [[SHOWN_IS_NOT_TOLD]] },
+      { seed: 5, numRuns: 120, examples: [[LENGTH_SET_BACK], [SHOWN_IS_NOT_TOLD]] },
     ),
 );

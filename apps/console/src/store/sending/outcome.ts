@@ -1,6 +1,12 @@
 import { type CmdAck, isOneOf, ownValue } from '@kelvo/protocol';
 import { SANDBOX_NOT_OPEN } from '../room/sandbox';
 
+/** The first news of a command. */
+export interface SentAck extends CmdAck {
+  /** Lost with the line, the edit stands and is sent again: how it ends. */
+  later?: Promise<CmdAck>;
+}
+
 /** "unsent": the room never heard of the command. "unknown": the room may have carried it out all the same. */
 type CommandOutcome = 'done' | 'refused' | 'unsent' | 'unknown';
 

@@ -7,6 +7,7 @@ import { notice, toast } from '../toasts';
 import { isSettingsRestoreCmd } from '../widgetSettings';
 import { activeConfigurationScope, configurationTarget, trackConfigurationWrite } from './configurationSaves';
 import { createForeseeing } from './foreseeing';
+import type { SentAck } from './outcome';
 import type { PendingGame } from './pendingGame';
 import { withTemplateLang } from './templateLanguage';
 
@@ -50,7 +51,7 @@ function nextCommandId(): string {
 
 interface Posted {
   id: string;
-  ack: Promise<CmdAck>;
+  ack: Promise<SentAck>;
 }
 
 export function createSending(
@@ -131,9 +132,9 @@ export function createSending(
     if (isLive) noteLiveCommand(id, payload, isSent);
     const note = isSent ? '' : STR.connection.cmdNotConnectedSuffix;
     pushLog(context, 'cmd', `${cmd}${isLive ? '' : ' [sandbox]'}${note}`);
-    if (isSent || persistent || standsOverBreak) void foresee(id, payload, options, ack);
+    const news = isSent || persistent || standsOverBreak ? foresee(id, payload, options, ack) : ack;
     if (!isSent) ackWaiters.resolve({ id, ok: false, error: 'not_connected' });
-    return { id, ack };
+    return { id, ack: news };
   }
 
   return {
