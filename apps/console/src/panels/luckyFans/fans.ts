@@ -5,7 +5,7 @@ import {
   type RoomState,
 } from '@kelvo/protocol';
 import { roomReader } from '../../commands/editing/roomReader';
-import { useLiveState } from '../../commands/targetContext';
+import { useConfirmedState, useLiveState } from '../../commands/targetContext';
 import { type SettingsRecord, settingsRecord } from '../common/settings';
 
 /** The draw as the room keeps it, with what a room server may leave out. */
@@ -36,6 +36,11 @@ export const fansOf = roomReader(
 
 export function useFans<Field extends keyof Fans>(field: Field): Fans[Field] {
   return useLiveState((room) => fansOf(room)[field]);
+}
+
+/** For a text that is handed over: refused, it must not have given way to what was only foreseen. */
+export function useConfirmedFans<Field extends keyof Fans>(field: Field): Fans[Field] {
+  return useConfirmedState((room) => fansOf(room)[field]);
 }
 
 /** The streamer's own settings, each sent by itself. */

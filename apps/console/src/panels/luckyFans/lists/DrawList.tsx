@@ -3,7 +3,7 @@ import { useLiveActions } from '../../../commands/editing/liveActions';
 import { Button, ButtonRow, ConfirmButton } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { parseLuckyFansNames } from '../../../store/tools/luckyFansNames';
-import { useFans } from '../fans';
+import { useConfirmedFans, useFans } from '../fans';
 import styles from './lists.module.css';
 import { SearchedNames } from './SearchedNames';
 
@@ -14,7 +14,8 @@ export function DrawList({ disabled }: { disabled: boolean }) {
   const entries = useFans('entries');
   const entryKeys = useFans('entryKeys');
   const [edited, edit] = useState<string | null>(null);
-  const stored = useMemo(() => entries.join('\n'), [entries]);
+  const confirmed = useConfirmedFans('entries');
+  const stored = useMemo(() => confirmed.join('\n'), [confirmed]);
   if (edited === stored) edit(null);
   const text = edited ?? stored;
   const names = useMemo(() => {

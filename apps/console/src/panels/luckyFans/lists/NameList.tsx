@@ -4,7 +4,7 @@ import { liveRoom } from '../../../commands/targetContext';
 import { Banner, Button, SettingsField, TextArea } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { parseLuckyFansNames } from '../../../store/tools/luckyFansNames';
-import { knownNamesOf, useFans } from '../fans';
+import { knownNamesOf, useConfirmedFans, useFans } from '../fans';
 
 const { luckyFans: texts, common, feedback } = STR;
 
@@ -19,7 +19,7 @@ interface NameListProps {
 
 /** Names that the draw treats apart. */
 export function NameList({ label, help, field, disabled, hint }: NameListProps) {
-  const stored = (useFans(field) ?? []).join('\n');
+  const stored = (useConfirmedFans(field) ?? []).join('\n');
   const [{ text, seen }, setDraft] = useState({ text: stored, seen: stored });
   // The room takes winners off the list when it draws them, which is before viewers may know.
   const isRolling = useFans('drawPhase') === 'rolling';
