@@ -83,7 +83,8 @@ export function loadCardGame(gameId: string): RoomCommand[] {
 
 /** The card's commands as far as they are known without its room. */
 export function fallbackCmds(card: PresetSlot | undefined, gameId: string): PresetCmds {
-  return card?.cmds && lastLoadedGame(card.cmds) === gameId ? card.cmds : loadCardGame(gameId);
+  if (!card?.cmds?.length) return loadCardGame(gameId);
+  return lastLoadedGame(card.cmds) === gameId ? card.cmds : [...card.cmds, ...loadCardGame(gameId)];
 }
 
 /** The commands that give a sandbox the card's configuration, in the game that the page shows. */

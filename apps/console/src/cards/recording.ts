@@ -191,9 +191,10 @@ export class CardRecording {
     if (hasRefused && begunEarly.length > 0) dropRoomOfDeferred(queue, slot);
     // A name that the card got elsewhere meanwhile stays.
     const name = slot.name === nameAtBegin ? queue.name : slot.name;
+    // The next room begins with the game that the page shows: from now on none is behind.
+    if (isLineLost && accepted.length === 0) queue.unconfirmed = afterLastLoad(queue.unconfirmed);
     if (accepted.length > 0) this.writeAccepted(queue, slot, name, accepted);
     else if (!isAwaited(queue)) void this.writeDeferred(queue, slot, name);
-    // The next room begins with the game that the page shows: from now on none is behind.
     if (isLineLost) queue.unconfirmed = afterLastLoad(queue.unconfirmed);
     if (hasRefused) for (const tell of begunEarly) tell();
   }

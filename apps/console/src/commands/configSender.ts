@@ -71,7 +71,7 @@ export async function sendByHand(
   commands: readonly RoomCommand[],
   { onUserCommand, keepForRoom, onEdit, isByPanel, timeoutMs }: SendingByHand,
 ): Promise<SentAck[]> {
-  const keeping = keepForRoom?.(commands);
+  const keeping = isByPanel ? undefined : keepForRoom?.(commands);
   if (keeping) {
     if (target.kind === 'sandbox') changeClosedSandbox(target.id, commands);
     const isKept = await keeping;

@@ -132,7 +132,10 @@ export class CardAiring {
     if (isRefused) return { kind: 'refused', refusal: ack };
     run.isBegun ||= ack.ok;
     if (!this.mayChangeRoom(run)) return LOST;
-    if (ack.ok) return undefined;
+    if (ack.ok) {
+      if (!wasShown) await this.roomShows(run, game, false);
+      return undefined;
+    }
     const isShown = ack.error === 'connection_changed' && (await this.roomShows(run, game, true));
     if (!this.mayChangeRoom(run)) return LOST;
     if (!isShown) return { kind: 'unseen' };

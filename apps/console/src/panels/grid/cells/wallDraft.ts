@@ -80,7 +80,7 @@ export function useWallDraft(mode: PanelMode): WallDraft {
     captureSave: () => saveThrough(sender.captureUserAction()),
   });
 
-  useOwnChanges(mode, isReady, hosts, (improve) => propose(improve, saveThrough(sender)));
+  useOwnChanges(mode, isReady, hosts, (improve) => propose(improve, saveThrough(sender.asUserAction())));
 
   return {
     cells: value,
