@@ -1,7 +1,12 @@
 import { writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
-import { canNotarize, packagingConfiguration } from '../apps/console/packaging/configuration.mjs';
+import {
+  APP_ID,
+  canNotarize,
+  packagingConfiguration,
+  placeholdersIn,
+} from '../apps/console/packaging/configuration.mjs';
 import { buildConsole } from './lib/build.mjs';
 import { electronVersion, ensureElectron } from './lib/electron.mjs';
 import { ensureInstalled } from './lib/install.mjs';
@@ -26,6 +31,15 @@ if (process.platform === 'darwin' && !wishes.unsigned && !canNotarize(process.en
   process.exit(1);
 }
 ensureInstalled();
+const { runnerImport } = await import('vite');
+const { deployment } = (await runnerImport(join(consoleFolder, 'common', 'deployment.ts'))).module;
+const placeholders = placeholdersIn({ appId: APP_ID, ...deployment });
+if (placeholders.length > 0) {
+  console.error(
+    `Still placeholders: ${placeholders.join(', ')}. The README in apps/console/packaging says where to set them.`,
+  );
+  if (!wishes.unsigned) process.exit(1);
+}
 const electronDist = ensureElectron();
 if (!electronDist) {
   console.error(
@@ -36,8 +50,7 @@ if (!electronDist) {
 }
 console.log('Building ...');
 await buildConsole({ folder: join(folder, 'application'), forInstallation: true });
-const [{ build }, { runnerImport }] = await Promise.all([import('electron-builder'), import('vite')]);
-const { module } = await runnerImport(join(consoleFolder, 'common', 'deployment.ts'));
+const { build } = await import('electron-builder');
 const { module: art } = await runnerImport(join(consoleFolder, 'art', 'applicationIcon.ts'));
 await writeFile(join(folder, 'icon.png'), await art.applicationIcon());
 const files = await build({
@@ -46,8 +59,10 @@ const files = await build({
   config: {
     ...packagingConfiguration({
       folder,
-      releaseFeed: module.deployment.releaseFeed,
+      electronDist,
+      releaseFeed: deployment.releaseFeed,
       isSigned: !wishes.unsigned,
+      environment: process.env,
     }),
     // The one here runs on this kind of processor; electron-builder gets the program for any other.
     electronDist: ({ arch }) => (arch === process.arch ? electronDist : null),

@@ -3,7 +3,11 @@ import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'nod
 import { isBuiltin } from 'node:module';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { validateConfiguration } from 'app-builder-lib/out/util/config/config.js';
+import { DebugLogger } from 'builder-util';
+import type { Configuration } from 'electron-builder';
 import { expect, onTestFinished, test } from 'vitest';
+import { packagingConfiguration } from '../apps/console/packaging/configuration.mjs';
 
 const FUSE_MARK = 'dL7pKGdnNz796PbbjQWNKmHXBZaB9tsX';
 
@@ -35,10 +39,14 @@ test.runIf(process.platform === 'linux')(
   () => {
     const folder = mkdtempSync(join(tmpdir(), 'package-'));
     onTestFinished(() => rmSync(folder, { recursive: true }));
-    const { status, stderr } = spawnSync(process.execPath, ['scripts/package.mjs', '--folder', folder], {
-      env: { ...process.env, ELECTRON_OVERRIDE_DIST_PATH: standInForElectron() },
-      encoding: 'utf8',
-    });
+    const { status, stderr } = spawnSync(
+      process.execPath,
+      ['scripts/package.mjs', '--unsigned', '--folder', folder],
+      {
+        env: { ...process.env, ELECTRON_OVERRIDE_DIST_PATH: standInForElectron() },
+        encoding: 'utf8',
+      },
+    );
     expect(status, stderr).toBe(0);
 
     const application = join(folder, 'installers/linux-unpacked');
@@ -64,6 +72,33 @@ test.runIf(process.platform === 'linux')(
     expect(notices).toMatch(/^electron-updater [\d.]+\n-+\n\nThe MIT License/m);
   },
 );
+
+test('a release is refused while an address in it leads nowhere', () => {
+  const { status, stdout, stderr } = spawnSync(process.execPath, ['scripts/package.mjs'], {
+    env: { ...process.env, APPLE_ID: 'ann' },
+    encoding: 'utf8',
+  });
+  expect([status, stdout]).toEqual([1, '']);
+  expect(stderr).toMatch(/appId, roomServer, .*releaseFeed, .*contactLinks\.line/);
+});
+
+const AZURE = {
+  AZURE_SIGN_PUBLISHER: 'Kelvo',
+  AZURE_SIGN_ENDPOINT: 'https://weu.test',
+  AZURE_SIGN_ACCOUNT: 'kelvo',
+  AZURE_SIGN_PROFILE: 'release',
+};
+
+test.each([
+  [{ WIN_CSC_NAME: 'Kelvo' }, 'signtoolOptions', undefined],
+  [AZURE, 'azureSignOptions', undefined],
+  [{ ...AZURE, AZURE_SIGN_PROFILE: undefined }, 'azureSignOptions', expect.stringContaining('azureSign')],
+])('Windows releases are signed with %j', async (environment, kind, complaint) => {
+  const paths = { folder: '/build', electronDist: '/electron', releaseFeed: 'https://feed.test' };
+  const release = packagingConfiguration({ ...paths, isSigned: true, environment }) as Configuration;
+  expect(release.win).toHaveProperty(kind);
+  expect(await validateConfiguration(release, new DebugLogger(false)).catch(String)).toEqual(complaint);
+});
 
 test('a release that Apple would not notarise is not begun', () => {
   const onMac = `data:text/javascript,Object.defineProperty(process, 'platform', { value: 'darwin' })`;

@@ -5,12 +5,15 @@ import { findBrowser } from './lib/browser.mjs';
 import { buildConsole, buildServices } from './lib/build.mjs';
 import { firstRecords } from './lib/firstRecords.mjs';
 import { ensureInstalled } from './lib/install.mjs';
+import { consoleFolder } from './lib/paths.mjs';
 import { claimTheRun, noteRun } from './lib/running.mjs';
 import { choosePorts, localDeployment, startServices } from './lib/services.mjs';
 import { serveFolder } from './lib/staticServer.mjs';
 
-claimTheRun();
+const other = await claimTheRun();
+if (other) await turnTo(other);
 ensureInstalled();
+const browser = hasDisplay() ? browserForWindow() : undefined;
 
 const ports = await choosePorts();
 noteRun({ ports });
@@ -32,22 +35,33 @@ function end(code = 0) {
 process.on('SIGINT', () => end());
 process.on('SIGTERM', () => end());
 
-const browser = hasDisplay() ? findBrowser() : undefined;
 if (browser) {
-  const host = spawn(process.execPath, [join(folder, 'host', 'chromium.js')], {
-    stdio: 'inherit',
-    env: {
-      ...process.env,
-      KELVO_BROWSER: browser,
-      KELVO_ACCOUNT_TOKEN: accountToken(),
-      KELVO_FIRST_RECORDS: JSON.stringify(firstRecords()),
-    },
+  const host = startHost({
+    KELVO_BROWSER: browser,
+    KELVO_ACCOUNT_TOKEN: accountToken(),
+    KELVO_FIRST_RECORDS: JSON.stringify(firstRecords()),
   });
   children.push(host);
-  host.once('exit', (code) => end(code ?? 0));
-  console.log('Kelvo is open in its own window.');
+  host.once('message', () => {
+    noteRun({ stage: 'window' });
+    console.log('Kelvo is open in its own window.');
+  });
+  host.once('exit', (code) => (code ? offerAddress('In a browser of your own, open') : end()));
 } else {
-  let wish = `${hasDisplay() ? 'No Chromium, Chrome or Edge found' : 'No display here'}. Open`;
+  await offerAddress(`${hasDisplay() ? 'No Chromium, Chrome or Edge found' : 'No display here'}. Open`);
+}
+console.log(`Room server ${deployment.roomServer}, overlay pages ${deployment.overlayBase}`);
+console.log('Ctrl-C ends all of it.');
+
+function startHost(environment) {
+  return spawn(process.execPath, [join(consoleFolder, 'dist', 'host', 'chromium.js')], {
+    stdio: ['inherit', 'inherit', 'inherit', 'ipc'],
+    env: { ...process.env, ...environment },
+  });
+}
+
+async function offerAddress(firstWish) {
+  let wish = firstWish;
   await serveFolder(join(folder, 'renderer'), {
     port: 47800,
     accountToken: accountToken(),
@@ -56,9 +70,31 @@ if (browser) {
       wish = 'That address has served. For another browser:';
     },
   });
+  noteRun({ stage: 'address' });
 }
-console.log(`Room server ${deployment.roomServer}, overlay pages ${deployment.overlayBase}`);
-console.log('Ctrl-C ends all of it.');
+
+/** A second start brings the window of the first one to the front, or says where to look. */
+async function turnTo({ pid, stage }) {
+  if (stage === 'window') {
+    const code = await new Promise((resolve) =>
+      startHost({ KELVO_BROWSER: browserForWindow() }).once('exit', resolve),
+    );
+    process.exit(code);
+  }
+  const place =
+    stage === 'address' ? 'open the newest address in its terminal' : 'its window is about to open';
+  console.log(`Kelvo is already running (process ${pid}): ${place}.`);
+  process.exit();
+}
+
+function browserForWindow() {
+  try {
+    return findBrowser();
+  } catch (error) {
+    console.error(error.message);
+    process.exit(1);
+  }
+}
 
 function hasDisplay() {
   return process.platform !== 'linux' || Boolean(process.env.DISPLAY || process.env.WAYLAND_DISPLAY);

@@ -1,35 +1,16 @@
-import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { ask, claim } from './claim.mjs';
 import { root } from './paths.mjs';
 
-const file = join(root, '.cache', 'running');
+/**
+ * What others in this checkout may know of the console that `npm start` runs: the ports of its services, and whether it
+ * is "starting", in a "window", or at an "address" to open.
+ */
+const run = { pid: process.pid, ports: undefined, stage: 'starting' };
 
-/** One start at a time: the second one says so and ends. */
-export function claimTheRun() {
-  const other = readRun()?.pid;
-  if (other) {
-    console.log(
-      `Kelvo is already running (process ${other}). Close its window, or press Ctrl-C where you started it.`,
-    );
-    process.exit(1);
-  }
-  mkdirSync(dirname(file), { recursive: true });
-  noteRun({});
-  process.on('exit', () => rmSync(file, { force: true }));
-}
+/** One start at a time: the second one gets the note of the first. */
+export const claimTheRun = () => claim(root, () => run);
 
-/** Notes where the console that runs looks for its services, so that they can be started anew. */
-export function noteRun({ ports }) {
-  writeFileSync(file, JSON.stringify({ pid: process.pid, ports }));
-}
+export const noteRun = (news) => void Object.assign(run, news);
 
 /** The note of the console that runs now. */
-export function readRun() {
-  try {
-    const run = JSON.parse(readFileSync(file, 'utf8'));
-    process.kill(run.pid, 0);
-    return run;
-  } catch {
-    return undefined;
-  }
-}
+export const readRun = () => ask(root);

@@ -104,7 +104,7 @@ export const CHANNELS = {
   hotkey: event<[action: PkHotkeyAction]>()('onHotkey'),
   'app:version': request<[], string>()('appVersion', 'anyone', fail('never refused')),
   'update:download': request<[], void>()('update.download', 'trusted', nothing),
-  'update:install': request<[], boolean>()('update.install', 'trusted', answer(true)),
+  'update:install': request<[], void>()('update.install', 'trusted', nothing),
   'update:holdOnQuit': request<[isHeld: boolean], void>()('update.holdOnQuit', 'trusted', nothing),
   'update:check': request<[], string | null>()('update.check', 'trusted', answer(null)),
   'update:event':

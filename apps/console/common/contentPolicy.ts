@@ -57,11 +57,11 @@ export function basePolicy({ overlayBase }: Deployment, hashes: readonly string[
 
 /** The services of this build. */
 export function shippedSources(deployment: Deployment): Sources {
-  const { roomServer, accountService, mediaStorage, analytics, overlayBase } = deployment;
+  const { roomServer, accountService, mediaStorages, analytics, overlayBase } = deployment;
   return {
     connect: [
       ...serverSources(roomServer),
-      ...[accountService, mediaStorage, analytics.endpoint, overlayBase].flatMap(originSources),
+      ...[accountService, ...mediaStorages, analytics.endpoint].flatMap(originSources),
     ].join(' '),
     frame: originSources(overlayBase).join(' '),
   };

@@ -11,8 +11,11 @@ export interface Deployment {
   /** Where the overlay pages lie. */
   overlayBase: string;
   accountService: string;
-  /** Where the account's pictures and videos are uploaded. */
-  mediaStorage: string;
+  /**
+   * Where the account's videos are uploaded: every host that the account service may name for one. "https://*.a.test"
+   * stands for all hosts below a.test.
+   */
+  mediaStorages: readonly string[];
   /** The product's own web domain: links to it may open in the system's browser. */
   webDomain: string;
   /** Where the web site is tried out. */
@@ -34,7 +37,7 @@ const SHIPPED: Deployment = {
   roomServer: 'wss://room.kelvo.example',
   overlayBase: 'https://overlay.kelvo.example',
   accountService: 'https://account.kelvo.example',
-  mediaStorage: 'https://media.kelvo.example',
+  mediaStorages: ['https://media.kelvo.example'],
   webDomain: 'kelvo.example',
   stagingDomain: 'staging.kelvo.example',
   releaseFeed: 'https://releases.kelvo.example/console',

@@ -6,6 +6,7 @@ import { ACCOUNT_TOKEN, expect, test } from './support/desk';
 
 test('a plain browser gets the account from the printed address, and does without the host', async ({
   page,
+  browser,
   workshop: { ports, folder },
 }) => {
   const services = await startLocalServices({ ports, accountToken: ACCOUNT_TOKEN });
@@ -25,6 +26,11 @@ test('a plain browser gets the account from the printed address, and does withou
   // The token came once; the browser keeps it.
   await page.reload();
   await expect(account).toBeEnabled();
+  const late = await browser.newPage();
+  await late.addInitScript(() => localStorage.setItem('kelvo.lang', 'en'));
+  await late.goto(printed[0] ?? '');
+  await expect(late.getByText('Open the newest address that the terminal shows.').first()).toBeVisible();
+  await late.close();
 
   await button('Settings').click();
   await button('Advanced: export as file').click();

@@ -122,12 +122,12 @@ test('previews that found no overlay service appear by themselves once it is the
   await page.route(`${services.overlayBase}/**`, (route) => {
     if (!isAway) return route.continue();
     refused += 1;
-    return route.abort();
+    return refused % 2 ? route.abort() : route.fulfill({ status: 502, body: 'Bad Gateway' });
   });
   await page.reload();
   await expect(button('Duel')).toBeVisible();
-  // Each preview asks for its page, and whether anybody is there.
-  await expect.poll(() => refused).toBeGreaterThanOrEqual(4);
+  // One for each preview.
+  await expect.poll(() => refused).toBeGreaterThanOrEqual(2);
   // Nothing may be on its way when the service comes back.
   await page.waitForTimeout(1000);
   isAway = false;

@@ -81,6 +81,22 @@ test('a fan gets a video, and is greeted with it at once, and once only', async 
   await expect(unused).toHaveCount(0);
 });
 
+test('a storage that this console may not send to is not taken for a broken line', async ({ desk }) => {
+  const { page, button } = desk;
+  await page.route('**/entrance-videos/upload-start', async (route) => {
+    const ticket = await (await route.fetch()).json();
+    await route.fulfill({ json: { ...ticket, url: 'https://elsewhere.example/uploads' } });
+  });
+  await openTool(desk, 'Entrance alerts');
+  await button('+ Add fan').click();
+  await page.getByRole('textbox', { name: 'TikTok account' }).fill('@Noura');
+  await page.keyboard.press('Enter');
+  const file = { name: 'hello.webm', mimeType: 'video/webm', buffer: await recordVideo(page) };
+  await page.locator('input[type="file"]').setInputFiles(file);
+  await expect(page.getByRole('alert')).toContainText("can't send files to your account's video storage");
+  desk.refused.length = 0;
+});
+
 test('a couple is read on the home page', async ({ desk }) => {
   const { page, room, button, preview } = desk;
   await openTool(desk, 'Love Match');

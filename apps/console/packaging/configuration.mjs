@@ -8,15 +8,49 @@ export function canNotarize(environment) {
   return NOTARY_ACCOUNTS.some((name) => environment[name]);
 }
 
+/** By which the systems know the application; it stays the same for ever. */
+export const APP_ID = 'example.kelvo.console';
+
 /**
- * What electron-builder makes of the console that was built into `folder`. Certificates come from its own settings:
- * CSC_LINK and CSC_KEY_PASSWORD (WIN_CSC_LINK for Windows alone), on macOS also APPLE_ID and its companions. An
- * application without a signature could not tell a foreign update from its own: it gets no feed.
+ * What cannot go into a release: names under "example" lead nowhere, and an installed console could not even update
+ * itself out of them.
  */
-export function packagingConfiguration({ folder, releaseFeed, isSigned }) {
+export function placeholdersIn(settings) {
+  return Object.entries(settings).flatMap(([name, value]) => {
+    if (typeof value === 'object') return placeholdersIn(value).map((inner) => `${name}.${inner}`);
+    return /\bexample\b/.test(value) ? [name] : [];
+  });
+}
+
+/**
+ * Windows certificates come without a file for their key. Either it lies on a token or in a service that Windows shows
+ * among its own certificates, or Azure signs.
+ */
+function windowsSigning(environment) {
+  const {
+    WIN_CSC_NAME: certificateSubjectName,
+    AZURE_SIGN_PUBLISHER: publisherName,
+    AZURE_SIGN_ENDPOINT: endpoint,
+    AZURE_SIGN_ACCOUNT: codeSigningAccountName,
+    AZURE_SIGN_PROFILE: certificateProfileName,
+  } = environment;
+  if (publisherName) {
+    return {
+      azureSignOptions: { publisherName, endpoint, codeSigningAccountName, certificateProfileName },
+    };
+  }
+  return certificateSubjectName ? { signtoolOptions: { certificateSubjectName } } : {};
+}
+
+/**
+ * What electron-builder makes of the console that was built into `folder`, with the program in `electronDist`. The
+ * README beside this file says which variables of the environment name the certificates. An application without a
+ * signature could not tell a foreign update from its own: it gets no feed.
+ */
+export function packagingConfiguration({ folder, electronDist, releaseFeed, isSigned, environment }) {
   return {
     forceCodeSigning: isSigned,
-    appId: 'example.kelvo.console',
+    appId: APP_ID,
     // Folders on the streamer's machine are named after it.
     extraMetadata: { name: 'kelvo' },
     copyright: 'Kelvo',
@@ -41,7 +75,7 @@ export function packagingConfiguration({ folder, releaseFeed, isSigned }) {
     },
     // Where the application looks for updates; publishing is a step of its own.
     publish: isSigned ? { provider: 'generic', url: releaseFeed } : null,
-    win: { target: 'nsis' },
+    win: { target: 'nsis', ...(isSigned && windowsSigning(environment)) },
     nsis: {
       include: 'packaging/installer.nsh',
       displayLanguageSelector: true,
@@ -66,6 +100,11 @@ export function packagingConfiguration({ folder, releaseFeed, isSigned }) {
       // build makes them; a try is for the machine at hand.
       target: ['dmg', 'zip'].map((target) => ({ target, arch: isSigned ? ['arm64', 'x64'] : process.arch })),
       category: 'public.app-category.entertainment',
+      // Of an unpacked Electron only the application itself is taken, and these lie beside it.
+      extraResources: [
+        { from: join(electronDist, 'LICENSE'), to: 'LICENSE.electron.txt' },
+        { from: join(electronDist, 'LICENSES.chromium.html'), to: 'LICENSES.chromium.html' },
+      ],
     },
     // No installer for Linux, only the folder to look at.
     linux: { target: 'dir' },

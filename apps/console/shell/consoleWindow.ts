@@ -9,6 +9,10 @@ export type SendToWindow = <Name extends EventName>(channel: Name, ...values: Ev
 export interface ConsoleWindow {
   /** Opens the window unless it is open. */
   open(): Promise<void>;
+  /** Opens the window, or brings it before all others. */
+  show(): Promise<void>;
+  /** Begins the page anew. */
+  reload(): void;
   send: SendToWindow;
   /** The page that the window shows now. */
   pageId(): number | undefined;
@@ -17,15 +21,32 @@ export interface ConsoleWindow {
 /** Writing to the clipboard, for overlay links and reports. */
 const ALLOWED_PERMISSIONS: readonly string[] = ['clipboard-sanitized-write'];
 
+/** A page that ends again and again must not take the whole machine's time. */
+const REVIVAL_PAUSE_MS = 60_000;
+
 /** The one window of the console: it shows only the console's own page, and that page opens no other window. */
 export function createConsoleWindow(
   platform: Pick<DesktopPlatform, 'openWindow' | 'openExternal'>,
   page: PageAddress,
   pageArguments: string[],
   onPageGone: (pageId: number) => void,
+  log: (entry: string) => void,
 ): ConsoleWindow {
   let current: DesktopWindow | undefined;
   let opening: Promise<void> | undefined;
+  let lastRevival = Number.NEGATIVE_INFINITY;
+
+  /** The show goes on: a page that has crashed is loaded again. */
+  const revive = (window: DesktopWindow) => {
+    onPageGone(window.pageId);
+    const pause = Math.max(0, lastRevival + REVIVAL_PAUSE_MS - performance.now());
+    setTimeout(() => {
+      if (!window.isAlive()) return;
+      lastRevival = performance.now();
+      log('page loaded again');
+      window.reload();
+    }, pause);
+  };
 
   const openNew = async () => {
     const window = await platform.openWindow({
@@ -42,17 +63,25 @@ export function createConsoleWindow(
       },
     });
     window.onClosed(() => onPageGone(window.pageId));
+    window.onCrashed(() => revive(window));
     current = window;
   };
 
+  const open = () => {
+    if (current?.isAlive()) return Promise.resolve();
+    opening ??= openNew().finally(() => {
+      opening = undefined;
+    });
+    return opening;
+  };
+
   return {
-    open() {
-      if (current?.isAlive()) return Promise.resolve();
-      opening ??= openNew().finally(() => {
-        opening = undefined;
-      });
-      return opening;
+    open,
+    async show() {
+      await open();
+      current?.focus();
     },
+    reload: () => current?.reload(),
     send(channel, ...values) {
       if (current?.isAlive()) current.send(channel, values);
     },

@@ -1,4 +1,4 @@
-import { resolve } from 'node:path';
+import { resolve, win32 } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { expect, test } from 'vitest';
 import { isDebuggerRequested } from './debuggerRefusal';
@@ -27,6 +27,16 @@ test.each([
   const packaged = devRendererUrl(true, { KELVO_DEV_URL: 'http://localhost:5173/' });
   expect(pageAddress(FOLDER, unpackaged).isOwn(url)).toBe(isOwn);
   expect(pageAddress(FOLDER, packaged).isOwn(url)).toBe(isOwn && url.startsWith('file:'));
+});
+
+test.each([
+  ['file:///C:/Kelvo/renderer/index.html', true],
+  ['file:///c:/kelvo/RENDERER/a%20b.js', true],
+  ['file:///C:/Kelvo/renderer-other/index.html', false],
+  ['file:///C:/Kelvo/secret.html', false],
+  ['file:///D:/Kelvo/renderer/index.html', false],
+])('Windows, where letters may be small or capital: %s is the console’s own page: %j', (url, isOwn) => {
+  expect(pageAddress('c:\\Kelvo\\renderer', undefined, win32).isOwn(url)).toBe(isOwn);
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import { EventEmitter } from 'node:events';
-import { mkdirSync, readFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import type { RequestName } from '../common/channels';
 import type { CollectorEvent } from '../common/records';
 import { ACCOUNT_TOKEN_KEY } from '../common/secretKeys';
@@ -42,7 +42,7 @@ const REFUSED: Record<RequestName, { args?: unknown[]; mainFrameOnly?: true; get
   'hardware:info': { gets: null },
   'app:version': { gets: '1.2.3' },
   'update:download': { gets: undefined },
-  'update:install': { gets: true },
+  'update:install': { gets: undefined },
   'update:holdOnQuit': { args: [true], gets: undefined },
   'update:check': { gets: null },
   'update:getState': { gets: null },
@@ -126,6 +126,42 @@ test('closing the window quits, except on macOS, where a new window starts afres
     [['collector:event', connected]],
     [['hotkey', 'pk.pause']],
   ]);
+});
+
+test('a second start brings the window to the front, and the page begins anew with another account', async () => {
+  const { request, startAgain, windows } = await start({ environment: { KELVO_ACCOUNT_TOKEN: 'first' } });
+  const accountToken = () => request('secret:get', [ACCOUNT_TOKEN_KEY]);
+  await startAgain();
+  await startAgain('first');
+  expect([windows[0]?.done, await accountToken()]).toEqual([['focus', 'focus'], 'first']);
+  await startAgain('second');
+  expect([windows[0]?.done.slice(2), await accountToken()]).toEqual([['focus', 'reload'], 'second']);
+
+  // The process that was started second touches nothing.
+  const folder = temporaryFolder();
+  const second = createFakePlatform(folder, 'win32', false);
+  expect(await startHost(second.platform, { hostFolder: '/app/host', environment: {} })).toBe(false);
+  expect([second.quits(), second.windows, readdirSync(folder)]).toEqual([1, [], []]);
+});
+
+test('a page that crashes is loaded again, once in a while', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { windows } = await start();
+  const [window] = windows;
+  const reloads = () => window?.done.length;
+  window?.crash();
+  vi.advanceTimersByTime(0);
+  expect(reloads()).toBe(1);
+  window?.crash();
+  vi.advanceTimersByTime(59_000);
+  expect(reloads()).toBe(1);
+  vi.advanceTimersByTime(1000);
+  expect(reloads()).toBe(2);
+  window?.crash();
+  window?.close();
+  vi.advanceTimersByTime(60_000);
+  expect(reloads()).toBe(2);
 });
 
 test('the host runs on without settings that it cannot read', async () => {

@@ -1,7 +1,7 @@
 import type { EventEmitter } from 'node:events';
 import { join } from 'node:path';
 import type { CollectorEvent } from '../common/records';
-import { ACCOUNT_TOKEN_KEY } from '../common/secretKeys';
+import { adoptAccountToken, takeAccountToken } from './accountToken';
 import { answerRequests, type Handlers } from './channelRegistry';
 import { type Collector, createCollectorRegistry, noCollector } from './collector/collectorRegistry';
 import { createConsoleWindow, type SendToWindow } from './consoleWindow';
@@ -14,8 +14,8 @@ import { installMacUninstallMenu } from './macUninstall';
 import { devRendererUrl, pageAddress } from './pageAddress';
 import type { ApplicationFacts, DesktopPlatform } from './platform/platform';
 import { saveTextHandlers } from './saveTextFile';
-import { SecretStorage, SecretStorageError, secretHandlers } from './secretStorage';
-import { openSettingsStore, SECRET_PREFIX, type SettingsStore, storeHandlers } from './settingsStore';
+import { SecretStorage, secretHandlers } from './secretStorage';
+import { openSettingsStore, type SettingsStore, storeHandlers } from './settingsStore';
 import { appendSupportLog, supportHandlers } from './supportLog';
 import { type HostTools, nodeTools } from './tools';
 import { noUpdater, type Updater } from './updater/updater';
@@ -35,11 +35,18 @@ export interface HostOptions {
 
 /**
  * Starts the host process. Every channel is answered before the window opens, so that the page never asks into
- * the void.
+ * the void. False when the console is open already: then that one has come to the front, and this process ends.
  */
-export async function startHost(platform: DesktopPlatform, options: HostOptions): Promise<void> {
+export async function startHost(platform: DesktopPlatform, options: HostOptions): Promise<boolean> {
   const { facts } = platform;
   const { hostFolder, environment, tools = nodeTools } = options;
+  const givenToken = takeAccountToken(environment);
+  if (!(await platform.claimDataFolder(givenToken))) {
+    console.log('Kelvo is already open. Its window is in front now.');
+    platform.quit();
+    return false;
+  }
+
   const inUserData = (name: string) => join(facts.userDataFolder, name);
   const files = {
     supportLog: inUserData('console-support.log'),
@@ -56,7 +63,13 @@ export async function startHost(platform: DesktopPlatform, options: HostOptions)
   const secrets = new SecretStorage(store, platform.encryption);
   const page = pageAddress(join(hostFolder, '..', 'renderer'), devRendererUrl(facts.isPackaged, environment));
   const pageArguments = installLanguageArgs(facts, tools.readText);
-  const window = createConsoleWindow(platform, page, pageArguments, (pageId) => collectors.release(pageId));
+  const window = createConsoleWindow(
+    platform,
+    page,
+    pageArguments,
+    (pageId) => collectors.release(pageId),
+    log,
+  );
   const collectors = createCollectorRegistry(
     (emit) => options.createCollector?.(emit, log) ?? noCollector,
     (pageId, event) => {
@@ -81,6 +94,13 @@ export async function startHost(platform: DesktopPlatform, options: HostOptions)
     'device:id': deviceId,
   };
   platform.onRequest(answerRequests(handlers, page.isOwn));
+  const showWindow = () => window.show().catch((error) => log(describeError(error)));
+  platform.onSecondStart(async (accountToken) => {
+    const isNews = adoptAccountToken(accountToken, secrets, log);
+    await showWindow();
+    // The page goes on with the account that it began with.
+    if (isNews) window.reload();
+  });
   platform.onBeforeQuit(() => updater.onBeforeQuit());
   platform.onWillQuit(() => platform.hotkeys.unregisterAll());
   platform.onAllWindowsClosed(() => {
@@ -89,7 +109,7 @@ export async function startHost(platform: DesktopPlatform, options: HostOptions)
 
   await platform.whenReady();
   // Not earlier: Windows encrypts only for an application that is ready.
-  adoptAccountToken(environment, secrets, log);
+  adoptAccountToken(givenToken, secrets, log);
   await window.open();
   installMacUninstallMenu(
     platform,
@@ -98,7 +118,8 @@ export async function startHost(platform: DesktopPlatform, options: HostOptions)
   );
   registerHotkeys(platform.hotkeys, window.send);
   updater.start();
-  platform.onActivate(() => void window.open().catch((error) => log(describeError(error))));
+  platform.onActivate(() => void showWindow());
+  return true;
 }
 
 /** Without its settings the host runs on; the page learns of it where it matters. */
@@ -122,24 +143,6 @@ function beginWith(
     }
   } catch (error) {
     log(`the first settings were not stored: ${describeError(error)}`);
-  }
-}
-
-/** Keeps an account token that was given at the start. */
-function adoptAccountToken(
-  environment: NodeJS.ProcessEnv,
-  secrets: SecretStorage,
-  log: (entry: string) => void,
-): void {
-  const token = environment.KELVO_ACCOUNT_TOKEN;
-  if (!token) return;
-  // The programs that the host starts inherit its environment, and none of them needs the token.
-  delete environment.KELVO_ACCOUNT_TOKEN;
-  try {
-    secrets.set(SECRET_PREFIX + ACCOUNT_TOKEN_KEY, token);
-  } catch (error) {
-    const reason = error instanceof SecretStorageError ? error.code : 'unknown';
-    log(`the account token given at the start was not stored (${reason})`);
   }
 }
 

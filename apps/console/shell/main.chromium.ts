@@ -29,13 +29,20 @@ const platform = createChromiumPlatform({
   debuggingPort: debuggingPort ? Number(debuggingPort) : undefined,
 });
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => platform.quit());
-await startHost(platform, {
-  hostFolder,
-  environment,
-  createCollector: nativeCollectorMaker(platform.facts.isPackaged),
-  createUpdater: updates?.playUpdates(platform),
-  firstRecords: JSON.parse(environment.KELVO_FIRST_RECORDS ?? '{}'),
-});
+try {
+  const isOpen = await startHost(platform, {
+    hostFolder,
+    environment,
+    createCollector: nativeCollectorMaker(platform.facts.isPackaged),
+    createUpdater: updates?.playUpdates(platform),
+    firstRecords: JSON.parse(environment.KELVO_FIRST_RECORDS ?? '{}'),
+  });
+  // Whoever started this process may want to know.
+  if (isOpen) process.send?.('open');
+} catch (error) {
+  console.error(`Kelvo has no window: ${error instanceof Error ? error.message : error}`);
+  process.exit(1);
+}
 
 /** On Windows and macOS "Kelvo" belongs to the installed application, whose secrets this host cannot read. */
 function usualUserDataFolder(): string {

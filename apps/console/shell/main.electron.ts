@@ -8,7 +8,6 @@ import { createElectronPlatform } from './platform/electron';
 import { nodeTools } from './tools';
 import { createUpdater } from './updater/createUpdater';
 import { createElectronUpdateClient } from './updater/electronUpdateClient';
-import { meetOtherConsoles } from './updater/otherConsoles';
 import { noUpdater } from './updater/updater';
 import { canVerifyUpdates } from './updater/updateSignatures';
 
@@ -28,7 +27,6 @@ startHost(platform, {
     return createUpdater({
       ...host,
       client: createElectronUpdateClient(updater, deployment.releaseFeed),
-      isOtherConsoleOpen: meetOtherConsoles(host.facts.userDataFolder),
     });
   },
 }).catch((error: unknown) => {

@@ -1,4 +1,4 @@
-import { join, normalize, sep } from 'node:path';
+import nodePath, { type PlatformPath } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 
 /** Where the console's own page lies, and which addresses count as it. */
@@ -9,17 +9,23 @@ export interface PageAddress {
   isOwn(url: string): boolean;
 }
 
-export function pageAddress(rendererFolder: string, devRendererUrl: string | undefined): PageAddress {
-  const folder = normalize(rendererFolder);
+export function pageAddress(
+  rendererFolder: string,
+  devRendererUrl: string | undefined,
+  path: PlatformPath = nodePath,
+): PageAddress {
+  const windows = path === nodePath.win32;
+  /** The system's own comparison: Windows writes the same folder with small letters and with capital ones. */
+  const isInside = (file: string) => {
+    const way = path.relative(rendererFolder, file);
+    return way !== '..' && !way.startsWith(`..${path.sep}`) && !path.isAbsolute(way);
+  };
   return {
-    url: devRendererUrl ?? pathToFileURL(join(folder, 'index.html')).href,
+    url: devRendererUrl ?? pathToFileURL(path.join(rendererFolder, 'index.html'), { windows }).href,
     isOwn(url) {
       try {
         const address = new URL(url);
-        if (address.protocol === 'file:') {
-          const path = normalize(fileURLToPath(address));
-          return path === folder || path.startsWith(folder + sep);
-        }
+        if (address.protocol === 'file:') return isInside(fileURLToPath(address, { windows }));
         return devRendererUrl !== undefined && address.origin === new URL(devRendererUrl).origin;
       } catch {
         return false;

@@ -1,6 +1,4 @@
-import { closeSync, fsyncSync, openSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
-import { basename, dirname, join } from 'node:path';
-import { isRunning } from './fileLock';
+import { closeSync, fsyncSync, openSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 
 /** Read and write for the owner only. */
 export const PRIVATE_FILE = 0o600;
@@ -10,8 +8,8 @@ export const PRIVATE_FILE = 0o600;
  * Throws when the new content could not be written; the old one then still stands.
  */
 export function replaceFile(path: string, content: string | Uint8Array, mode = PRIVATE_FILE): void {
-  removeLeftDrafts(path);
-  const draft = `${path}.${process.pid}.tmp`;
+  // Always the same name: what a sudden end leaves is written over the next time.
+  const draft = `${path}.kelvo.tmp`;
   try {
     const file = openSync(draft, 'w', mode);
     try {
@@ -24,21 +22,6 @@ export function replaceFile(path: string, content: string | Uint8Array, mode = P
   } catch (error) {
     rmSync(draft, { force: true });
     throw error;
-  }
-}
-
-/** Those of processes that ended while they wrote. */
-function removeLeftDrafts(path: string): void {
-  const folder = dirname(path);
-  const prefix = `${basename(path)}.`;
-  const isLeft = (name: string) => {
-    const [, writer] = (name.startsWith(prefix) && /^(\d+)\.tmp$/.exec(name.slice(prefix.length))) || [];
-    return writer !== undefined && !isRunning(Number(writer));
-  };
-  try {
-    for (const name of readdirSync(folder).filter(isLeft)) rmSync(join(folder, name), { force: true });
-  } catch {
-    // Tidying up must not keep anyone from writing.
   }
 }
 

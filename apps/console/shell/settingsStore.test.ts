@@ -1,6 +1,6 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdirSync, readdirSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { DISK_FULL, NOT_STORED, SETTINGS_REPAIR_KEY } from '../common/records';
@@ -94,21 +94,7 @@ test('a file that cannot be read is left alone', () => {
   expect(readdirSync(file)).toEqual(['inside']);
 });
 
-test.each([-1, 1])(
-  'a lock that a power cut left is removed, whatever the clock was then: %i hours',
-  (hours) => {
-    const file = join(temporaryFolder(), 'settings.json');
-    const store = openSettingsStore(file, ignoreLog);
-    // By now the number of the process that held it belongs to another one.
-    writeFileSync(`${file}.lock`, String(process.ppid));
-    const then = Date.now() / 1000 + hours * 3600;
-    utimesSync(`${file}.lock`, then, then);
-    store.write('presets', 'ten cards');
-    expect(store.read('presets')).toEqual({ found: true, value: 'ten cards' });
-  },
-);
-
-test('two consoles that write all the time lose nothing, nor does a sudden end or a full disk', {
+test('a console that is ended in the middle of its writing loses nothing, nor does one with a full disk', {
   timeout: 180_000,
 }, async () => {
   const folder = temporaryFolder();
@@ -121,7 +107,7 @@ test('two consoles that write all the time lose nothing, nor does a sudden end o
       .filter((line) => line.endsWith('}'))
       .map((line) => JSON.parse(line) as { key: string; n: number; outcome: string });
     for (const { key, n, outcome } of outcomes) if (outcome === 'stored') stored.set(key, n);
-    return outcomes;
+    return outcomes.map(({ outcome }) => outcome);
   };
   const expectNothingLost = () => {
     const log: string[] = [];
@@ -133,37 +119,28 @@ test('two consoles that write all the time lose nothing, nor does a sudden end o
     }
     expect(log).toEqual([]);
   };
-  const writeUntilKilled = async (name: string, from: number, writes: number) => {
-    const child = spawn(process.execPath, [writer, file, name, String(from), '10000']);
+
+  for (let round = 0; round < 8; round++) {
+    const child = spawn(process.execPath, [writer, file, String(round * 10_000), '10000']);
     let output = '';
     child.stdout.on('data', (text) => {
       output += text;
-      if (output.split('\n').length > writes) child.kill('SIGKILL');
+      if (output.split('\n').length > 20 + 30 * (round % 3)) child.kill('SIGKILL');
     });
     await once(child, 'close');
     expect(child.signalCode).toBe('SIGKILL');
-    const outcomes = note(output);
-    // On a busy machine a console may wait in vain for its turn, and says so.
-    const refused = outcomes.filter(({ outcome }) => outcome === 'refused');
-    expect(refused.length).toBeLessThan(outcomes.length / 4);
-  };
-
-  for (let round = 0; round < 5; round++) {
-    const consoles = ['one', 'other'].map((name, index) =>
-      writeUntilKilled(name, round * 10_000, 20 + 30 * ((round + index) % 3)),
-    );
-    await Promise.all(consoles);
+    expect(note(output)).not.toContain('refused');
     expectNothingLost();
   }
-  expect(stored.size).toBe(40);
+  expect(stored.size).toBe(20);
 
   // A limit on the size of files makes writes end half-way, as a full disk does.
   if (process.platform === 'win32') return;
-  const limited = `ulimit -f 300; exec "$0" "$@"`;
-  const args = ['-c', limited, process.execPath, writer, file, 'one', '100000', '40'];
-  const outcomes = note(String(spawnSync('bash', args).stdout)).map(({ outcome }) => outcome);
+  const limited = `ulimit -f 200; exec "$0" "$@"`;
+  const args = ['-c', limited, process.execPath, writer, file, '100000', '40'];
+  const outcomes = note(String(spawnSync('bash', args).stdout));
   expect(outcomes).toHaveLength(40);
   expect(outcomes).toContain('refused');
   expectNothingLost();
-  expect(readdirSync(folder).filter((name) => /tmp|lock/.test(name))).toEqual([]);
+  expect(readdirSync(folder).filter((name) => name.endsWith('.tmp'))).toEqual([]);
 });

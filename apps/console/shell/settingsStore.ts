@@ -9,7 +9,6 @@ import {
   type StoreReadResult,
 } from '../common/records';
 import type { HandlersOf } from './channelRegistry';
-import { underLock } from './fileLock';
 import { replaceFile } from './replaceFile';
 
 /** Lasting settings by key. A key is one name: dots in it mean nothing, so "a" and "a.b" are two records. */
@@ -22,9 +21,9 @@ export interface SettingsStore {
 export const SECRET_PREFIX = 'secret:';
 
 /**
- * Opens the one file that holds all settings; throws when it exists but cannot be read. Every call reads the file
- * afresh, and every change is made under its lock: a second console on this machine shares it, and neither may write
- * back what the other has replaced. What was last written lies in a copy too, which takes the place of a damaged file.
+ * Opens the one file that holds all settings; throws when it exists but cannot be read. It belongs to this process alone:
+ * there is one console on a data folder. Every change is on the disk before the call ends, and in a copy too, which takes
+ * the place of a damaged file.
  */
 export function openSettingsStore(file: string, log: (entry: string) => void): SettingsStore {
   const copy = `${file}.bak`;
@@ -67,20 +66,19 @@ export function openSettingsStore(file: string, log: (entry: string) => void): S
     return records;
   };
 
-  const current = () => load() ?? underLock(file, () => load() ?? repair());
-
   mkdirSync(dirname(file), { recursive: true });
-  current();
+  let records = load() ?? repair();
   // An older version keeps no copy.
   if (readIfPresent(file) !== readIfPresent(copy)) keepCopy();
   return {
     read(key) {
-      const records = current();
       return Object.hasOwn(records, key) ? { found: true, value: records[key] } : { found: false };
     },
     write(key, value) {
       if (value === undefined) throw new TypeError('a setting needs a value');
-      underLock(file, () => save({ ...(load() ?? repair()), [key]: value }));
+      const changed = { ...records, [key]: value };
+      save(changed);
+      records = changed;
     },
   };
 }

@@ -4,7 +4,6 @@ import { join } from 'node:path';
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { findBrowser } from '../../../../scripts/lib/browser.mjs';
 import '../../shell/page/bindings';
-import { isRunning } from '../../shell/fileLock';
 
 /** The console in its real window, opened by a host process of its own. */
 export interface ConsoleWindow {
@@ -25,14 +24,9 @@ export interface WindowSettings {
 
 const PATIENCE_MS = 30_000;
 
-export async function openWindow(
-  { folder, userData, accountToken, environment }: WindowSettings,
-  prepare: (page: Page) => Promise<void> = async () => {},
-): Promise<ConsoleWindow> {
-  // Chromium chooses the port by itself, so that nobody else can take it, and writes it here.
-  const portFile = join(userData, 'window', 'DevToolsActivePort');
-  await rm(portFile, { force: true });
-  const host = spawn(process.execPath, [join(folder, 'host', 'chromium.js')], {
+/** Starts the console on a data folder, as a process of its own. */
+export function startHost({ folder, userData, accountToken, environment }: WindowSettings): ChildProcess {
+  return spawn(process.execPath, [join(folder, 'host', 'chromium.js')], {
     stdio: ['ignore', 'inherit', 'inherit'],
     env: {
       ...process.env,
@@ -45,6 +39,16 @@ export async function openWindow(
       ...environment,
     },
   });
+}
+
+export async function openWindow(
+  settings: WindowSettings,
+  prepare: (page: Page) => Promise<void> = async () => {},
+): Promise<ConsoleWindow> {
+  // Chromium chooses the port by itself, so that nobody else can take it, and writes it here.
+  const portFile = join(settings.userData, 'window', 'DevToolsActivePort');
+  await rm(portFile, { force: true });
+  const host = startHost(settings);
   const endWithUs = () => host.kill('SIGKILL');
   process.once('exit', endWithUs);
   host.once('exit', () => process.off('exit', endWithUs));
@@ -101,6 +105,14 @@ async function processOf(browser: Browser): Promise<number> {
 async function untilEnded(pid: number) {
   const deadline = Date.now() + 5000;
   while (isRunning(pid) && Date.now() < deadline) await new Promise((resolve) => setTimeout(resolve, 20));
+}
+
+function isRunning(pid: number): boolean {
+  try {
+    return process.kill(pid, 0);
+  } catch {
+    return false;
+  }
 }
 
 const hasEnded = ({ exitCode, signalCode }: ChildProcess) => exitCode !== null || signalCode !== null;

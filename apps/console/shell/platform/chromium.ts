@@ -1,11 +1,10 @@
 import { spawn } from 'node:child_process';
-import { existsSync, mkdirSync, readFileSync } from 'node:fs';
+import { existsSync, mkdirSync, realpathSync } from 'node:fs';
 import { homedir } from 'node:os';
 import { dirname, join, parse } from 'node:path';
-import { type BrowserContext, chromium, type Frame, type Page } from 'playwright-core';
-import { installLangFromArgv } from '../../common/installLanguage';
-import type { BridgeFacts } from '../../common/records';
-import '../page/bindings';
+import type { BrowserContext } from 'playwright-core';
+import { claim } from '../../../../scripts/lib/claim.mjs';
+import { type BrowserOptions, type BrowserWindow, openBrowserWindow } from './browserWindow';
 import { createFileEncryption } from './fileEncryption';
 import type {
   ApplicationFacts,
@@ -19,15 +18,13 @@ import type {
  * The host in plain Node, with a Chromium, Chrome or Edge that is already on the machine as its window. For Linux,
  * development and tests.
  */
-export interface ChromiumOptions {
+export interface ChromiumOptions extends BrowserOptions {
   version: string;
-  userDataFolder: string;
-  browserPath: string;
-  /** The built page script that installs the bridge. */
-  pageScript: string;
-  headless?: boolean;
-  /** Lets a journey attach to the window (0: any free port); never set for a person's run. */
-  debuggingPort?: number | undefined;
+}
+
+/** What a second start tells the console that is open. */
+interface SecondStart {
+  sealedToken?: string | undefined;
 }
 
 export function createChromiumPlatform(options: ChromiumOptions): DesktopPlatform {
@@ -46,91 +43,61 @@ export function createChromiumPlatform(options: ChromiumOptions): DesktopPlatfor
   const willQuit = new Set<() => void>();
   const allClosed = new Set<() => void>();
   const pageLogs = new Set<(entry: string) => void>();
+  const secondStart = new Set<(accountToken: string | undefined) => void>();
   const hotkeys = new Map<string, () => void>();
+  const encryption = createFileEncryption(join(options.userDataFolder, 'secret.key'));
   let handleRequest = async (_request: PageRequest): Promise<unknown> => undefined;
-  let context: BrowserContext | undefined;
+  let window: BrowserWindow | undefined;
   let isQuitting = false;
 
-  async function openWindow(window: WindowOptions): Promise<DesktopWindow> {
-    const opened = await launch(options, window);
-    context = opened;
-    // What is not granted here is refused, on request and on query.
-    await opened.grantPermissions(
-      window.isPermissionAllowed('clipboard-sanitized-write') ? ['clipboard-write'] : [],
-    );
-    const page = opened.pages()[0] ?? (await opened.newPage());
-    const bridgeFacts: BridgeFacts = {
-      platform: facts.os,
-      arch: facts.arch,
-      installLanguage: installLangFromArgv(window.pageArguments),
-    };
-    await opened.exposeBinding('kelvoHostRequest', ({ frame }, channel: string, args: unknown[]) =>
-      handleRequest({
-        channel,
-        args,
-        pageId: 1,
-        frameUrl: frameAddress(frame),
-        isMainFrame: frame === page.mainFrame(),
-      }),
-    );
-    await opened.exposeBinding('kelvoHostOpen', ({ frame }, url: string) => {
-      if (frame === page.mainFrame()) window.onNewWindowRequest(String(url));
-    });
-    await opened.exposeBinding('kelvoHostHotkey', ({ frame }, combination: string) => {
-      if (frame === page.mainFrame()) hotkeys.get(combination)?.();
-    });
-    const script = readFileSync(options.pageScript, 'utf8');
-    await opened.addInitScript({
-      content: `globalThis.kelvoBridgeFacts=${JSON.stringify(bridgeFacts)};${script}`,
-    });
-
-    guardNavigation(page, window);
-    opened.on('page', (popup) => void popup.close().catch(() => {}));
-    const logPage = (entry: string) => {
-      for (const listener of pageLogs) listener(entry);
-    };
-    page.on('console', (message) => {
-      if (message.type() !== 'debug') logPage(message.text());
-    });
-    page.on('pageerror', (error) => logPage(`Uncaught ${error.stack ?? error.message}`));
-    page.on('crash', () => logPage('renderer gone reason=crashed code=0'));
-
-    const closed = new Set<() => void>();
-    let isAlive = true;
-    const close = () => {
-      if (!isAlive) return;
-      isAlive = false;
-      for (const listener of closed) listener();
-      if (isQuitting) return;
-      for (const listener of allClosed) listener();
-    };
-    page.on('close', close);
-    opened.on('close', close);
-    await page.goto(window.url, { waitUntil: 'commit' });
-    return {
-      pageId: 1,
-      isAlive: () => isAlive,
-      send(channel, values) {
-        if (!isAlive) return;
-        const deliver = ([name, list]: [typeof channel, unknown[]]) => globalThis.kelvoDeliver?.(name, list);
-        void page.evaluate(deliver, [channel, values] as [typeof channel, unknown[]]).catch(() => {});
+  async function openWindow(wishes: WindowOptions): Promise<DesktopWindow> {
+    window = await openBrowserWindow(options, wishes, {
+      answer: (request) => handleRequest(request),
+      pressHotkey: (combination) => hotkeys.get(combination)?.(),
+      logPage(entry) {
+        for (const listener of pageLogs) listener(entry);
       },
-      onClosed: (listener) => void closed.add(listener),
+      onClosed() {
+        if (isQuitting) return;
+        for (const listener of allClosed) listener();
+      },
+    });
+    return window;
+  }
+
+  /** Others on this machine can ask too: without this user's key nobody hears or gives a token. */
+  async function claimDataFolder(accountToken: string | undefined): Promise<boolean> {
+    mkdirSync(options.userDataFolder, { recursive: true });
+    const answer = ({ sealedToken }: SecondStart) => {
+      if (isQuitting) return undefined;
+      const token = sealedToken && encryption.decrypt(sealedToken);
+      for (const listener of secondStart) listener(token);
+      return { isOpen: true };
     };
+    const message = () => ({
+      sealedToken: accountToken && encryption.isAvailable() ? encryption.encrypt(accountToken) : undefined,
+    });
+    if (await claim(`console ${realpathSync(options.userDataFolder)}`, answer, message)) return false;
+    // Makes the key before anyone else can ask.
+    encryption.isAvailable();
+    return true;
   }
 
   async function quit() {
     if (isQuitting) return;
     isQuitting = true;
     for (const listener of beforeQuit) listener();
-    await context?.close().catch(() => {});
+    await window
+      ?.browser()
+      .close()
+      .catch(() => {});
     for (const listener of willQuit) listener();
     process.exit(0);
   }
 
   return {
     facts,
-    encryption: createFileEncryption(join(options.userDataFolder, 'secret.key')),
+    encryption,
     hotkeys: {
       register(combination, onPress) {
         if (hotkeys.has(combination)) return false;
@@ -150,11 +117,13 @@ export function createChromiumPlatform(options: ChromiumOptions): DesktopPlatfor
     },
     gpu: {
       async completeInfo() {
-        const info = await systemInfo(context);
+        const info = await systemInfo(window?.browser());
         return info && { ...info.gpu, gpuDevice: info.gpu.devices, machineModelName: info.modelName };
       },
-      featureStatus: async () => (await systemInfo(context))?.gpu.featureStatus,
+      featureStatus: async () => (await systemInfo(window?.browser()))?.gpu.featureStatus,
     },
+    claimDataFolder,
+    onSecondStart: (listener) => void secondStart.add(listener),
     openWindow,
     onRequest(handler) {
       handleRequest = handler;
@@ -174,46 +143,6 @@ export function createChromiumPlatform(options: ChromiumOptions): DesktopPlatfor
     onActivate() {},
     quit: () => void quit(),
   };
-}
-
-function launch(options: ChromiumOptions, window: WindowOptions): Promise<BrowserContext> {
-  const size = { width: window.width, height: window.height };
-  const args = [
-    '--app=data:text/html,',
-    `--window-size=${size.width},${size.height}`,
-    // The console's page is a file and loads its scripts as modules, which Chromium otherwise refuses for files.
-    '--allow-file-access-from-files',
-    '--deny-permission-prompts',
-    '--disable-quic',
-  ];
-  const isRoot = process.getuid?.() === 0;
-  // Root has no sandbox, and Chromium would say so above the page.
-  if (isRoot) args.push('--test-type');
-  if (options.debuggingPort !== undefined) args.push(`--remote-debugging-port=${options.debuggingPort}`);
-  return chromium.launchPersistentContext(join(options.userDataFolder, 'window'), {
-    executablePath: options.browserPath,
-    headless: options.headless ?? false,
-    viewport: options.headless ? size : null,
-    chromiumSandbox: !isRoot,
-    ignoreDefaultArgs: ['--enable-automation'],
-    // The host decides itself what happens when its terminal is interrupted.
-    handleSIGINT: false,
-    handleSIGTERM: false,
-    handleSIGHUP: false,
-    args,
-  });
-}
-
-/** Chromium tells of a navigation when it has happened: a page that left the console is brought back at once. */
-function guardNavigation(page: Page, window: WindowOptions) {
-  page.on('framenavigated', (frame) => {
-    if (frame !== page.mainFrame() || window.isAllowedNavigation(frame.url())) return;
-    if (frame.url() !== 'about:blank') void page.goto(window.url).catch(() => {});
-  });
-}
-
-function frameAddress(frame: Frame): string | null {
-  return frame.isDetached() ? null : frame.url();
 }
 
 function freePath(path: string): string {

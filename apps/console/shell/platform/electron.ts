@@ -6,11 +6,18 @@ import {
   ipcMain,
   Menu,
   MenuItem,
+  type MenuItemConstructorOptions,
   safeStorage,
   shell,
 } from 'electron';
 import { CHANNELS, isRequestName } from '../../common/channels';
 import type { DesktopPlatform, DesktopWindow, PageRequest, WindowOptions } from './platform';
+
+const MAC_MENUS: MenuItemConstructorOptions[] = [
+  { role: 'appMenu' },
+  { role: 'editMenu' },
+  { role: 'windowMenu' },
+];
 
 /** The installed application. Kept thin: what can be decided elsewhere is decided elsewhere. */
 export function createElectronPlatform(bridgeScript: string): DesktopPlatform {
@@ -83,6 +90,12 @@ export function createElectronPlatform(bridgeScript: string): DesktopPlatform {
       completeInfo: () => app.getGPUInfo('complete'),
       featureStatus: () => app.getGPUFeatureStatus(),
     },
+    claimDataFolder: async (accountToken) => app.requestSingleInstanceLock({ accountToken }),
+    onSecondStart(listener) {
+      app.on('second-instance', (_event, _arguments, _folder, given) => {
+        listener((given as { accountToken?: string } | null)?.accountToken);
+      });
+    },
     openWindow: (options) => openWindow(options, bridgeScript),
     onRequest(handler) {
       handleRequest = handler;
@@ -106,7 +119,11 @@ export function createElectronPlatform(bridgeScript: string): DesktopPlatform {
     },
     openExternal: (url) => shell.openExternal(url),
     openFile: (path) => shell.openPath(path),
-    whenReady: () => app.whenReady(),
+    async whenReady() {
+      await app.whenReady();
+      // Electron's own menu opens the developer tools, loads the page anew and closes the window.
+      Menu.setApplicationMenu(process.platform === 'darwin' ? Menu.buildFromTemplate(MAC_MENUS) : null);
+    },
     onBeforeQuit: (listener) => void app.on('before-quit', listener),
     onWillQuit: (listener) => void app.on('will-quit', listener),
     onAllWindowsClosed: (listener) => void app.on('window-all-closed', listener),
@@ -121,13 +138,18 @@ async function openWindow(options: WindowOptions, bridgeScript: string): Promise
     height: options.height,
     title: options.title,
     backgroundColor: options.backgroundColor,
-    autoHideMenuBar: true,
     webPreferences: {
       preload: bridgeScript,
       sandbox: true,
       contextIsolation: true,
       nodeIntegration: false,
       additionalArguments: options.pageArguments,
+      // Whoever is talked into pasting a line there gives the account away.
+      devTools: !app.isPackaged,
+      // Names are no mistakes.
+      spellcheck: false,
+      // The console stands behind the broadcasting software, and the show goes on.
+      backgroundThrottling: false,
     },
   });
   const page = window.webContents;
@@ -146,6 +168,16 @@ async function openWindow(options: WindowOptions, bridgeScript: string): Promise
   };
   page.on('will-navigate', keepInside);
   page.on('will-redirect', keepInside);
+  // Electron has no menu of its own for a right click.
+  page.on('context-menu', (_event, { isEditable, selectionText, editFlags }) => {
+    if (!isEditable && !selectionText) return;
+    const items: MenuItemConstructorOptions[] = [
+      { role: 'cut', enabled: editFlags.canCut },
+      { role: 'copy', enabled: editFlags.canCopy },
+      { role: 'paste', enabled: editFlags.canPaste },
+    ];
+    Menu.buildFromTemplate(items).popup({ window });
+  });
   void window.loadURL(options.url);
   return {
     pageId: page.id,
@@ -153,6 +185,12 @@ async function openWindow(options: WindowOptions, bridgeScript: string): Promise
     send(channel, values) {
       if (isAlive()) page.send(channel, ...values);
     },
+    focus() {
+      if (window.isMinimized()) window.restore();
+      window.focus();
+    },
+    reload: () => page.reload(),
+    onCrashed: (listener) => void page.on('render-process-gone', listener),
     onClosed: (listener) => void window.on('closed', listener),
   };
 }

@@ -1,7 +1,6 @@
 import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto';
 import { mkdirSync, readFileSync } from 'node:fs';
 import { dirname } from 'node:path';
-import { underLock } from '../fileLock';
 import { replaceFile } from '../replaceFile';
 import type { SecretEncryption } from './platform';
 
@@ -64,14 +63,9 @@ function readKey(keyFile: string): Buffer | undefined {
   }
 }
 
-/** Two consoles that start together get the same key. */
 function createKey(keyFile: string): Buffer {
   mkdirSync(dirname(keyFile), { recursive: true });
-  return underLock(keyFile, () => {
-    const made = readKey(keyFile);
-    if (made) return made;
-    const key = randomBytes(KEY_BYTES);
-    replaceFile(keyFile, key);
-    return key;
-  });
+  const key = randomBytes(KEY_BYTES);
+  replaceFile(keyFile, key);
+  return key;
 }

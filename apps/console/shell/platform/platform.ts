@@ -11,6 +11,14 @@ export interface DesktopPlatform {
   readonly hotkeys: Hotkeys;
   readonly gpu: GpuReports;
 
+  /**
+   * Makes this the only console on its data folder. False when there is one already: that one has been told, and got the
+   * account token that was given to this start.
+   */
+  claimDataFolder(accountToken: string | undefined): Promise<boolean>;
+  /** The application was started once more, perhaps with an account token. */
+  onSecondStart(listener: (accountToken: string | undefined) => void): void;
+
   /** Opens a window; resolves when its page has begun to load. */
   openWindow(options: WindowOptions): Promise<DesktopWindow>;
   /** Every request of every page goes through this one handler. Set it before the first window opens. */
@@ -79,6 +87,12 @@ export interface DesktopWindow {
   isAlive(): boolean;
   /** Sends an event to the page; dropped when the window is gone. */
   send(channel: EventName, values: unknown[]): void;
+  /** Brings the window before all others, also when it was minimised. */
+  focus(): void;
+  /** Loads the page anew, also after its process has ended. */
+  reload(): void;
+  /** The page's process has ended, and the window is still there. */
+  onCrashed(listener: () => void): void;
   onClosed(listener: () => void): void;
 }
 

@@ -2,16 +2,24 @@ import type { EventName } from '../../common/channels';
 import type { DesktopPlatform, PageRequest, WindowOptions } from '../platform/platform';
 
 /** A desktop without a screen: it remembers what the host did, and a test plays the person before it. */
-export function createFakePlatform(userDataFolder: string, os: NodeJS.Platform = 'linux') {
+export function createFakePlatform(userDataFolder: string, os: NodeJS.Platform = 'linux', isFirst = true) {
   const listeners = { beforeQuit: [], willQuit: [], allClosed: [], activate: [] } as Record<
     'beforeQuit' | 'willQuit' | 'allClosed' | 'activate',
     (() => void)[]
   >;
   const hotkeys = new Map<string, () => void>();
-  const windows: { options: WindowOptions; sent: [EventName, ...unknown[]][]; close(): void }[] = [];
+  const windows: {
+    options: WindowOptions;
+    sent: [EventName, ...unknown[]][];
+    /** What was done to it from outside. */
+    done: ('focus' | 'reload')[];
+    crash(): void;
+    close(): void;
+  }[] = [];
   const opened: string[] = [];
   let answer: (request: PageRequest) => Promise<unknown> = () => Promise.reject(new Error('no handler yet'));
   let logPage = (_entry: string) => {};
+  let startAgain = async (_accountToken: string | undefined) => {};
   let isReady = false;
   let quits = 0;
 
@@ -42,14 +50,23 @@ export function createFakePlatform(userDataFolder: string, os: NodeJS.Platform =
       showError() {},
     },
     gpu: { completeInfo: async () => ({}), featureStatus: () => ({}) },
+    claimDataFolder: async () => isFirst,
+    onSecondStart(listener) {
+      startAgain = async (accountToken) => listener(accountToken);
+    },
     async openWindow(options) {
       // A page may ask as soon as it loads.
       await answer({ channel: 'app:version', args: [], pageId: 0, frameUrl: options.url, isMainFrame: true });
       let isAlive = true;
       const closed: (() => void)[] = [];
+      const crashed: (() => void)[] = [];
       const window = {
         options,
         sent: [] as [EventName, ...unknown[]][],
+        done: [] as ('focus' | 'reload')[],
+        crash() {
+          for (const listener of crashed) listener();
+        },
         close() {
           isAlive = false;
           for (const listener of [...closed, ...listeners.allClosed]) listener();
@@ -59,6 +76,9 @@ export function createFakePlatform(userDataFolder: string, os: NodeJS.Platform =
         pageId: windows.push(window),
         isAlive: () => isAlive,
         send: (channel, values) => void window.sent.push([channel, ...values]),
+        focus: () => void window.done.push('focus'),
+        reload: () => void window.done.push('reload'),
+        onCrashed: (listener) => void crashed.push(listener),
         onClosed: (listener) => void closed.push(listener),
       };
     },
@@ -91,6 +111,7 @@ export function createFakePlatform(userDataFolder: string, os: NodeJS.Platform =
     opened,
     quits: () => quits,
     logPage: (entry: string) => logPage(entry),
+    startAgain: (accountToken?: string) => startAgain(accountToken),
     async activate() {
       for (const listener of listeners.activate) listener();
       await new Promise(setImmediate);

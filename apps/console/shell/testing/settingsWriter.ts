@@ -5,10 +5,10 @@ import { openSettingsStore } from '../settingsStore';
  * Writes numbered records of many sizes until it is stopped, and tells after each whether it was stored. Run as a
  * process of its own, so that a test can take away its life or its disk.
  */
-const [file = '', name = '', from = '0', count = '0'] = process.argv.slice(2);
+const [file = '', from = '0', count = '0'] = process.argv.slice(2);
 const store = openSettingsStore(file, () => {});
 for (let n = Number(from); n < Number(from) + Number(count); n++) {
-  const key = `${name}.${(n * 7) % 20}`;
+  const key = `record ${(n * 7) % 20}`;
   let outcome = 'stored';
   try {
     store.write(key, { n, filling: 'x'.repeat((n * 7919) % 30_000) });

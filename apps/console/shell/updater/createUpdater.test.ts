@@ -13,9 +13,11 @@ const INSTALLER = 'C:\\Users\\Ann\\updates\\Kelvo Setup 1.3.0.exe';
 /** The updater over a client that a test plays. */
 function setUp({
   isPackaged = true,
+  os = 'win32',
   pendingInstall,
 }: {
   isPackaged?: boolean;
+  os?: NodeJS.Platform;
   pendingInstall?: string;
 } = {}) {
   const folder = temporaryFolder();
@@ -32,20 +34,18 @@ function setUp({
     quitAndInstall: vi.fn<UpdateClient['quitAndInstall']>(),
     setInstallOnQuit: vi.fn<UpdateClient['setInstallOnQuit']>(),
   };
-  const others = { areOpen: false };
   const registry: string[][] = [];
   const sent: unknown[][] = [];
   let checkAgain = () => {};
   const updater = createUpdater({
     facts: {
-      ...createFakePlatform(folder, 'win32').platform.facts,
+      ...createFakePlatform(folder, os).platform.facts,
       isPackaged,
       homeFolder: 'C:\\Users\\Ann',
     },
     send: (channel, ...values) => void sent.push([channel, ...values]),
     diagnosticsFile,
     client,
-    isOtherConsoleOpen: () => others.areOpen,
     runRegistryTool: (args) => void registry.push(args),
     now: () => 1000,
     repeat(action, intervalMs) {
@@ -58,7 +58,6 @@ function setUp({
     client,
     registry,
     offer,
-    others,
     checkAgain: () => checkAgain(),
     tell: () => listener!,
     ask: async (name: keyof typeof updater.handlers, isHeld = false) =>
@@ -120,20 +119,23 @@ test('closed during a round, the console installs nothing, and the next start mi
   expect([registry, (await diagnostics()).pendingInstall]).toEqual([[DISARM, ARM], '1.3.0']);
 });
 
-test('while another console is open, nothing is installed, not even on request', async () => {
-  const { updater, client, others, tell, registry, ask, diagnostics } = setUp();
+test('macOS installs what is downloaded whenever the console is closed: during a round nothing is', async () => {
+  const { updater, client, tell, ask, diagnostics } = setUp({ os: 'darwin' });
   updater.start();
-  tell().onDownloaded({ version: '1.3.0' }, INSTALLER);
-  others.areOpen = true;
-  expect(await ask('update:install')).toBe(false);
-  updater.onBeforeQuit();
-  expect(client.quitAndInstall).not.toHaveBeenCalled();
-  expect(client.setInstallOnQuit).toHaveBeenLastCalledWith(false);
-  expect([registry, (await diagnostics()).pendingInstall]).toEqual([[DISARM], null]);
+  await ask('update:holdOnQuit', true);
+  const download = ask('update:download');
+  await vi.waitFor(() => expect(client.check).toHaveBeenCalledTimes(2));
+  await new Promise(setImmediate);
+  expect(client.download).not.toHaveBeenCalled();
+  expect(updater.canUninstall()).toBe(true);
+  await ask('update:holdOnQuit', false);
+  await download;
+  expect(client.download).toHaveBeenCalledOnce();
 
-  others.areOpen = false;
-  expect(await ask('update:install')).toBe(true);
-  expect(client.quitAndInstall).toHaveBeenCalledOnce();
+  tell().onDownloaded({ version: '1.3.0' }, '/update.zip');
+  await ask('update:holdOnQuit', true);
+  updater.onBeforeQuit();
+  expect((await diagnostics()).pendingInstall).toBe('1.3.0');
 });
 
 test('an uninstall stops a download that has not begun, and nothing is installed or repaired', async () => {

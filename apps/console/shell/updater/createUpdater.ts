@@ -30,8 +30,6 @@ export interface UpdaterOptions {
   send: SendToWindow;
   diagnosticsFile: string;
   client: UpdateClient;
-  /** The installer ends every console of this machine, also one that runs a show. */
-  isOtherConsoleOpen(): boolean;
   runRegistryTool?: UpdateRepairOptions['run'];
   now?(): number;
   repeat?(action: () => void, intervalMs: number): void;
@@ -39,7 +37,7 @@ export interface UpdaterOptions {
 
 /**
  * Keeps the installed application current. Downloads only when the page asks, and installs only when the streamer
- * presses the button, or when the application quits and no round runs; never while another console is open.
+ * presses the button, or when the application quits and no round runs.
  */
 export function createUpdater(options: UpdaterOptions): Updater {
   return options.facts.isPackaged ? new SelfUpdater(options) : noUpdater;
@@ -67,6 +65,7 @@ class SelfUpdater implements Updater {
   #isInstallRequested = false;
   /** A round runs: whoever closes the console now wants it back at once. */
   #isHeldOnQuit = false;
+  #onRoundEnd = () => {};
   #isUninstalling = false;
 
   constructor(options: UpdaterOptions) {
@@ -87,6 +86,7 @@ class SelfUpdater implements Updater {
     'update:install': () => this.#install(),
     'update:holdOnQuit': (_context, isHeld) => {
       this.#isHeldOnQuit = isHeld;
+      if (!isHeld) this.#onRoundEnd();
     },
     'update:check': () => this.#checkOnRequest(),
     'update:getState': () => this.#tracker.getState() ?? null,
@@ -120,8 +120,7 @@ class SelfUpdater implements Updater {
 
   onBeforeQuit(): void {
     if (this.#isUninstalling) return;
-    const isHeld = this.#isHeldOnQuit || this.#options.isOtherConsoleOpen();
-    const isPutOff = isHeld && !this.#isInstallRequested;
+    const isPutOff = this.#isHeldOnQuit && !this.#isInstallRequested && !this.#installsAnyway;
     this.#options.client.setInstallOnQuit(!isPutOff);
     if (!isPutOff) this.#repair.arm(this.#installerPath);
     const version = this.#downloadedVersion;
@@ -169,6 +168,18 @@ class SelfUpdater implements Updater {
       }),
   };
 
+  /** macOS takes over what has been downloaded, and installs it whenever the console is closed next. */
+  get #installsAnyway(): boolean {
+    return this.#options.facts.os === 'darwin';
+  }
+
+  #untilRoundEnds(): Promise<void> {
+    if (!this.#isHeldOnQuit) return Promise.resolve();
+    return new Promise((resolve) => {
+      this.#onRoundEnd = resolve;
+    });
+  }
+
   async #download(): Promise<void> {
     if (this.#isDownloadRequested || this.#isUninstalling) return;
     this.#isDownloadRequested = true;
@@ -182,7 +193,8 @@ class SelfUpdater implements Updater {
         this.#publish(this.#tracker.failDownload());
         return;
       }
-      // The uninstall may have started while the feed was read.
+      if (this.#installsAnyway) await this.#untilRoundEnds();
+      // The uninstall may have started meanwhile.
       if (this.#isUninstalling) return;
       const { release } = answer;
       const version = typeof release.version === 'string' ? release.version : undefined;
@@ -200,9 +212,7 @@ class SelfUpdater implements Updater {
     }
   }
 
-  /** False when another console has to be closed first. */
-  #install(): boolean {
-    if (this.#options.isOtherConsoleOpen()) return false;
+  #install(): void {
     this.#repair.arm(this.#installerPath);
     this.#stage = 'install';
     this.#armPendingInstall('quit-and-install');
@@ -212,7 +222,6 @@ class SelfUpdater implements Updater {
     } catch (error) {
       this.#recordError('install', error);
     }
-    return true;
   }
 
   /** The version that the feed offers, newer or not. A failure is only told to the page. */

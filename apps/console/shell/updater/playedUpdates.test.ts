@@ -34,7 +34,6 @@ function launch(folder: string, feedAddress: string) {
     send: (channel, ...values) => void (channel === 'update:event' && events.push(values)),
     diagnosticsFile: join(folder, 'update-diagnostics.json'),
     client: createElectronUpdateClient(player, feedAddress, 300),
-    isOtherConsoleOpen: () => false,
     repeat() {},
   });
   platform.onBeforeQuit(updater.onBeforeQuit.bind(updater));

@@ -8,7 +8,6 @@ import type { HostOptions } from '../host';
 import type { DesktopPlatform } from '../platform/platform';
 import { createUpdater } from './createUpdater';
 import { createElectronUpdateClient } from './electronUpdateClient';
-import { meetOtherConsoles } from './otherConsoles';
 
 /*
  * Updates without an installed application, for development and tests: the real update client reads the feed,
@@ -39,9 +38,7 @@ export function playUpdates({
   const { version, userDataFolder: folder } = facts;
   const updater = createPlayedUpdater({ version, folder, quit, onQuit: onWillQuit });
   const client = createElectronUpdateClient(updater, deployment.releaseFeed);
-  const isOtherConsoleOpen = meetOtherConsoles(folder);
-  return (host) =>
-    createUpdater({ ...host, facts: { ...facts, isPackaged: true }, client, isOtherConsoleOpen });
+  return (host) => createUpdater({ ...host, facts: { ...facts, isPackaged: true }, client });
 }
 
 export function createPlayedUpdater({ version, folder, quit, onQuit }: PlayedInstallation): NsisUpdater {

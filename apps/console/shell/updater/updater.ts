@@ -25,7 +25,7 @@ export interface Updater {
 export const noUpdater: Updater = {
   handlers: {
     'update:download'() {},
-    'update:install': () => true,
+    'update:install'() {},
     'update:holdOnQuit'() {},
     'update:check': () => null,
     'update:getState': () => null,

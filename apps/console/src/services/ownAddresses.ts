@@ -42,8 +42,7 @@ export const isFrameAllowed = (overlayBase: string) => isAllowed('frame', frameS
  * may talk to, and only a page that loads anew gets another policy: where that is needed, the answer is how.
  */
 export function chooseAddresses({ wsUrl, overlayBase, room }: Addresses): (() => void) | undefined {
-  const frame = frameSourcesOf(overlayBase);
-  const sources = { connect: `${connectSourcesOf(wsUrl)} ${frame}`.trim(), frame };
+  const sources = { connect: connectSourcesOf(wsUrl), frame: frameSourcesOf(overlayBase) };
   const isOwn = sources.connect !== '' || sources.frame !== '';
   kept.write(isOwn ? { wsUrl, overlayBase, room, sources } : null);
   const mayStay = isAllowed('connect', sources.connect) && isAllowed('frame', sources.frame);

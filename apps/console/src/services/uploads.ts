@@ -30,8 +30,10 @@ export function uploadToPresignedPost(
   const request = new XMLHttpRequest();
   return new Promise((resolve) => {
     const cancel = () => request.abort();
+    const refusal = watchForRefusal(url);
     const settle = (result: { ok: true } | AccountError) => {
       signal?.removeEventListener('abort', cancel);
+      refusal.stopWatching();
       resolve(result);
     };
     signal?.addEventListener('abort', cancel);
@@ -45,7 +47,9 @@ export function uploadToPresignedPost(
       if (!error) onProgress?.(1);
       settle(error ? { error } : { ok: true });
     };
-    request.onerror = () => settle({ error: 'network_error' });
+    // After a redirect the refusal is told right behind the error.
+    request.onerror = () =>
+      setTimeout(() => settle({ error: refusal.hasCome() ? 'storage_refused' : 'network_error' }));
     request.ontimeout = () => settle({ error: 'network_error' });
     request.onabort = () => settle({ error: 'cancelled' });
     try {
@@ -56,6 +60,19 @@ export function uploadToPresignedPost(
       settle({ error: 'network_error' });
     }
   });
+}
+
+/** To the request, an address that this build does not allow looks as if nobody had answered. */
+function watchForRefusal(url: string) {
+  let isRefused = false;
+  const note = ({ blockedURI }: SecurityPolicyViolationEvent) => {
+    isRefused ||= URL.canParse(blockedURI) && new URL(blockedURI).origin === new URL(url).origin;
+  };
+  document.addEventListener('securitypolicyviolation', note);
+  return {
+    hasCome: () => isRefused,
+    stopWatching: () => document.removeEventListener('securitypolicyviolation', note),
+  };
 }
 
 function storageError(status: number, text: string): string | undefined {

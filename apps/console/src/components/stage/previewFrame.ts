@@ -34,16 +34,9 @@ export function usePreviewContentBox(
   return box;
 }
 
-/** The answer itself does not matter, and nothing of the link goes along. */
-const isServed = (src: string) =>
-  fetch(new URL(src).origin, { method: 'HEAD', mode: 'no-cors' }).then(
-    () => true,
-    () => false,
-  );
-
 /** One page, kept on the widget. */
 export function usePreviewSwitch(widget: string | undefined, previewSrc: string | undefined): PreviewSwitch {
-  const [preview] = useState(() => new PreviewSwitch(browserPage.environment, isServed));
+  const [preview] = useState(() => new PreviewSwitch(browserPage.environment));
   useEffect(() => preview.show(widget, previewSrc), [preview, widget, previewSrc]);
   useEffect(() => () => preview.end(), [preview]);
   usePreviewMessages(preview.frame, previewSrc, (data) => preview.hear(data));

@@ -20,7 +20,6 @@ const shown = (widget: string, theme: unknown = 'luxe') => ({
 
 let preview: PreviewSwitch;
 let posted: string[];
-let isServed: boolean;
 
 /** The frame that the switch has asked for, loaded. */
 function load() {
@@ -38,14 +37,13 @@ const view = () => preview.view.getState();
 beforeEach(() => {
   vi.useFakeTimers();
   posted = [];
-  isServed = true;
   const clock = {
     after(ms: number, run: () => void) {
       const timer = setTimeout(run, ms);
       return () => clearTimeout(timer);
     },
   };
-  preview = new PreviewSwitch(clock, async () => isServed);
+  preview = new PreviewSwitch(clock);
   preview.show('wheel', src('wheel'));
   load();
 });
@@ -95,38 +93,39 @@ test('what a page cannot change by itself loads it at once; without a widget not
   expect(posted).toEqual([]);
 });
 
-test('while nobody serves the page, what the browser shows instead stays out of sight', async () => {
-  isServed = false;
+test('in place of the overlay’s page, an error page stays out of sight until the overlay is back', () => {
+  preview.hear(shown('wheel'));
   preview.postPreviewState(emptyRoomState('card'));
   preview.show('wheel', src('wheel', 'renewed'));
   load();
-  await vi.advanceTimersByTimeAsync(6000);
+  vi.advanceTimersByTime(1400);
   expect(view()).toMatchObject({ load: 2, isStale: true, overrideUnsupported: false });
   expect(preview.post(rehearseMessage())).toBe(false);
-  isServed = true;
-  await vi.advanceTimersByTimeAsync(5000);
+  vi.advanceTimersByTime(5000);
+  load();
   expect(view()).toMatchObject({ load: 3, isStale: true });
+  vi.advanceTimersByTime(11_400);
+  posted = [];
   load();
-  await vi.advanceTimersByTimeAsync(6000);
-  expect(view()).toMatchObject({ load: 3, isStale: false });
+  preview.hear(shown('wheel'));
+  expect(view()).toMatchObject({ load: 4, isStale: false });
+  expect(posted).toEqual(['stateOverride [object Object]']);
+  vi.advanceTimersByTime(60_000);
+  expect(view()).toMatchObject({ load: 4, isStale: false });
 });
 
-test('a service that comes back too late for the page is asked for it again', async () => {
-  isServed = false;
-  preview.show('wheel', src('wheel', 'renewed'));
-  load();
-  isServed = true;
-  await vi.advanceTimersByTimeAsync(5000);
-  expect(view()).toMatchObject({ load: 3 });
-});
-
-test('nobody looks for the page of a preview that has gone', async () => {
-  isServed = false;
-  preview.show('wheel', src('wheel', 'renewed'));
-  load();
+test('a page that never speaks is shown, and loaded again less and less often', () => {
+  const loadedAfter = [1400 + 5000, 1400 + 10_000, 1400 + 20_000].map((ms) => {
+    expect(view().isStale).toBe(false);
+    vi.advanceTimersByTime(ms - 1);
+    expect(view().isStale).toBe(false);
+    vi.advanceTimersByTime(1);
+    load();
+    return view().load;
+  });
+  expect(loadedAfter).toEqual([2, 3, 4]);
   preview.attach(null);
   preview.end();
-  await vi.advanceTimersByTimeAsync(0);
   expect(vi.getTimerCount()).toBe(0);
 });
 

@@ -23,7 +23,10 @@ import {
 
 const ACK_TIMEOUT_MS = 400;
 const STATE_OVERRIDE_ACK_TIMEOUT_MS = 1500;
-const LOST_PAGE_RETRY_MS = 5000;
+/** The overlay's pages say something as soon as they draw. */
+const SILENCE_MS = 1000;
+const FIRST_RETRY_MS = 5000;
+const LAST_RETRY_MS = 60_000;
 
 export type PreviewFrame = Pick<HTMLIFrameElement, 'contentWindow'>;
 
@@ -55,13 +58,15 @@ export class PreviewSwitch {
   /** Null while there is none. */
   readonly frame: { current: PreviewFrame | null } = { current: null };
   private isLoaded = false;
-  /** Whether anybody answered when the page was asked for. */
-  private wasServed = Promise.resolve(true);
+  /** A page of this overlay has said something: whatever keeps silent is none. */
+  private knowsVoice = false;
+  /** How many pages in a row have said nothing. */
+  private silentPages = 0;
   /** As far as the page has told, or as it was loaded. */
   private shown: WidgetShown | undefined;
   private readonly switching: SingleTimer;
   private readonly overriding: SingleTimer;
-  private readonly returning: SingleTimer;
+  private readonly listening: SingleTimer;
 
   private readonly idleKinds = new Set<string>();
   private readonly showcases = new Set<string>();
@@ -70,14 +75,10 @@ export class PreviewSwitch {
   private timerId: number | null = null;
   private override: RoomState | null = null;
 
-  /** `isServed`: whether anybody answers at the address of a page. */
-  constructor(
-    clock: Pick<Clock, 'after'>,
-    private readonly isServed: (src: string) => Promise<boolean>,
-  ) {
+  constructor(clock: Pick<Clock, 'after'>) {
     this.switching = new SingleTimer(clock);
     this.overriding = new SingleTimer(clock);
-    this.returning = new SingleTimer(clock);
+    this.listening = new SingleTimer(clock);
   }
 
   /** Without a widget, a page that is there stays as it is. */
@@ -108,12 +109,16 @@ export class PreviewSwitch {
   readonly attach = (frame: PreviewFrame | null) => {
     this.frame.current = frame;
     this.isLoaded = false;
-    const { src } = this.view.getState();
-    // Asked together with the page: a service that comes back in between has not served it.
-    if (frame && src) this.wasServed = this.isServed(src);
+    this.listening.stop();
   };
 
   readonly onFrameLoad = () => {
+    if (!this.isForeign()) this.brief();
+    this.listening.start(SILENCE_MS, () => this.askPage());
+  };
+
+  /** The page is there: it hears what still counts. */
+  private brief() {
     this.isLoaded = true;
     this.view.setState({ isStale: false });
     for (const kind of this.idleKinds) this.post(forceIdleMessage({ kind, idle: true }));
@@ -122,11 +127,15 @@ export class PreviewSwitch {
     if (this.timerId !== null) this.post(timerPreviewIdMessage(this.timerId));
     for (const kind of this.showcases) this.post(showcaseMessage({ kind, on: true }));
     if (this.override) this.sendOverride();
-    void this.lookForPage(this.wasServed);
-  };
+  }
 
   /** What the page in the frame says. */
   hear(data: unknown) {
+    const isBack = this.isForeign();
+    this.listening.stop();
+    this.knowsVoice = true;
+    this.silentPages = 0;
+    if (isBack) this.brief();
     if (isStateOverrideShownMessage(data)) {
       this.overriding.stop();
       this.view.setState({ overrideUnsupported: false });
@@ -140,7 +149,11 @@ export class PreviewSwitch {
 
   /** For what counts only now. False when there is no page that could hear it. */
   post(message: PreviewMessage): boolean {
-    const page = this.isLoaded ? this.frame.current?.contentWindow : undefined;
+    return this.isLoaded && this.deliver(message);
+  }
+
+  private deliver(message: PreviewMessage): boolean {
+    const page = this.frame.current?.contentWindow;
     page?.postMessage(message, previewMessageOrigin(this.previewSrc ?? '') ?? '*');
     return Boolean(page);
   }
@@ -183,30 +196,40 @@ export class PreviewSwitch {
   end() {
     this.switching.stop();
     this.overriding.stop();
-    this.returning.stop();
+    this.listening.stop();
   }
 
   private showsWidget(): boolean {
     return this.widget !== undefined && ackMatches(this.shown, this.widget, PREVIEW_DISPLAY);
   }
 
-  /** Where nobody answers, the browser loads a page of its own: it stays out of sight until there is a better one. */
-  private async lookForPage(answer: Promise<boolean>, isLost = false) {
-    const { src = '', load } = this.view.getState();
-    const isServed = await answer;
-    // Meanwhile there may be another page, or none that anybody looks at.
-    if (load !== this.view.getState().load || !this.frame.current) return;
-    if (!isServed) {
-      this.isLoaded = false;
-      this.overriding.stop();
-      this.view.setState({ isStale: true, overrideUnsupported: false });
-      this.returning.start(LOST_PAGE_RETRY_MS, () => void this.lookForPage(this.isServed(src), true));
-    } else if (isLost) this.reload();
+  /** What the frame holds is most likely the error page of a server, or of the browser itself. */
+  private isForeign(): boolean {
+    return this.knowsVoice && this.silentPages > 0;
+  }
+
+  /**
+   * An error page would stay after the overlay is back. A good page that does not speak is loaded again, too, but less and
+   * less often.
+   */
+  private askPage() {
+    if (this.widget === undefined) return;
+    this.deliver(widgetSwitchMessage(this.widget, PREVIEW_DISPLAY));
+    this.listening.start(ACK_TIMEOUT_MS, () => {
+      const pause = Math.min(FIRST_RETRY_MS * 2 ** this.silentPages, LAST_RETRY_MS);
+      this.silentPages += 1;
+      if (this.isForeign()) {
+        this.isLoaded = false;
+        this.overriding.stop();
+        this.view.setState({ isStale: true, overrideUnsupported: false });
+      }
+      this.listening.start(pause, () => this.reload());
+    });
   }
 
   private reload() {
     this.isLoaded = false;
-    this.returning.stop();
+    this.listening.stop();
     this.shown = this.widget === undefined ? undefined : { widget: this.widget, ...PREVIEW_DISPLAY };
     this.view.setState(({ load }) => ({ src: this.previewSrc, load: load + 1, isStale: true }));
   }

@@ -12,9 +12,9 @@ export function useInstall() {
     isRoundRunning,
     isInstalling,
     label: isInstalling ? STR.update.restarting : STR.update.restartCta,
-    async install() {
+    install() {
       setInstalling(true);
-      setInstalling(await useUpdate.getState().install());
+      useUpdate.getState().install();
     },
   };
 }

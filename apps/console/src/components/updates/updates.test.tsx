@@ -4,14 +4,14 @@ import type { DesktopBridge } from '../../../common/channels';
 import type { UpdateSnapshot } from '../../../common/records';
 import { useConsole } from '../../store/console';
 import { freshRoomFields } from '../../store/consoleState';
-import { changeRoom, playRoom, toastTexts } from '../../testing/playedRoom';
+import { changeRoom, playRoom } from '../../testing/playedRoom';
 
 const update = vi.hoisted(() => {
   const quiet = () => () => {};
   const group = {
     check: vi.fn(async (): Promise<string | null> => null),
     download: vi.fn(async () => {}),
-    install: vi.fn(async () => true),
+    install: vi.fn(async () => {}),
     holdOnQuit: vi.fn(async (_isHeld: boolean) => {}),
     getState: async () => null,
     onEvent: quiet,
@@ -116,16 +116,6 @@ test('nobody can install during a round', async () => {
   await press('Restart to finish updating');
   expect(update.install).toHaveBeenCalledOnce();
   expect(screen.getByRole('button', { name: 'Restarting…' })).toHaveProperty('disabled', true);
-});
-
-test('a second console is not closed by the update of the first', async () => {
-  update.install.mockResolvedValueOnce(false);
-  render(<UpdateBanner />);
-  publish({ phase: 'downloaded' });
-  await press('Restart to finish updating');
-  expect(toastTexts()).toEqual([expect.stringContaining('Another console is open')]);
-  await press('Restart to finish updating');
-  expect(buttons()).toContain('Restarting…');
 });
 
 test('a console that the server calls old leads to the web site when the updater has nothing', async () => {

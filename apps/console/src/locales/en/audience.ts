@@ -197,6 +197,8 @@ export const audience: AudienceTexts = {
       upload_failed: 'Upload failed. Try again.',
       processing_timeout: 'Preparing the video took too long. Please upload it again later.',
       network_error: "Can't reach the server. Check your connection.",
+      storage_refused:
+        "This version of the console can't send files to your account's video storage. Update it, or contact support.",
       apply_failed: 'The video was uploaded but not applied. Check the connection and try again.',
       no_token: "This console isn't linked to your account, which keeps the videos.",
       invalid_token: "Your account wasn't accepted. Restart the console and try again.",

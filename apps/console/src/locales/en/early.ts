@@ -367,8 +367,6 @@ export const early: EarlyTexts = {
       "Can't reach the update server. If you're using a VPN or proxy, turn it off and try again, or download the installer from our website.",
     manualDownload: 'Download from website',
     roundRunning: 'A round is running. You can restart and finish updating once it has ended.',
-    otherConsoleOpen:
-      'Another console is open on this computer, and updating would close it too. Close it first, then finish updating.',
   },
   settingsTransfer: {
     errorPresetsUnreadable: "Couldn't read your saved presets, so nothing was changed. Try again.",

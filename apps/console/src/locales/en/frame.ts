@@ -236,6 +236,7 @@ export const frame: FrameTexts = {
   storedHere: {
     diskFull: 'The disk is full: this change was not saved on this computer. Free some space and try again.',
     noCredential: 'No stored credentials could be read, so the console is not connecting.',
+    openNewestAddress: 'Open the newest address that the terminal shows.',
     settingsNotRemembered:
       'Your latest widget settings could not be saved on this computer. A text or list may be too long.',
     hostsNotAdded: (n: number) => `Hosts of your saved roster that could not be added to this room: ${n}`,

@@ -199,6 +199,8 @@ export const audience: AudienceTexts = {
       upload_failed: 'No se pudo subir. Inténtalo de nuevo.',
       processing_timeout: 'La preparación del vídeo ha tardado demasiado. Súbelo otra vez más tarde.',
       network_error: 'No se puede contactar con el servidor. Comprueba la conexión.',
+      storage_refused:
+        'Esta versión de la consola no puede enviar archivos al almacenamiento de vídeos de tu cuenta. Actualízala o contacta con Soporte.',
       apply_failed:
         'El vídeo se ha subido, pero no se ha aplicado. Comprueba la conexión e inténtalo de nuevo.',
       no_token: 'Esta consola no está vinculada a tu cuenta, que es donde se guardan los vídeos.',

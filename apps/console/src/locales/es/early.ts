@@ -371,8 +371,6 @@ export const early: EarlyTexts = {
       'No se puede contactar con el servidor de actualizaciones. Si usas una VPN o un proxy, desactívalo e inténtalo de nuevo, o descarga el instalador de nuestra web.',
     manualDownload: 'Descargar de la web',
     roundRunning: 'Hay una ronda en curso. Podrás reiniciar y actualizar cuando termine.',
-    otherConsoleOpen:
-      'Hay otra consola abierta en este ordenador y la actualización también la cerraría. Ciérrala primero y luego termina de actualizar.',
   },
   settingsTransfer: {
     errorPresetsUnreadable:

@@ -241,6 +241,7 @@ export const frame: FrameTexts = {
     diskFull:
       'El disco está lleno: este cambio no se ha guardado en esta computadora. Libera espacio e inténtalo de nuevo.',
     noCredential: 'No se pudieron leer las credenciales guardadas, así que la consola no se conecta.',
+    openNewestAddress: 'Abre la dirección más reciente que muestra la terminal.',
     settingsNotRemembered:
       'No se pudo guardar en esta computadora la última configuración de los widgets. Puede que un texto o una lista sea demasiado larga.',
     hostsNotAdded: (n: number) =>

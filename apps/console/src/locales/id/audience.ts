@@ -201,6 +201,8 @@ export const audience: AudienceTexts = {
       upload_failed: 'Gagal mengunggah. Coba lagi.',
       processing_timeout: 'Penyiapan video terlalu lama. Unggah lagi nanti.',
       network_error: 'Server tidak terjangkau. Periksa koneksi Anda.',
+      storage_refused:
+        'Versi konsol ini tidak dapat mengirim berkas ke penyimpanan video akun Anda. Perbarui konsol atau hubungi Dukungan.',
       apply_failed: 'Video sudah diunggah tetapi belum diterapkan. Periksa koneksi lalu coba lagi.',
       no_token: 'Konsol ini belum terhubung ke akun Anda, tempat video disimpan.',
       invalid_token: 'Akun Anda tidak diterima. Mulai ulang konsol lalu coba lagi.',

@@ -367,8 +367,6 @@ export const early: EarlyTexts = {
       'Server pembaruan tidak terjangkau. Jika memakai VPN atau proxy, matikan lalu coba lagi, atau unduh pemasang dari situs web kami.',
     manualDownload: 'Unduh dari Situs Web',
     roundRunning: 'Ronde sedang berjalan. Mulai ulang untuk menyelesaikan pembaruan setelah ronde berakhir.',
-    otherConsoleOpen:
-      'Konsol lain terbuka di komputer ini dan akan ikut tertutup oleh pembaruan. Tutup dulu, lalu selesaikan pembaruan.',
   },
   settingsTransfer: {
     errorPresetsUnreadable: 'Preset tersimpan tidak terbaca, jadi tidak ada yang diubah. Coba lagi.',

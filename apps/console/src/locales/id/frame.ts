@@ -236,6 +236,7 @@ export const frame: FrameTexts = {
   storedHere: {
     diskFull: 'Disk penuh: perubahan ini tidak disimpan di komputer ini. Kosongkan ruang lalu coba lagi.',
     noCredential: 'Kredensial koneksi yang tersimpan tidak dapat dibaca, jadi konsol tidak terhubung.',
+    openNewestAddress: 'Buka alamat terbaru yang tampil di terminal.',
     settingsNotRemembered:
       'Pengaturan widget terbaru tidak dapat disimpan di komputer ini. Mungkin ada teks atau daftar yang terlalu panjang.',
     hostsNotAdded: (n: number) =>

@@ -365,8 +365,6 @@ export const early: EarlyTexts = {
       '更新サーバーにつながりません。VPN やプロキシを使っている場合はオフにしてもう一度試すか、公式サイトからインストーラーをダウンロードしてください。',
     manualDownload: '公式サイトからダウンロード',
     roundRunning: 'ラウンドが進行中です。終わったら再起動して更新を完了できます。',
-    otherConsoleOpen:
-      'このパソコンで別のコンソールが開いていて、更新するとそれも閉じてしまいます。先に閉じてから更新を完了してください。',
   },
   settingsTransfer: {
     errorPresetsUnreadable:

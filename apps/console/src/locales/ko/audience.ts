@@ -195,6 +195,8 @@ export const audience: AudienceTexts = {
       upload_failed: '올리지 못했습니다. 다시 시도하세요.',
       processing_timeout: '영상 준비가 너무 오래 걸렸습니다. 나중에 다시 올리세요.',
       network_error: '서버에 연결할 수 없습니다. 연결을 확인하세요.',
+      storage_refused:
+        '이 버전의 컨트롤러는 계정의 영상 저장소로 파일을 보낼 수 없습니다. 컨트롤러를 업데이트하거나 고객 지원에 문의하세요.',
       apply_failed: '영상을 올렸지만 적용하지 못했습니다. 연결을 확인하고 다시 시도하세요.',
       no_token: '이 컨트롤러가 영상을 보관하는 계정과 연결되어 있지 않습니다.',
       invalid_token: '계정이 인증되지 않았습니다. 컨트롤러를 다시 시작한 뒤 시도하세요.',

@@ -363,8 +363,6 @@ export const early: EarlyTexts = {
       '업데이트 서버에 연결할 수 없습니다. VPN이나 프록시를 쓰고 있다면 끄고 다시 시도하거나, 웹사이트에서 설치 파일을 내려받으세요.',
     manualDownload: '웹사이트에서 내려받기',
     roundRunning: '라운드가 진행 중입니다. 라운드가 끝나면 다시 시작해 업데이트를 마칠 수 있습니다.',
-    otherConsoleOpen:
-      '이 컴퓨터에 다른 컨트롤러가 열려 있고, 업데이트하면 그것도 닫힙니다. 먼저 닫은 다음 업데이트를 마치세요.',
   },
   settingsTransfer: {
     errorPresetsUnreadable: '저장된 프리셋을 읽지 못해 아무것도 바꾸지 않았습니다. 다시 시도하세요.',

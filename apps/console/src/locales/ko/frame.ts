@@ -239,6 +239,7 @@ export const frame: FrameTexts = {
     diskFull:
       '디스크가 가득 차서 이 변경 사항을 이 컴퓨터에 저장하지 못했습니다. 공간을 확보한 뒤 다시 시도하세요.',
     noCredential: '저장된 연결 자격 증명을 읽을 수 없어 연결하지 않습니다.',
+    openNewestAddress: '터미널에 표시된 최신 주소를 여세요.',
     settingsNotRemembered:
       '최신 위젯 설정을 이 컴퓨터에 저장하지 못했습니다. 텍스트나 목록이 너무 길 수 있습니다.',
     hostsNotAdded: (n: number) => `저장된 방송인 명단에서 이 방에 추가하지 못한 인원: ${n}`,

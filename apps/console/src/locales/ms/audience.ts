@@ -201,6 +201,8 @@ export const audience: AudienceTexts = {
       upload_failed: 'Muat naik gagal. Cuba lagi.',
       processing_timeout: 'Video mengambil masa terlalu lama untuk disediakan. Muat naik semula nanti.',
       network_error: 'Pelayan tidak dapat dihubungi. Semak sambungan anda.',
+      storage_refused:
+        'Versi konsol ini tidak dapat menghantar fail ke storan video akaun anda. Kemas kini konsol atau hubungi Sokongan.',
       apply_failed: 'Video sudah dimuat naik tetapi tidak digunakan. Semak sambungan dan cuba lagi.',
       no_token: 'Konsol ini tidak dipautkan dengan akaun anda, tempat video disimpan.',
       invalid_token: 'Akaun anda tidak diterima. Mulakan semula konsol dan cuba lagi.',

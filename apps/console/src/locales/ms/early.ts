@@ -376,8 +376,6 @@ export const early: EarlyTexts = {
     manualDownload: 'Muat turun dari laman web',
     roundRunning:
       'Pusingan sedang berjalan. Anda boleh mulakan semula dan siapkan kemas kini selepas pusingan tamat.',
-    otherConsoleOpen:
-      'Konsol lain terbuka pada komputer ini dan kemas kini akan menutupnya juga. Tutup dahulu, kemudian siapkan kemas kini.',
   },
   settingsTransfer: {
     errorPresetsUnreadable:

@@ -241,6 +241,7 @@ export const frame: FrameTexts = {
   storedHere: {
     diskFull: 'Cakera penuh: perubahan ini tidak disimpan pada komputer ini. Kosongkan ruang dan cuba lagi.',
     noCredential: 'Bukti kelayakan sambungan yang disimpan tidak dapat dibaca, jadi konsol tidak menyambung.',
+    openNewestAddress: 'Buka alamat terkini yang dipaparkan di terminal.',
     settingsNotRemembered:
       'Tetapan widget terkini tidak dapat disimpan pada komputer ini. Mungkin ada teks atau senarai yang terlalu panjang.',
     hostsNotAdded: (n: number) =>

@@ -199,6 +199,8 @@ export const audience: AudienceTexts = {
       upload_failed: 'Yuklab boʻlmadi. Qayta urinib koʻring.',
       processing_timeout: 'Videoni tayyorlash juda uzoq choʻzildi. Keyinroq qayta yuklang.',
       network_error: 'Serverga ulanib boʻlmayapti. Ulanishni tekshiring.',
+      storage_refused:
+        'Boshqaruv panelining bu versiyasi hisobingizning video omboriga fayl yubora olmaydi. Uni yangilang yoki yordam xizmatiga murojaat qiling.',
       apply_failed: 'Video yuklandi, lekin qoʻllanmadi. Ulanishni tekshirib, qayta urinib koʻring.',
       no_token: 'Videolar hisobingizda saqlanadi, bu boshqaruv paneli esa unga bogʻlanmagan.',
       invalid_token:

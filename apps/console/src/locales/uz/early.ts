@@ -374,8 +374,6 @@ export const early: EarlyTexts = {
       'Yangilanish serveriga ulanib boʻlmayapti. VPN yoki proksi ishlatsangiz, uni oʻchirib qayta urinib koʻring yoki oʻrnatish faylini saytimizdan yuklab oling.',
     manualDownload: 'Saytdan yuklab olish',
     roundRunning: 'Raund davom etmoqda. U tugagach, qayta ishga tushirib, yangilashni yakunlaysiz.',
-    otherConsoleOpen:
-      'Bu kompyuterda yana bitta boshqaruv paneli ochiq, yangilash uni ham yopadi. Avval uni yoping, keyin yangilashni yakunlang.',
   },
   settingsTransfer: {
     errorPresetsUnreadable:

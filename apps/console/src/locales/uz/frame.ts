@@ -242,6 +242,7 @@ export const frame: FrameTexts = {
     diskFull:
       'Diskda joy qolmagan: bu oʻzgarish ushbu kompyuterda saqlanmadi. Joy boʻshatib, qayta urinib koʻring.',
     noCredential: 'Saqlangan ulanish maʼlumotlari oʻqilmadi, shuning uchun boshqaruv paneli ulanmaydi.',
+    openNewestAddress: 'Terminalda koʻrsatilgan eng yangi manzilni oching.',
     settingsNotRemembered:
       'Vidjetlarning soʻnggi sozlamalari bu kompyuterda saqlanmadi. Matn yoki roʻyxat juda uzun boʻlishi mumkin.',
     hostsNotAdded: (n: number) => `Saqlangan roʻyxatdan bu xonaga qoʻshilmagan boshlovchilar soni: ${n}`,

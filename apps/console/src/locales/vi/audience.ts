@@ -197,6 +197,8 @@ export const audience: AudienceTexts = {
       upload_failed: 'Tải lên thất bại. Hãy thử lại.',
       processing_timeout: 'Chuẩn bị video mất quá nhiều thời gian. Vui lòng tải lên lại sau.',
       network_error: 'Không kết nối được với máy chủ. Hãy kiểm tra kết nối.',
+      storage_refused:
+        'Phiên bản bảng điều khiển này không gửi được tệp đến nơi lưu video của tài khoản. Hãy cập nhật hoặc liên hệ hỗ trợ.',
       apply_failed: 'Video đã tải lên nhưng chưa được áp dụng. Hãy kiểm tra kết nối rồi thử lại.',
       no_token: 'Bảng điều khiển này chưa liên kết với tài khoản lưu các video của bạn.',
       invalid_token: 'Tài khoản của bạn không được chấp nhận. Hãy khởi động lại bảng điều khiển rồi thử lại.',

@@ -371,8 +371,6 @@ export const early: EarlyTexts = {
       'Không kết nối được với máy chủ cập nhật. Nếu đang dùng VPN hoặc proxy, hãy tắt đi rồi thử lại, hoặc tải bộ cài từ website.',
     manualDownload: 'Tải từ website',
     roundRunning: 'Đang có vòng diễn ra. Bạn có thể khởi động lại để cập nhật khi vòng kết thúc.',
-    otherConsoleOpen:
-      'Trên máy này còn một bảng điều khiển khác đang mở, cập nhật sẽ đóng cả nó. Hãy đóng nó trước rồi hoàn tất cập nhật.',
   },
   settingsTransfer: {
     errorPresetsUnreadable: 'Không đọc được các preset đã lưu nên chưa có gì thay đổi. Vui lòng thử lại.',

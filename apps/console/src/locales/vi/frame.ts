@@ -238,6 +238,7 @@ export const frame: FrameTexts = {
     diskFull:
       'Ổ đĩa đã đầy nên thay đổi này chưa được lưu trên máy tính này. Hãy giải phóng dung lượng rồi thử lại.',
     noCredential: 'Không đọc được thông tin xác thực đã lưu nên bảng điều khiển không kết nối.',
+    openNewestAddress: 'Hãy mở địa chỉ mới nhất hiện trong terminal.',
     settingsNotRemembered:
       'Không thể lưu cài đặt widget mới nhất trên máy tính này. Có thể văn bản hoặc danh sách quá dài.',
     hostsNotAdded: (n: number) => `Số host trong danh sách đã lưu không thêm được vào phòng này: ${n}`,

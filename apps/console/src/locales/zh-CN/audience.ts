@@ -186,6 +186,7 @@ export const audience: AudienceTexts = {
       upload_failed: '上传失败，请再上传一次',
       processing_timeout: '视频处理太久，请稍后再上传一次',
       network_error: '无法连接服务器，请检查网络',
+      storage_refused: '账号指定的视频存储位置，这个版本的中控台无法连接。请更新中控台或联系客服',
       apply_failed: '视频已上传但没应用成功，请确认中控台已连接再试一次',
       no_token: '这台中控台没有关联账号，视频要存在账号里',
       invalid_token: '账号验证没有通过，请重新打开中控台再试一次',

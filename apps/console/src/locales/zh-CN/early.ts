@@ -352,7 +352,6 @@ export const early: EarlyTexts = {
     networkFailed: '无法连接更新服务器。如果开了 VPN 或代理，请关掉再试，或者到官网下载安装包。',
     manualDownload: '到官网下载',
     roundRunning: '回合进行中，结束后才能重新启动并完成更新。',
-    otherConsoleOpen: '这台电脑还开着另一个中控台，更新会把它一起关掉。请先关闭它，再完成更新。',
   },
   settingsTransfer: {
     errorPresetsUnreadable: '读不到已保存的玩法预设，没有做任何更改，请再试一次。',

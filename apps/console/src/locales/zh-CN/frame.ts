@@ -221,6 +221,7 @@ export const frame: FrameTexts = {
   storedHere: {
     diskFull: '磁盘空间不足，这项更改没有保存到这台电脑。请清出一些空间后再试一次。',
     noCredential: '读不到已保存的连接凭证，目前不会连接。',
+    openNewestAddress: '请打开终端里显示的最新网址。',
     settingsNotRemembered: '最新的挂件设置无法保存到这台电脑，可能是文字或名单太长。',
     hostsNotAdded: (n: number) => `已保存主播名单中无法加入这个房间的人数：${n}`,
   },

@@ -185,6 +185,7 @@ export const audience = {
       upload_failed: '上傳失敗，請再上傳一次',
       processing_timeout: '影片處理太久，請稍後再上傳一次',
       network_error: '連不上伺服器，請檢查網路',
+      storage_refused: '帳號指定的影片儲存位置，這個版本的中控台不能連線。請更新中控台或聯絡客服',
       apply_failed: '影片已上傳但沒套用成功，請確認中控台已連線再試一次',
       no_token: '這台中控台沒有連結帳號，影片要存在帳號裡',
       invalid_token: '帳號驗證沒有通過，請重新開啟中控台再試一次',

@@ -351,7 +351,6 @@ export const early = {
     networkFailed: '連不上更新伺服器。有開 VPN 或代理的話，請關掉再試，或到官網下載安裝檔。',
     manualDownload: '到官網下載',
     roundRunning: '回合進行中，結束後才能重新啟動並完成更新。',
-    otherConsoleOpen: '這台電腦還開著另一台中控台，更新會把它一起關掉。請先關閉它，再完成更新。',
   },
   settingsTransfer: {
     errorPresetsUnreadable: '讀不到已存的玩法預設，沒有做任何變更，請再試一次。',

@@ -225,6 +225,7 @@ export const frame = {
   storedHere: {
     diskFull: '磁碟空間不足，這項變更沒有存到這台電腦。請清出一些空間再試一次。',
     noCredential: '讀不到已儲存的連線憑證，目前不會連線。',
+    openNewestAddress: '請開啟終端機顯示的最新網址。',
     settingsNotRemembered: '最新的掛件設定無法存到這台電腦，可能是文字或名單太長。',
     hostsNotAdded: (n: number) => `已存主播名單中無法加入這個房間的人數：${n}`,
   },

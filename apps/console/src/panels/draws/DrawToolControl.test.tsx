@@ -1,7 +1,7 @@
 import { type DrawToolId, type DrawToolState, emptyRoomState, type RoomStatePatch } from '@kelvo/protocol';
 import { browserPage, serverNow } from '@kelvo/ws-client';
 import { fireEvent, screen } from '@testing-library/react';
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { seeded } from '../../../../local-services/room/chance';
 import { drawTool } from '../../../../local-services/room/families/drawTool';
 import { enter } from '../../testing/hands';
@@ -141,14 +141,13 @@ test('another set is refused in words while the wheel spins, though the panel do
 });
 
 test('an edit that says nothing new is not sent, and the last prize stays', async () => {
-  const alert = vi.fn();
-  vi.stubGlobal('alert', alert);
   const { room } = await setUp('cards', { sectors: listOf('a') });
   for (const typed of ['  ', ' a ']) enter(texts()[0]!, typed);
   for (const typed of ['', 'x', '1']) enter(weights()[0]!, typed);
   fireEvent.click(screen.getByTitle('Remove sector'));
   await room.settle();
-  expect([room.sent, texts()[0]!.value, alert.mock.calls.length]).toEqual([[], 'a', 1]);
+  expect([room.sent, texts()[0]!.value]).toEqual([[], 'a']);
+  expect(toastTexts()).toEqual(["Keep at least 1 item; you can't delete them all."]);
   // For a moment after an edit, a prize takes no other.
   await room.pass(500);
   enter(weights()[0]!, '5000000');

@@ -39,8 +39,13 @@ export async function setBackendSecret(value: string) {
  */
 export async function adoptServedAccountToken() {
   const token = globalThis.kelvoAccountToken;
-  if (isDesktop || typeof token !== 'string' || !token || !isLoopback(location.hostname)) return;
+  if (!isServedLocally() || typeof token !== 'string' || !token) return;
   await setStoredAccountToken(token);
+}
+
+/** A plain browser shows the console of a local start, which prints an address for each browser. */
+export function isServedLocally(): boolean {
+  return !isDesktop && isLoopback(location.hostname);
 }
 
 function isLoopback(hostname: string): boolean {

@@ -4,6 +4,7 @@ import {
   accountCredentialsAllowedFor,
   allowsCredentiallessConnect,
   deriveToken,
+  isServedLocally,
   MANUAL_TOKEN_TTL_MS,
 } from '../../services/credentials';
 import type { RoomClient } from '../collaborators';
@@ -208,7 +209,8 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
       await connectWithSecret(room, hot);
     } else if (isClosed) {
       merge({ authMode: 'fallback' });
-      pushLog(context, 'notice', STR.storedHere.noCredential);
+      const { noCredential, openNewestAddress } = STR.storedHere;
+      pushLog(context, 'notice', isServedLocally() ? `${noCredential} ${openNewestAddress}` : noCredential);
     }
   }
 

@@ -32,7 +32,7 @@ function open(last: UpdateEvent | null = null) {
       return () => {};
     }),
     download: vi.fn(async () => {}),
-    install: vi.fn(async () => true),
+    install: vi.fn(async () => {}),
   };
   const host = { update, appVersion: async () => '1.0' } as unknown as DesktopBridge;
   const { useUpdate, initUpdateSubscription } = createUpdateStore(host);

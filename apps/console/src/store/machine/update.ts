@@ -8,10 +8,8 @@ import type {
   UpdatePhase,
   UpdateSnapshot,
 } from '../../../common/records';
-import { STR } from '../../locales/first';
 import { desktop } from '../../services/desktop';
 import { parseJson } from '../../services/jsonText';
-import { toast } from '../toasts';
 
 /** The page's view of the self-updater: what the host tells is folded into `ui`, which banner and dialog show. */
 
@@ -127,8 +125,7 @@ export interface UpdateStore {
   closeDialog(): void;
   dismissBanner(): void;
   download(): void;
-  /** False when another console has to be closed first. */
-  install(): Promise<boolean>;
+  install(): void;
 }
 
 export function createUpdateStore(host: Pick<DesktopBridge, 'update' | 'appVersion'> | undefined) {
@@ -160,11 +157,7 @@ export function createUpdateStore(host: Pick<DesktopBridge, 'update' | 'appVersi
       set(({ ui }) => ({ ui: startDownload(ui) }));
       host.update.download().catch(report);
     },
-    async install() {
-      const isHeldBack = (await host?.update.install().catch(report)) === false;
-      if (isHeldBack) toast(STR.update.otherConsoleOpen, { durationMs: 5000 });
-      return !isHeldBack;
-    },
+    install: () => void host?.update.install().catch(report),
   }));
 
   let isSubscribed = false;

@@ -5,6 +5,7 @@ import { replaced, without } from '../../../commands/editing/listEditing';
 import { saveToSet } from '../../../commands/savedSets/saving';
 import { liveRoom } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
+import { toast } from '../../../store/toasts';
 import { useDrawTool } from '../tools';
 
 export const DRAW_TOOL_WEIGHT_MAX = 1_000_000;
@@ -47,7 +48,7 @@ export function usePrizes(tool: DrawToolId) {
       saveToSet(weights(replaced(latest(), isPrize(id), (prize) => ({ ...prize, weight })))),
     async remove({ id }: DrawToolSector) {
       if (latest().length <= 1) {
-        window.alert(STR.wheel.minSectorAlert);
+        toast(STR.wheel.minSectorAlert);
         return false;
       }
       const left = without(latest(), isPrize(id));
