@@ -1,8 +1,9 @@
 import type { MemberBoardMember } from '../audience/memberBoard';
 import { normalizeVipEntranceHandle } from '../audience/vipEntrance';
+import type { ProfileBorderSlot } from '../borders/profileBorder';
 import type { RoomStatePatch } from '../room/messages';
 import type { RoomState } from '../room/roomState';
-import { type Changes, renamedIn, storedIn, withEntry } from './change';
+import { accountKey, type Changes, renamedIn, storedIn, withEntry } from './change';
 
 export const audienceChanges = {
   'topLikers.configure': storedIn('topLikers'),
@@ -59,8 +60,15 @@ export const audienceChanges = {
   }),
 
   // A slot that another console has removed stays away.
-  'profileBorder.configureSlot': ({ profileBorder }, { cmd: _cmd, slotId, ...fields }) =>
-    slots(withEntry(profileBorder?.slots, ({ id }) => id === slotId, fields)),
+  'profileBorder.configureSlot'({ profileBorder }, { cmd: _cmd, slotId, ...fields }) {
+    const { handle } = fields;
+    const known = profileBorder?.slots.find(({ id }) => id === slotId);
+    const isSame = handle === undefined || accountKey(handle) === accountKey(known?.handle);
+    // The room server looks the account up; nothing of the one before may stand for it.
+    const account = { status: handle ? 'loading' : undefined, nickname: null, avatarUrl: null };
+    const slot = { ...known, ...fields, ...(!isSame && account) } as ProfileBorderSlot;
+    return slots(withEntry(profileBorder?.slots, ({ id }) => id === slotId, slot));
+  },
   'profileBorder.removeSlot': ({ profileBorder }, { slotId }) =>
     slots((profileBorder?.slots ?? []).filter(({ id }) => id !== slotId)),
 

@@ -15,14 +15,33 @@ export type Changes = { readonly [Name in CommandName]?: Change<Name> };
 
 type Root = keyof RoomState;
 
-/** Roots that are null until the room server begins them, with defaults that only it knows. */
-const isBegun = (room: RoomState, root: Root) => room[root] !== null && room[root] !== undefined;
+/**
+ * Records that a room does not have until its server begins them, with what is always read of them. Their other defaults
+ * only the server knows; what the streamer sets meanwhile can be foreseen all the same.
+ */
+const BEGINNINGS = {
+  gauntlet: { queue: [] },
+  monopoly: { seats: [], tiles: [] },
+  grid: {},
+  solo: {},
+  interactionVotes: {},
+  poll: {},
+} as const satisfies { readonly [Name in Root]?: RoomState[Name] };
+
+/** The room with the records that the patch changes. */
+export function begun(room: RoomState, patch: RoomStatePatch): RoomState {
+  const missing = Object.entries(BEGINNINGS).filter(([root]) => root in patch && !room[root as Root]);
+  return missing.length > 0 ? { ...room, ...Object.fromEntries(missing) } : room;
+}
+
+/** Other records are missing only where the room server knows no such setting. */
+const isChangeable = (room: RoomState, root: Root) => Boolean(room[root]) || root in BEGINNINGS;
 
 /** The command's fields go, under their own names, into one record of the room. */
 export function storedIn(root: Root, ...path: readonly string[]) {
   return (room: RoomState, command: CommandPayload): RoomStatePatch | undefined => {
     const { cmd: _cmd, lang: _lang, ...fields } = command;
-    return isBegun(room, root) ? patchAt([root, ...path], fields) : undefined;
+    return isChangeable(room, root) ? patchAt([root, ...path], fields) : undefined;
   };
 }
 
@@ -32,7 +51,7 @@ export function renamedIn(root: Root, names: Readonly<Record<string, string>>) {
     const fields = Object.entries(names).flatMap(([from, to]) =>
       command[from] === undefined ? [] : [[to, command[from]]],
     );
-    return isBegun(room, root) ? patchAt([root], Object.fromEntries(fields)) : undefined;
+    return isChangeable(room, root) ? patchAt([root], Object.fromEntries(fields)) : undefined;
   };
 }
 
@@ -48,3 +67,7 @@ export function withEntry<Entry>(
 ): Entry[] {
   return (entries ?? []).map((entry) => (isMeant(entry) ? { ...entry, ...fields } : entry));
 }
+
+/** Two handles with the same key name the same account. */
+export const accountKey = (handle: string | null | undefined) =>
+  (handle ?? '').trim().replace(/^@+/, '').toLowerCase();

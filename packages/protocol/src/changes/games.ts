@@ -1,12 +1,15 @@
+import type { GauntletFighter } from '../games/gauntlet';
 import { gauntletLineup, gauntletSeatCount, seatedLineup } from '../games/gauntletSeats';
 import type { GridSlot } from '../games/grid';
+import type { MonopolySeat } from '../games/monopoly';
+import { findCatalogGift } from '../gifts/gifts';
+import type { HostRosterEntry } from '../room/hosts';
 import type { RoomStatePatch } from '../room/messages';
 import type { RoomState } from '../room/roomState';
-import { type Change, type Changes, storedIn, withEntry } from './change';
+import { accountKey, type Changes, storedIn, withEntry } from './change';
 
 export const gameChanges = {
   'gauntlet.configure'({ gauntlet }, { cmd: _cmd, tieRule, revive, ...fields }) {
-    if (!gauntlet) return undefined;
     const { enabled, streakThreshold, durationMs, targetDiamonds, extensions } = revive ?? {};
     return {
       gauntlet: defined({
@@ -17,18 +20,26 @@ export const gameChanges = {
         reviveDurationMs: durationMs,
         reviveTargetDiamonds: targetDiamonds,
         reviveExtensions: extensions,
-        ...(fields.playerCount !== undefined && seatedLineup(gauntletLineup(gauntlet), fields.playerCount)),
+        ...(fields.playerCount !== undefined && seated(gauntletLineup(gauntlet), fields.playerCount)),
       }),
     };
   },
-  'gauntlet.setQueue'({ gauntlet }, { members }) {
-    if (!gauntlet) return undefined;
-    const known = gauntletLineup(gauntlet);
-    const lineup = members.map((member) => ({
-      winStreak: known.find(({ memberId }) => memberId === member.memberId)?.winStreak ?? 0,
-      ...member,
-    }));
-    return { gauntlet: seatedLineup(lineup, gauntletSeatCount(gauntlet)) };
+  'gauntlet.setQueue'({ gauntlet, hostLibrary }, { members }) {
+    const before = gauntletLineup(gauntlet);
+    const lineup = members.map((member) => {
+      const known = before.find(({ memberId }) => memberId === member.memberId);
+      return {
+        ...member,
+        winStreak: known?.winStreak ?? 0,
+        rosterUnlinked: isUnlinked(hostLibrary, member, known),
+      };
+    });
+    return {
+      gauntlet: {
+        ...seated(lineup, gauntletSeatCount(gauntlet)),
+        ...(gauntlet?.rosterRemovedCount && { rosterRemovedCount: 0 }),
+      },
+    };
   },
 
   'monopoly.config': storedIn('monopoly'),
@@ -36,36 +47,54 @@ export const gameChanges = {
   'monopoly.setDiceStyle': storedIn('monopoly'),
   'monopoly.setPlaceSet': storedIn('monopoly'),
   'monopoly.setSeats'({ monopoly }, { sides, names = {} }) {
-    if (!monopoly) return undefined;
-    const seats = sides.map((side) => {
-      const known = monopoly.seats?.find((seat) => seat.side === side);
-      return { position: 0, ...known, side, name: names[side] ?? side };
+    const seats = sides.map((side): MonopolySeat => {
+      const name = names[side] ?? side;
+      const known = monopoly?.seats.find((seat) => seat.side === side && seat.name === name);
+      return { color: '', ...known, side, name, position: 0, laps: 0, inJail: false };
     });
-    return { monopoly: { seats } } as RoomStatePatch;
+    return { monopoly: { seats } };
   },
 
-  'grid.setSlots': changeSlots((before, { slots }) =>
-    slots.map((slot) => {
-      const known = before.find(({ slotId }) => slotId === slot.slotId);
-      return { votes: known?.votes ?? 0, flipped: known?.flipped ?? false, ...slot };
-    }),
-  ),
-  'grid.reorderSlots': changeSlots((before, { slotIds }) =>
-    before.toSorted((one, other) => slotIds.indexOf(one.slotId) - slotIds.indexOf(other.slotId)),
-  ),
-  'grid.setSlotFlip': changeSlots((before, { slotId, flipped }) =>
-    withEntry(before, (slot) => slot.slotId === slotId, { flipped }),
-  ),
-  'grid.setSlotText': changeSlots((before, { slotId, text }) =>
-    withEntry(before, (slot) => slot.slotId === slotId, { text }),
-  ),
+  'grid.setSlots': ({ grid, giftCatalog, hostLibrary }, { slots }) =>
+    onWall(
+      grid,
+      slots.map((slot): GridSlot => {
+        const known = grid?.slots?.find(({ slotId }) => slotId === slot.slotId);
+        const isSameGift = known?.giftId === slot.giftId;
+        return {
+          ...slot,
+          votes: known?.votes ?? 0,
+          flipped: slot.flipped ?? known?.flipped ?? false,
+          giftName: isSameGift
+            ? known?.giftName
+            : (findCatalogGift(giftCatalog?.items, slot.giftId)?.name ?? ''),
+          rosterUnlinked: isUnlinked(hostLibrary, slot, known),
+        };
+      }),
+    ),
+  'grid.reorderSlots': ({ grid }, { slotIds }) =>
+    onWall(
+      grid,
+      (grid?.slots ?? []).toSorted(
+        (one, other) => slotIds.indexOf(one.slotId) - slotIds.indexOf(other.slotId),
+      ),
+    ),
+  'grid.setSlotFlip': ({ grid }, { slotId, flipped }) =>
+    onWall(
+      grid,
+      withEntry(grid?.slots, (slot) => slot.slotId === slotId, { flipped }),
+    ),
+  'grid.setSlotText': ({ grid }, { slotId, text }) =>
+    onWall(
+      grid,
+      withEntry(grid?.slots, (slot) => slot.slotId === slotId, { text }),
+    ),
   'grid.configure'({ grid }, { cmd: _cmd, carouselSec, ...fields }) {
-    if (!grid) return undefined;
-    const pages = grid.pages?.map((page) => ({ ...page, carouselSec: carouselSec ?? page.carouselSec }));
-    return { grid: { ...fields, ...(carouselSec !== undefined && { pages }) } };
+    const pages = grid?.pages?.map((page) => ({ ...page, carouselSec: carouselSec ?? page.carouselSec }));
+    return { grid: { ...fields, ...(carouselSec !== undefined && pages && { pages }) } };
   },
 
-  'solo.setQueue': ({ solo }, { members }) => (solo ? { solo: { queue: [...members] } } : undefined),
+  'solo.setQueue': (_room, { members }) => ({ solo: { queue: [...members] } }),
   'solo.config': storedIn('solo'),
 
   'song.remove': ({ songRequest }, { id }) => ({
@@ -73,20 +102,41 @@ export const gameChanges = {
   }),
 } satisfies Changes;
 
-/** On which page a slot stands the room decides. */
-function changeSlots<
-  Name extends 'grid.setSlots' | 'grid.reorderSlots' | 'grid.setSlotFlip' | 'grid.setSlotText',
->(
-  slotsAfter: (
-    before: readonly GridSlot[],
-    command: Parameters<Change<Name>>[1],
-  ) => readonly Partial<GridSlot>[],
-): Change<Name> {
-  return ({ grid }: RoomState, command) => {
-    if (!grid) return undefined;
-    const slots = slotsAfter(grid.slots ?? [], command).map(({ page: _page, ...slot }) => slot);
-    return { grid: { slots } } as RoomStatePatch;
-  };
+/** A patch keeps what it leaves out: a guest would take over the account and the face of who had the seat before. */
+const NOTHING_KNOWN = {
+  hostId: null,
+  handle: null,
+  tiktokUserId: null,
+  avatarUrl: null,
+  giftId: null,
+  winStreak: 0,
+  rosterUnlinked: false,
+};
+
+const seated = (lineup: readonly GauntletFighter[], seats: number) =>
+  seatedLineup(
+    lineup.map((fighter) => ({ ...NOTHING_KNOWN, ...fighter })),
+    seats,
+  );
+
+type Participant = Pick<GauntletFighter, 'hostId' | 'handle' | 'tiktokUserId' | 'rosterUnlinked'>;
+
+/** Whether somebody plays as a host who is not in the roster. Of the same person it stays as the room server has told. */
+function isUnlinked(roster: RoomState['hostLibrary'], person: Participant, known?: Participant) {
+  const { hostId, handle, tiktokUserId } = person;
+  const traces = ({ hostId, handle, tiktokUserId }: Participant) => [hostId, handle, tiktokUserId].join('\n');
+  if (known && traces(known) === traces(person)) return known.rosterUnlinked;
+  const isHost = (entry: HostRosterEntry) =>
+    entry.id === hostId ||
+    (tiktokUserId && entry.tiktokUserId === tiktokUserId) ||
+    (handle && accountKey(entry.handle) === accountKey(handle));
+  return Boolean(hostId) && !roster?.entries.some(isHost);
+}
+
+/** The pages of the wall stay: what has moved stands on the page of its new place. */
+function onWall(grid: RoomState['grid'], slots: readonly GridSlot[]): RoomStatePatch {
+  const before = grid?.slots ?? [];
+  return { grid: { slots: slots.map((slot, at) => ({ ...slot, page: before[at]?.page ?? slot.page })) } };
 }
 
 function defined<Fields extends object>(fields: Fields): Fields {

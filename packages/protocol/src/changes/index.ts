@@ -3,6 +3,7 @@ import { mergePatch, REPLACE_ON_PATCH_PATH_SET } from '../room/patch';
 import type { RoomState } from '../room/roomState';
 import { isRecord, isSameJson, ownValue } from '../room/values';
 import { audienceChanges } from './audience';
+import { begun } from './change';
 import { gameChanges } from './games';
 import { machineChanges } from './machines';
 import { pkChanges } from './pk';
@@ -23,7 +24,7 @@ const CHANGES = {
 /** What a room becomes that accepts the command, as far as that can be foreseen. */
 export function roomAfter(room: RoomState, command: CommandPayload): RoomState {
   const patch = foreseen(room, command);
-  return patch ? mergePatch(room, patch) : room;
+  return patch ? mergePatch(begun(room, patch), patch) : room;
 }
 
 /** Whether the room has all that the command sets; undefined where that can't be foreseen. */
@@ -33,7 +34,13 @@ export function showsChange(room: RoomState, command: CommandPayload): boolean |
 }
 
 function foreseen(room: RoomState, command: CommandPayload): RoomStatePatch | undefined {
-  return ownValue(CHANGES, command.cmd)?.(room, command);
+  return ownValue(CHANGES, command.cmd)?.(room, sent(command));
+}
+
+/** An undefined field does not travel: it changes nothing. */
+function sent(command: CommandPayload): CommandPayload {
+  const fields = Object.entries(command).filter(([, value]) => value !== undefined);
+  return Object.fromEntries(fields) as CommandPayload;
 }
 
 /**

@@ -1,4 +1,6 @@
-import { GIFT_DRAW_KINDS } from '../machines/machineGames';
+import { GIFT_DRAW_KINDS, type GiftDrawKind } from '../machines/machineGames';
+import type { CommandPayload } from '../room/messages';
+import type { RoomState } from '../room/roomState';
 import { type Changes, renamedIn, storedIn } from './change';
 
 /** The settings of the games that viewers play with gifts, by verb; null where they keep the names of the command. */
@@ -8,7 +10,6 @@ const SETTINGS: Readonly<Record<string, Readonly<Record<string, string>> | null>
   setTriggerMode: { mode: 'triggerMode' },
   setThreshold: null,
   setTriggerGifts: { gifts: 'triggerGifts' },
-  setIdleText: { text: 'idleText' },
   setIdleTextEnabled: { enabled: 'idleTextEnabled' },
   setPrizes: null,
   setShowBackground: null,
@@ -24,11 +25,16 @@ const SETTINGS: Readonly<Record<string, Readonly<Record<string, string>> | null>
   setTestText: { text: 'testText' },
 };
 
+/** A prompt that the streamer has worded follows the gifts no more. */
+const setIdleText = (kind: GiftDrawKind) => (room: RoomState, command: CommandPayload) =>
+  renamedIn(kind, { text: 'idleText', isAuto: 'idleTextAuto' })(room, { ...command, isAuto: false });
+
 export const machineChanges: Changes = Object.fromEntries(
-  GIFT_DRAW_KINDS.flatMap((kind) =>
-    Object.entries(SETTINGS).map(([verb, names]) => [
+  GIFT_DRAW_KINDS.flatMap((kind) => [
+    ...Object.entries(SETTINGS).map(([verb, names]) => [
       `${kind}.${verb}`,
       names ? renamedIn(kind, names) : storedIn(kind),
     ]),
-  ),
+    [`${kind}.setIdleText`, setIdleText(kind)],
+  ]),
 );

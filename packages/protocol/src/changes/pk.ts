@@ -3,9 +3,7 @@ import { PK_SIDE_LETTERS } from '../games/games';
 import { LAGGING_SCENE_CONFIG_DEFAULT, normalizeLaggingSceneLevels } from '../pk/laggingScenes';
 import { pkPowerupsConfigOf } from '../pk/pkPowerups';
 import type { RoomState } from '../room/roomState';
-import { type Changes, renamedIn, storedIn, withEntry } from './change';
-
-const keyOf = (handle: string | null | undefined) => (handle ?? '').trim().replace(/^@+/, '').toLowerCase();
+import { accountKey, type Changes, renamedIn, storedIn, withEntry } from './change';
 
 export const pkChanges = {
   'pk.setPlayMode': storedIn('pk'),
@@ -55,7 +53,7 @@ export const pkChanges = {
   'teams.setAssignMode': renamedIn('teams', { mode: 'assignMode' }),
   // A viewer is in one team at most.
   'teams.setMembers'({ teams }, { side, members }) {
-    const roster = members.map((member) => ({ ...member, handle: keyOf(member.handle) }));
+    const roster = members.map((member) => ({ ...member, handle: accountKey(member.handle) }));
     const isHere = ({ handle }: { handle: string }) => roster.some((member) => member.handle === handle);
     if (!teams?.teams.some((team) => team.side === side)) return undefined;
     return {
@@ -70,12 +68,14 @@ export const pkChanges = {
   'votes.configure': storedIn('interactionVotes'),
 
   'hostProfile.setHandle'({ hostProfiles, hostLibrary }, { slot, handle }) {
-    const others = (hostProfiles?.profiles ?? []).filter((profile) => profile.slot !== slot);
+    const profiles = hostProfiles?.profiles ?? [];
+    const others = profiles.filter((profile) => profile.slot !== slot);
     if (handle === '') return { hostProfiles: { profiles: others } };
-    const host = hostLibrary?.entries.find((entry) => keyOf(entry.handle) === keyOf(handle));
-    const profile = {
+    const isMeant = (account: { handle: string }) => accountKey(account.handle) === accountKey(handle);
+    const host = hostLibrary?.entries.find(isMeant);
+    const profile = profiles.find((known) => known.slot === slot && isMeant(known)) ?? {
       slot,
-      handle: keyOf(handle),
+      handle: accountKey(handle),
       nickname: host?.nickname || host?.resolvedNickname || null,
       avatarUrl: host?.avatarUrl ?? null,
       status: host?.status ?? ('loading' as const),

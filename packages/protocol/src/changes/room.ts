@@ -1,6 +1,6 @@
 import type { HostRosterEntry } from '../room/hosts';
 import type { RoomStatePatch } from '../room/messages';
-import { type Changes, storedIn } from './change';
+import { accountKey, type Changes, storedIn } from './change';
 
 export const roomChanges = {
   'widget.setStyle': (_room, { widget, style }) => ({ widgetStyles: { [widget]: style } }) as RoomStatePatch,
@@ -22,10 +22,11 @@ export const roomChanges = {
   'hostLibrary.upsert'({ hostLibrary }, { cmd: _cmd, id, ...fields }) {
     const entries = hostLibrary?.entries ?? [];
     if (!entries.some((entry) => entry.id === id)) return undefined;
-    const { signatureGiftId } = fields;
+    const { handle, signatureGiftId } = fields;
     return roster(
       entries.map((entry) => {
-        if (entry.id === id) return { ...entry, ...fields };
+        if (entry.id === id)
+          return { ...entry, ...fields, ...(!isSameAccount(entry, handle) && NEW_ACCOUNT) };
         // A gift belongs to one host: it leaves the one that had it.
         return signatureGiftId && entry.signatureGiftId === signatureGiftId
           ? { ...entry, signatureGiftId: null }
@@ -46,5 +47,17 @@ export const roomChanges = {
     },
   }),
 } satisfies Changes;
+
+const isSameAccount = (entry: HostRosterEntry, handle: string) =>
+  accountKey(entry.handle) === accountKey(handle);
+
+/** The room server looks it up; nothing of the account before may stand for it. */
+const NEW_ACCOUNT = {
+  status: 'loading',
+  errorKind: null,
+  resolvedNickname: null,
+  avatarUrl: null,
+  tiktokUserId: null,
+} as const;
 
 const roster = (entries: HostRosterEntry[]): RoomStatePatch => ({ hostLibrary: { entries } });

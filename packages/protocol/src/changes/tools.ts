@@ -1,3 +1,5 @@
+import type { BlindBoxSlot } from '../audience/blindBox';
+import { findCatalogGift } from '../gifts/gifts';
 import type { CommandPayload, RoomStatePatch } from '../room/messages';
 import type { RoomState } from '../room/roomState';
 import {
@@ -31,17 +33,18 @@ export const toolChanges = {
   ...drawToolSetterChanges(),
 
   'poll.configure'({ poll }, { cmd: _cmd, options, ...settings }) {
-    if (!poll) return undefined;
     const choices = options?.map((option) => ({
       ...option,
-      votes: poll.options?.find(({ id }) => id === option.id)?.votes ?? 0,
+      votes: poll?.options?.find(({ id }) => id === option.id)?.votes ?? 0,
     }));
     return { poll: { ...settings, ...(choices && { options: choices }) } };
   },
 
   'luckyFans.setWinnerCount': storedIn('luckyFans'),
   'luckyFans.setReverse': storedIn('luckyFans'),
-  'luckyFans.setEntries': storedIn('luckyFans'),
+  // Typed names belong to no viewer of the boards.
+  'luckyFans.setEntries': (room, command) =>
+    storedIn('luckyFans')(room, { ...command, entryKeys: command.entries.map(() => null) }),
   'luckyFans.configure': storedIn('luckyFans'),
 
   // How a timer stands is the room's; it is kept for as long as the timer is of the same type.
@@ -56,11 +59,20 @@ export const toolChanges = {
       },
     }) as RoomStatePatch,
 
-  'warmup.configure': ({ warmup }, { cmd: _cmd, track, targetCount, giftUnit, ...fields }) => {
+  'warmup.configure': ({ warmup, giftCatalog }, { cmd: _cmd, track, targetCount, giftUnit, ...sent }) => {
     if (!warmup) return undefined;
+    const known = warmup[track];
+    const { giftName: _name, ...fields } = sent;
+    const isOtherGift = fields.giftId !== undefined && fields.giftId !== known?.giftId;
+    const gift = findCatalogGift(giftCatalog?.items, fields.giftId);
     return {
       warmup: {
-        [track]: { ...fields, ...(targetCount !== undefined && { target: targetCount }) },
+        [track]: {
+          ...(!known && IDLE_GOAL),
+          ...fields,
+          ...(isOtherGift && { giftName: gift?.name ?? null, icon: gift?.icon ?? null }),
+          ...(targetCount !== undefined && { target: targetCount }),
+        },
         ...(giftUnit && { giftUnit }),
       },
     };
@@ -72,16 +84,21 @@ export const toolChanges = {
   'warmup.setScale': storedIn('warmup'),
 
   'divination.configure': storedIn('divination'),
-  'blindBox.configure': ({ blindBox }, { cmd: _cmd, boxes, ...look }) => {
-    const count = look.boxCount ?? blindBox?.boxCount ?? 0;
-    const chosen = boxes ?? blindBox?.boxes ?? [];
-    const empty = { giftId: null, giftName: null };
-    const all = Array.from({ length: count }, (_, index) => ({ ...empty, ...chosen[index] }));
-    return { blindBox: { ...look, boxes: all } } as RoomStatePatch;
+  'blindBox.configure': ({ blindBox, giftCatalog }, { cmd: _cmd, boxes, ...look }) => {
+    const before = blindBox?.boxes ?? [];
+    const all = Array.from({ length: look.boxCount ?? blindBox?.boxCount ?? 0 }, (_, index): BlindBoxSlot => {
+      const known = before[index];
+      const { giftId = null, giftName = null } = (boxes ?? before)[index] ?? {};
+      if (known && known.giftId === giftId) return known;
+      const gift = findCatalogGift(giftCatalog?.items, giftId);
+      return { giftId, giftName: gift?.name ?? giftName, giftIcon: gift?.icon ?? null };
+    });
+    return { blindBox: { ...look, boxes: all } };
   },
   'fountain.configure': storedIn('fountain'),
 } satisfies Changes;
 
+const IDLE_GOAL = { count: 0, phase: 'idle', endsAt: null, target: null } as const;
 const STOPPED = { phase: 'idle', endsAt: null, pausedRemainingMs: null, startedAt: null, elapsedMs: 0 };
 
 function ofTool(tool: DrawToolId, fields: Partial<DrawToolState>): RoomStatePatch {

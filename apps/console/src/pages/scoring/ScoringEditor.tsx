@@ -83,7 +83,16 @@ function StepTitle({ n, title }: { n: number; title: string }) {
 const IS_GAUNTLET_OFFERED = gauntletStyleOffered();
 const IS_GAUNTLET_UNRELEASED = SCORING_GAMES.some(({ id, hidden }) => id === GAUNTLET_GAME && hidden);
 
-function Parameters({ card, edition, form, gameId, editor, pickPkStyle, selectPkSides }: ScoringCard) {
+function Parameters({
+  card,
+  edition,
+  form,
+  gameId,
+  editor,
+  isLoading,
+  pickPkStyle,
+  selectPkSides,
+}: ScoringCard) {
   const { liveCardNote, sandboxUnavailable } = STR.scoringPage;
   const isGauntlet = form.game === GAUNTLET_GAME;
   const hasStyles = pickerCardOf(form.game) === PK_CARD_GAME && (IS_GAUNTLET_OFFERED || isGauntlet);
@@ -98,9 +107,9 @@ function Parameters({ card, edition, form, gameId, editor, pickPkStyle, selectPk
           gauntletUnreleased={IS_GAUNTLET_UNRELEASED}
         />
       )}
-      {editor.loading && <PanelToCome />}
+      {isLoading && <PanelToCome />}
       {/* A retired game has no room to edit until another one is picked. */}
-      {!editor.loading && form.retiredGame === null && (
+      {!isLoading && form.retiredGame === null && (
         // What was typed for one card may not reach another.
         <GameConfigTargetProvider
           key={edition}

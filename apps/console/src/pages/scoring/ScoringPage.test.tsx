@@ -13,7 +13,9 @@ import ScoringPage from './ScoringPage';
 const ARENA = 'arena_gauntlet';
 
 // No test's clock waits for the panel to be loaded.
-beforeAll(() => gamePanelFor(ARENA)?.load());
+beforeAll(async () => {
+  for (const game of [ARENA, 'monopoly_board']) await gamePanelFor(game)?.load();
+});
 
 beforeEach(async () => {
   localStorage.clear();
@@ -87,4 +89,17 @@ test('a new gauntlet goes on air with as many seats as its editor shows, however
   const stored = new Room({ key: 'stored', now: () => 0, isSandbox: true });
   for (const command of usePresets.getState().file.presets[2]?.cmds ?? []) stored.carryOut(command);
   expect([seats, stored.state.gauntlet?.playerCount]).toEqual(['4', 4]);
+});
+
+test('a game that was just picked is edited once its settings are there', async () => {
+  const room = await showPanel(<ScoringPage />);
+  await room.pass(1000);
+  room.delayMs = 1500;
+  press(/^Monopoly/);
+  await room.pass(700);
+  expect(screen.queryByText('Add a penalty')).toBeNull();
+  await room.pass(1000);
+  press(/Add a penalty/);
+  await room.pass(4000);
+  expect(room.server.sandboxes.at(-1)!.room.state.monopoly?.penaltyItems).toHaveLength(5);
 });

@@ -1,4 +1,4 @@
-import { freezeTopPercentOf, gauntletSeatCount, supportsPkOfficialMatch } from '@kelvo/protocol';
+import { baseGameOf, freezeTopPercentOf, gauntletSeatCount, supportsPkOfficialMatch } from '@kelvo/protocol';
 import { useEffect, useState } from 'react';
 import { findSlot } from '../../cards/card';
 import { gamePin, pinIndex } from '../../cards/cardFile';
@@ -7,6 +7,7 @@ import { useCardEditor } from '../../cards/editor/useCardEditor';
 import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { widgetForGame } from '../../catalogue/scoringGames';
+import { pickState } from '../../commands/target';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import type { ConsoleState } from '../../store/consoleState';
@@ -22,6 +23,9 @@ import {
   targetGameOf,
   withCard,
 } from './scoringForm';
+
+/** Duels of all sizes have one editor. */
+const isSameGame = (one: string, other: string) => baseGameOf(one) === baseGameOf(other);
 
 /** The selected card with its game, its editor, and what the streamer can do with it. */
 export function useScoringCard() {
@@ -50,6 +54,12 @@ export function useScoringCard() {
     onGameRefused: (game) => setForm(formOfRoom(game)),
   });
   const editedRoom = (console: ConsoleState) => editor.selectTarget(console) ?? console.state;
+  // Until the card's room has the game that was just picked, its settings are not in sight: an edit would replace them.
+  const isGameToCome = useConsole((console) => {
+    const room = editor.selectTarget(console);
+    const isComing = editor.sandboxStatus === 'open' || console.status !== 'open';
+    return isComing && console.status !== 'closed' && room !== null && !isSameGame(room.activeGame, gameId);
+  });
   const issue = useConsole((console) => cardIssue(form, editedRoom(console), editor.local.songDraft));
   const matchBarPct = useConsole((console) => {
     const { pk, fx } = editedRoom(console);
@@ -82,6 +92,7 @@ export function useScoringCard() {
     gameId,
     configName,
     editor,
+    isLoading: editor.loading || isGameToCome,
     issue,
     selectPkSides,
 
@@ -97,7 +108,7 @@ export function useScoringCard() {
 
     pickPkStyle(style: PkStyle) {
       if (style === 'gauntlet') take(chooseGauntlet(form));
-      else selectPkSides(gauntletSeatCount(editor.selectTarget(useConsole.getState())?.gauntlet));
+      else selectPkSides(gauntletSeatCount(pickState(useConsole.getState(), editor.target).gauntlet));
     },
 
     /** Also puts the card on the home page. False when nothing was saved. */

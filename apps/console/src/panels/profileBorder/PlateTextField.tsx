@@ -3,21 +3,31 @@ import { Input, SettingsField } from '../../components/kit';
 import { useTextDraft } from '../../components/kit/drafts';
 import styles from './profileBorder.module.css';
 
-interface PlateTextFieldProps {
-  label: string;
-  placeholder: string;
-  value: string;
-  /** Gets null for a text of blanks. */
-  onCommit: (text: string | null) => void;
-}
+type Draft = ReturnType<typeof useTextDraft>;
 
-/** The text of a plate. It goes out as it was typed when the field is left, or at Enter. */
-export function PlateTextField({ label, placeholder, value, onCommit }: PlateTextFieldProps) {
-  const id = useId();
-  const draft = useTextDraft(value, (text) => {
+/**
+ * The text of a plate while it is typed. It goes out as it was typed when the field is left, or at Enter; null for a text of
+ * blanks.
+ */
+export function usePlateText(
+  stored: string | null | undefined,
+  onCommit: (text: string | null) => void,
+): Draft {
+  const value = stored ?? '';
+  return useTextDraft(value, (text) => {
     const next = text.trim() === '' ? '' : text;
     if (next !== value) onCommit(next || null);
   });
+}
+
+interface PlateTextFieldProps {
+  label: string;
+  placeholder: string;
+  draft: Draft;
+}
+
+export function PlateTextField({ label, placeholder, draft }: PlateTextFieldProps) {
+  const id = useId();
   return (
     <SettingsField label={label} controlId={id}>
       <span className={styles.wide}>

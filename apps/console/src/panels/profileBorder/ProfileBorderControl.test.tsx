@@ -44,6 +44,8 @@ test('plates keep their blanks, and vanish with their settings when nothing else
   const { room, slotsSent } = await open({});
   room.delayMs = 300;
   const [label] = fields(texts.labelTextLabel);
+  fireEvent.change(label!, { target: { value: ' Host' } });
+  expect(screen.getAllByRole('slider')).toHaveLength(2);
   enter(label, ' Host ');
   await room.pass(100);
   enter(label, ' Host o');

@@ -12,7 +12,7 @@ import { normalizeHandle } from '../../store/hosts/hostRoster';
 import { toast } from '../../store/toasts';
 import { useProfileBorderPreview } from '../../store/tools/profileBorderPreview';
 import { LabelLookEditor } from './LabelLookEditor';
-import { PlateTextField } from './PlateTextField';
+import { PlateTextField, usePlateText } from './PlateTextField';
 import styles from './profileBorder.module.css';
 import { SkinPicker } from './skins/SkinPicker';
 import { configureSlot, isHandleTaken } from './slots';
@@ -34,6 +34,9 @@ export function SlotEditor({ slot, index, isShown, isOneOfMany }: SlotEditorProp
   const editor = useRevealed(isShown);
   const isCompact = useCompactStage();
   const { labelText, titleText } = slot;
+  const label = usePlateText(labelText, (text) => void configureSlot(id, { labelText: text }));
+  const title = usePlateText(titleText, (text) => void configureSlot(id, { titleText: text }));
+  const hasPlate = [labelText, titleText, label.value, title.value].some((text) => text?.trim());
   const select = () => useProfileBorderPreview.getState().select(id);
 
   function remove() {
@@ -65,18 +68,16 @@ export function SlotEditor({ slot, index, isShown, isOneOfMany }: SlotEditorProp
           <PlateTextField
             label={texts.labelTextLabel}
             placeholder={texts.labelTextPlaceholder}
-            value={labelText ?? ''}
-            onCommit={(text) => void configureSlot(id, { labelText: text })}
+            draft={label}
           />
           <PlateTextField
             label={texts.titleTextLabel}
             placeholder={texts.titleTextPlaceholder}
-            value={titleText ?? ''}
-            onCommit={(text) => void configureSlot(id, { titleText: text })}
+            draft={title}
           />
         </FieldGrid>
         <FrameField slot={slot} />
-        {[labelText, titleText].some((text) => text?.trim()) && <LabelLookEditor slot={slot} />}
+        {hasPlate && <LabelLookEditor slot={slot} />}
       </SettingsGroup>
     </div>
   );

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { roomReader } from '../../commands/editing/roomReader';
-import { useConfigSend, useConfigState } from '../../commands/targetContext';
+import { useConfigSend, useConfigState, useConfirmedState } from '../../commands/targetContext';
 import { HostQueueEditor } from '../../components/blocks/hosts/HostQueueEditor';
 import { useHostQueue } from '../../components/blocks/hosts/hostQueue';
 import { useRoster } from '../../components/blocks/hosts/roster';
@@ -77,7 +77,7 @@ function useFirstHosts({
   const isAtRest = useRoomAtRest();
   const { asUserAction } = useConfigSend();
   const roster = JSON.stringify(useRoster().map((host) => [host.id, rosterEntryName(host)]));
-  const isLoaded = useConfigState(({ solo }) => Boolean(solo));
+  const isLoaded = useConfirmedState(({ solo }) => Boolean(solo));
   const isFree = useConfigState(
     ({ solo }) => (solo?.phase ?? 'idle') === 'idle' && !solo?.current && !solo?.queue?.length,
   );

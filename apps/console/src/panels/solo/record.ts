@@ -39,7 +39,11 @@ export function soloFallback(): SoloState {
 
 const FALLBACK = soloFallback();
 
-export const soloOf = ({ solo }: RoomState): SoloState => solo ?? FALLBACK;
+/** Of a game that has just been picked, the room may show no more than what was set since. */
+export const soloOf = roomReader(
+  ({ solo }: RoomState) => solo,
+  (solo): SoloState => ({ ...FALLBACK, ...solo }),
+);
 
 /** While a host performs, the queue and the rules stay as they are. */
 export function isRoundOn({ solo }: RoomState): boolean {

@@ -34,7 +34,8 @@ export function AddFanDialog({ fans, offline, onClose }: AddFanDialogProps) {
     offline,
     onAdded: onClose,
   });
-  const isFull = fans.length >= VIP_ENTRANCE_MAX_FANS;
+  // The fan who is being added is in the list already.
+  const isFull = !isSending && fans.length >= VIP_ENTRANCE_MAX_FANS;
   const canAdd = !offline && !isFull && handleText.trim() !== '';
   const shownError = error ?? (isFull ? 'full' : undefined);
   const submit = () => canAdd && add();

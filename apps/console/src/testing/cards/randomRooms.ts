@@ -60,9 +60,13 @@ const colour = oneFrom(['#AA00ff', '#123456', null, 'red']);
 const some = <Fields extends object>(fields: { [Name in keyof Fields]: Arbitrary<Fields[Name]> }) =>
   fc.record(fields, { requiredKeys: [] });
 
+/** Of a guest only the name is known. */
 const people = (keys: Record<string, Arbitrary<unknown>> = {}) =>
   fc.uniqueArray(
-    fc.record({ memberId: oneFrom(['m1', 'm2', 'm3', 'm4', 'm5', 'm6']), name: text, ...keys }),
+    fc.record(
+      { memberId: oneFrom(['m1', 'm2', 'm3', 'm4', 'm5', 'm6']), name: text, ...keys },
+      { requiredKeys: ['memberId', 'name'] },
+    ),
     {
       selector: ({ memberId }) => memberId,
       maxLength: 6,

@@ -116,6 +116,16 @@ test('quick edits lose nobody while the room answers late, and the stage follows
   });
 });
 
+test('a guest takes over a seat, not the account of who sat there, however quickly the rows move', async () => {
+  const gauntlet = await setup({ setup: HOSTS.slice(0, 2) });
+  enter('Zoe');
+  await gauntlet.room.settle();
+  press('Zoe', 'Move up');
+  press('Zoe', 'Move up');
+  await gauntlet.room.settle();
+  expect(gauntlet.room.state.gauntlet?.defender).toMatchObject({ name: 'Zoe', hostId: null, handle: null });
+});
+
 test('the stage keeps what the streamer has chosen, and has no seat for somebody whom the room refuses', async () => {
   const gauntlet = await setup({ setup: [guests('Zoe', 'Yan')] });
   const { room } = gauntlet;

@@ -5,7 +5,7 @@ import type { ConfigSender } from '../../../commands/configSender';
 import { roomReader } from '../../../commands/editing/roomReader';
 import { useSavingDraft } from '../../../commands/editing/savingDraft';
 import { steadyList } from '../../../commands/editing/steadyList';
-import { useConfigSend, useConfigState } from '../../../commands/targetContext';
+import { useConfigSend, useConfigState, useConfirmedState } from '../../../commands/targetContext';
 import { useRoster } from '../../../components/blocks/hosts/roster';
 import { useStillShown } from '../../../components/kit/stillShown';
 import { STR } from '../../../locales';
@@ -52,7 +52,7 @@ export function useWallDraft(mode: PanelMode): WallDraft {
   const stored = useConfigState((room) => steady(cellsOf(room)));
   const roster = useRoster();
   const hosts = useMemo(() => usableHosts(roster), [roster]);
-  const isLoaded = useConfigState(({ grid }) => Boolean(grid));
+  const isLoaded = useConfirmedState(({ grid }) => Boolean(grid));
   const isAtRest = useRoomAtRest();
   const isReady = isLoaded && isAtRest;
   const [error, setError] = useState<string | null>(null);
