@@ -138,6 +138,29 @@ test('a short break of the line leaves the streamer with the text, the focus and
   await expectWall(desk, ['', '', '', 'Half a cat']);
 });
 
+test('a number for the running show is typed on through a break of the line, while the buttons wait', async ({
+  desk,
+}) => {
+  const { page, room, services, button } = desk;
+  await prepareEvening(desk);
+  await button('First duel').click();
+  await button('Start (1 min)').click();
+  await expect(button('Pause')).toBeVisible();
+  await page.getByText("This show's records").click();
+  const wins = page.getByRole('spinbutton', { name: 'Wins' }).first();
+  await wins.selectText();
+  await page.keyboard.type('1');
+  services.rooms.dropSockets('demo');
+  await expect(page.getByText('retrying automatically')).toBeVisible();
+  await page.keyboard.type('25');
+  await expect(wins).toBeFocused();
+  await page.keyboard.press('Tab');
+  await expect(button('Pause')).toBeDisabled();
+  await expect(button('Pause')).toBeEnabled();
+  await expect(wins).toHaveValue('125');
+  await expect.poll(() => room.state.pk.records?.[0]?.wins).toBe(125);
+});
+
 test('news that was long on its way does not set the overlay back behind the console', async ({ desk }) => {
   const { page, services, button, preview } = desk;
   await prepareEvening(desk);

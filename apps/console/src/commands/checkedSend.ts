@@ -1,4 +1,10 @@
-import { CLIENT_UPDATE_REQUIRED_CODE, isSameJson, type RoomCommand } from '@kelvo/protocol';
+import {
+  CLIENT_UPDATE_REQUIRED_CODE,
+  type CommandName,
+  isOneOf,
+  isSameJson,
+  type RoomCommand,
+} from '@kelvo/protocol';
 import { useConsole } from '../store/console';
 import type { SentAck } from '../store/sending/outcome';
 import { toastClientUpdateRequired } from '../store/sending/sending';
@@ -14,6 +20,9 @@ export interface CheckedSendOptions {
   /** The sandbox that the commands are for; the live room when absent. */
   sandbox?: string | undefined;
 }
+
+/** They set what the streamer has typed for one of many, and mean the same when the line is back. */
+const OF_ONE_ENTRY = ['vipEntrance.update', 'pk.setRecord'] as const satisfies readonly CommandName[];
 
 /** Sends a command and tells the streamer when it failed, unless the page shows why. */
 export function sendCmdChecked(command: RoomCommand, options?: CheckedSendOptions): Promise<boolean> {
@@ -34,7 +43,7 @@ export async function sendCmdsChecked(
     commands.map((command) =>
       sendCmdAwaitAck(command, undefined, {
         sandbox,
-        standsOverBreak: !sandbox && isSettingsRestoreCmd(command),
+        standsOverBreak: !sandbox && (isSettingsRestoreCmd(command) || isOneOf(OF_ONE_ENTRY, command.cmd)),
       }),
     ),
   );

@@ -75,16 +75,15 @@ export function useTextSlot(slot: TextSlot) {
       .filter(Boolean)
       .join('\n'),
 
-    /** False when the text lacks something and was not sent. */
-    commit(typed: string): boolean {
+    /** False when the text lacks something and was not sent; else promises whether it was taken. */
+    commit(typed: string): false | Promise<boolean> {
       const value = cutCodePoints(typed, TEXT_SLOT_MAX_LENGTH);
       const missing = missingRequiredVars(slot, value);
       if (missing.length > 0) {
         toastOnce(STR.customize.varsRequiredError(missing), { tone: 'error' });
         return false;
       }
-      void sendChecked({ cmd: 'text.set', key, value }, { okMessage: STR.feedback.saved });
-      return true;
+      return sendChecked({ cmd: 'text.set', key, value }, { okMessage: STR.feedback.saved });
     },
 
     async restore() {

@@ -1,13 +1,8 @@
-import { GAME_IDS, type GameId, isPkDuelGame, PK_CARD_GAME } from '@kelvo/protocol';
 import fc from 'fast-check';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { INTERACT_TOOL_IDS, isOfferedTool } from '../catalogue/interactTools';
-import { useCardLocal } from '../commands/targetContext';
 import { differences, untruths } from '../testing/eveningEnds';
-import { evenings, hurry, type PlayedPanel, repeat, told } from '../testing/randomStreamer';
-import { gamePanelFor, type PanelMode, toolPanelFor } from './registry';
-import { GameWorkbench } from './workbench/GameWorkbench';
-import { InteractToolPanel } from './workbench/InteractToolPanel';
+import { evenings, hurry, repeat, told } from '../testing/randomStreamer';
+import { type EachPanel, panelsIn } from './everyPanel';
 
 /**
  * Plays more with STREAMER_RUNS=2000, one panel with STREAMER_PANEL=wheel (a regular expression), and the same once more
@@ -15,39 +10,7 @@ import { InteractToolPanel } from './workbench/InteractToolPanel';
  */
 const { STREAMER_RUNS, STREAMER_PANEL, STREAMER_SEED } = process.env;
 
-interface Subject extends PlayedPanel {
-  load: () => Promise<void> | undefined;
-}
-
-function GamePanel({ game, mode }: { game: GameId; mode: PanelMode }) {
-  const { durationSec, setDurationSec } = useCardLocal();
-  return (
-    <GameWorkbench gameId={game} mode={mode} durationSec={durationSec} onDurationChange={setDurationSec} />
-  );
-}
-
-const panelsIn = (mode: PanelMode): Subject[] => [
-  // All duels have the same panel.
-  ...GAME_IDS.filter((game) => game === PK_CARD_GAME || !isPkDuelGame(game)).map(
-    (game): Subject => ({
-      name: `${game} (${mode})`,
-      panel: <GamePanel game={game} mode={mode} />,
-      game,
-      target: mode === 'config' ? 'sandbox' : 'live',
-      load: () => gamePanelFor(game)?.load(),
-    }),
-  ),
-  ...INTERACT_TOOL_IDS.filter(isOfferedTool).map(
-    (tool): Subject => ({
-      name: `${tool} (${mode})`,
-      panel: <InteractToolPanel tool={tool} mode={mode} />,
-      target: 'live',
-      load: () => toolPanelFor(tool)?.load(),
-    }),
-  ),
-];
-
-const isWanted = ({ name }: Subject) => new RegExp(STREAMER_PANEL ?? '').test(name);
+const isWanted = ({ name }: EachPanel) => new RegExp(STREAMER_PANEL ?? '').test(name);
 const setups = panelsIn('config').filter(isWanted);
 const all = [...setups, ...panelsIn('live').filter(isWanted)];
 const runs = {

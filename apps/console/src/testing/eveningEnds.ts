@@ -13,11 +13,15 @@ export interface End {
   refused: readonly string[];
 }
 
+/** The field says that its text is not in force. */
+const REFUSED = ' (refused)';
+
 /** What a clock shows is no matter. */
 export const shown = () =>
   controlsOnPage().map((control) => {
     const name = control.name.replace(/\d+(:\d\d)+/g, 'time');
-    return `${control.role} "${name}" ${control.place}: ${shownBy(control)}`;
+    const mark = control.element.getAttribute('aria-invalid') === 'true' ? REFUSED : '';
+    return `${control.role} "${name}" ${control.place}: ${shownBy(control)}${mark}`;
   });
 
 const isTime = (value: unknown) =>
@@ -101,7 +105,9 @@ export function untruths({ standing, fresh, refused, isTold }: End): string[] {
       if (isHeld && PRIZE_FIELD.test(control)) return [];
       const anew = now.get(control) ?? value;
       // A form that was not taken keeps its text, so that it can be sent again.
-      return anew === value || anew === '' ? [] : `${control}: ${value}, anew ${anew}`;
+      return anew === value || anew === '' || value.endsWith(REFUSED)
+        ? []
+        : `${control}: ${value}, anew ${anew}`;
     }),
   ];
 }

@@ -13,7 +13,8 @@ export const profileBorder: CommandFamily<'profileBorder'> = {
       const known = slotsOf(room).find((slot) => slot.id === slotId);
       if (!known && journal.countOf(removalOf(slotId)) > 0) return unknownSlot;
       const handle = handleIn(fields.handle);
-      const isNewAccount = fields.handle !== undefined && fields.handle !== known?.handle;
+      const isNewAccount =
+        fields.handle !== undefined && (fields.handle !== known?.handle || known?.status === 'error');
       const account = { status: handle ? ('loading' as const) : undefined, nickname: null, avatarUrl: null };
       const slot = { ...known, ...fields, ...(isNewAccount && account), id: slotId };
       // Remembered settings name slots that a fresh room does not have yet.

@@ -81,11 +81,11 @@ test('an answer to an earlier key does not disturb what is being typed; a change
   expect(shown()).toEqual(['3', '0']);
 });
 
-test('a refused duration is taken back and can be set again; what is typed meanwhile stays', async () => {
+test('a refused duration stands in its fields and can be sent again, unless something else was typed there', async () => {
   const onChangeMs = vi.fn(async () => false);
   render(<DurationPicker valueMs={60_000} commit="blur" onChangeMs={onChangeMs} />);
   const [min] = fields();
-  for (const next of ['1', '4']) {
+  for (const next of ['7', '4']) {
     type(min, '7');
     fireEvent.blur(min);
     if (next === '4') type(min, next);

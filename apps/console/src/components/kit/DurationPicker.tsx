@@ -74,6 +74,7 @@ export function DurationPicker({
         aria-label={unit}
         value={entry.draft[part]}
         disabled={disabled}
+        aria-invalid={entry.isRefused}
         onBeforeInput={refuseOtherThanDigits}
         onChange={({ target }) => entry.type({ [part]: target.value.replace(/\D/g, '') })}
         onBlur={entry.leaveField}

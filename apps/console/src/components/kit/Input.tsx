@@ -1,16 +1,49 @@
-import type { ComponentProps, FocusEvent as ReactFocusEvent, WheelEvent } from 'react';
+import { cutCodePoints } from '@kelvo/protocol';
+import type { ChangeEvent, ComponentProps, CompositionEvent, WheelEvent } from 'react';
 import { classNames } from './classNames';
 import styles from './Input.module.css';
+import { typeInto, useDisabledOnceLeft } from './inUse';
 import { useLeftOnClosing } from './leaving';
 
+interface InputProps extends ComponentProps<'input'> {
+  /** Like `maxLength`, but an emoji counts as one. */
+  maxCharacters?: number | undefined;
+}
+
 /** A single-line text field; takes every attribute of a native one. */
-export function Input({ className, onBlur, ref, ...input }: ComponentProps<'input'>) {
+export function Input({
+  className,
+  disabled,
+  maxCharacters = Number.POSITIVE_INFINITY,
+  onChange,
+  onCompositionEnd,
+  onFocus,
+  onBlur,
+  ref,
+  ...input
+}: InputProps) {
   const field = useLeftOnClosing(ref, onBlur);
+
+  function change(event: ChangeEvent<HTMLInputElement>) {
+    // A word that is still being put together would be lost.
+    if (!(event.nativeEvent as InputEvent).isComposing) fit(event.target, maxCharacters);
+    onChange?.(event);
+  }
+
+  function finishWord(event: CompositionEvent<HTMLInputElement>) {
+    onCompositionEnd?.(event);
+    const { currentTarget } = event;
+    const fitting = cutCodePoints(currentTarget.value, maxCharacters);
+    if (fitting !== currentTarget.value) typeInto(currentTarget, fitting);
+  }
+
   return (
     <input
       onWheel={leaveNumberField}
       {...input}
-      onBlur={(event) => leave(event, onBlur)}
+      {...(onChange && { onChange: change })}
+      onCompositionEnd={finishWord}
+      {...useDisabledOnceLeft(disabled, { onFocus, onBlur })}
       ref={field}
       className={classNames(styles.input, className)}
     />
@@ -18,37 +51,28 @@ export function Input({ className, onBlur, ref, ...input }: ComponentProps<'inpu
 }
 
 /** For text of many lines, such as a list of names. */
-export function TextArea({ className, onBlur, ref, ...area }: ComponentProps<'textarea'>) {
+export function TextArea({ className, disabled, onFocus, onBlur, ref, ...area }: ComponentProps<'textarea'>) {
   const field = useLeftOnClosing(ref, onBlur);
   return (
     <textarea
       spellCheck={false}
       {...area}
-      onBlur={(event) => leave(event, onBlur)}
+      {...useDisabledOnceLeft(disabled, { onFocus, onBlur })}
       ref={field}
       className={classNames(styles.input, styles.area, className)}
     />
   );
 }
 
-const LOOK_AGAIN_MS = 100;
-
-/**
- * A field that is disabled while the streamer types, such as by a break of the line, also loses the focus, but has not been
- * left: it gets the focus back when it can be used again, or is left then if the streamer has gone on meanwhile.
- */
-function leave<Field extends HTMLElement>(
-  event: ReactFocusEvent<Field>,
-  onBlur: ((event: ReactFocusEvent<Field>) => void) | undefined,
-) {
-  const field = event.currentTarget;
-  if (!field.matches(':disabled')) return onBlur?.(event);
-  const watch = setInterval(() => {
-    if (field.isConnected && field.matches(':disabled')) return;
-    clearInterval(watch);
-    if (document.activeElement === document.body) field.focus({ preventScroll: true });
-    else field.dispatchEvent(new FocusEvent('focusout', { bubbles: true }));
-  }, LOOK_AGAIN_MS);
+/** What is too much is taken from what has just been typed or pasted, before the cursor. */
+function fit(field: HTMLInputElement, maxCharacters: number) {
+  const { value, selectionStart } = field;
+  const excess = [...value].length - maxCharacters;
+  if (!(excess > 0)) return;
+  const end = selectionStart ?? value.length;
+  const start = [...value.slice(0, end)].slice(0, -excess).join('');
+  field.value = cutCodePoints(start + value.slice(end), maxCharacters);
+  field.setSelectionRange(start.length, start.length);
 }
 
 /** Otherwise scrolling the page with the pointer over the field would change the number. */

@@ -1,5 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
+import { ControlGroup } from './ControlGroup';
 import { useCommitOnBlur } from './drafts';
 import { Input } from './Input';
 
@@ -58,26 +59,27 @@ test('Enter commits once, also when the field is left after it; Escape commits n
   expect(onCommit).toHaveBeenCalledTimes(1);
 });
 
-test('a field that is disabled while somebody types is left only once it can be used again', () => {
-  vi.useFakeTimers();
+test('a field is not disabled under the typing hand, alone or among others, but when it is left', () => {
   const onCommit = vi.fn();
   const page = (isDisabled: boolean) => (
     <>
       <Field onCommit={onCommit} disabled={isDisabled} />
-      <button type="button">Other</button>
+      <ControlGroup disabled={isDisabled}>
+        <Field onCommit={onCommit} />
+        <button type="button">Other</button>
+      </ControlGroup>
     </>
   );
   const { rerender } = render(page(false));
-  const field = screen.getByRole<HTMLInputElement>('textbox');
-  fireEvent.change(field, { target: { value: '7' } });
-  rerender(page(true));
-  // As browsers do by themselves.
-  fireEvent.blur(field);
-  screen.getByRole('button').focus();
-  vi.advanceTimersByTime(5000);
-  expect([field.value, onCommit.mock.calls]).toEqual(['7', []]);
-  rerender(page(false));
-  act(() => vi.advanceTimersByTime(100));
-  expect(onCommit.mock.calls).toEqual([[7]]);
-  vi.useRealTimers();
+  for (const [place, typed] of ['7', '8'].entries()) {
+    const field = screen.getAllByRole<HTMLInputElement>('textbox')[place]!;
+    act(() => field.focus());
+    fireEvent.change(field, { target: { value: typed } });
+    rerender(page(true));
+    expect([document.activeElement, field.matches(':disabled'), field.value]).toEqual([field, false, typed]);
+    act(() => field.blur());
+    expect(field.closest(':disabled')).not.toBeNull();
+    rerender(page(false));
+  }
+  expect(onCommit.mock.calls).toEqual([[7], [8]]);
 });

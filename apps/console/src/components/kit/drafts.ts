@@ -6,38 +6,71 @@ type TextElement = HTMLInputElement | HTMLTextAreaElement;
 /** What a field needs to show a draft; spread it over an `Input`. */
 interface DraftBindings {
   value: string;
+  /** It was refused, and is not in force. */
+  'aria-invalid': boolean;
   onChange: (event: ChangeEvent<TextElement>) => void;
   onBlur: () => void;
   onKeyDown: (event: KeyboardEvent) => void;
 }
 
-/** Keeps typed text apart until the field is left or Enter is pressed. Escape drops it. */
-export function useTextDraft(committed: string, commit: (text: string) => void): DraftBindings {
-  const [draft, setDraft] = useState<string | null>(null);
+/**
+ * Keeps typed text apart until the field is left or Enter is pressed. Escape drops it. `commit` may promise whether the text
+ * was taken: a refused one stands in the field again, unless something else was typed there, and leaving the field sends it
+ * once more.
+ */
+export function useTextDraft(committed: string, commit: (text: string) => unknown): DraftBindings {
+  const { drop: _, ...bindings } = useDroppableDraft(committed, commit);
+  return bindings;
+}
+
+interface DroppableDraft extends DraftBindings {
+  drop: () => void;
+}
+
+/** For a field beside which the same value can be set in another way, which then drops what is typed. */
+export function useDroppableDraft(committed: string, commit: (text: string) => unknown): DroppableDraft {
+  const [draft, setDraft] = useState<{ text: string; isRefused?: boolean } | null>(null);
   /** The same, readable at once: leaving the field right after Enter must not commit again. */
   const typed = useRef<string | null>(null);
+  const commits = useRef(0);
 
-  function type(text: string | null) {
+  function show(text: string | null, isRefused = false) {
     typed.current = text;
-    setDraft(text);
+    setDraft(text === null ? null : { text, isRefused });
   }
 
   function finish() {
     const text = typed.current;
     if (text === null) return;
-    type(null);
-    commit(text);
+    show(null);
+    commits.current += 1;
+    const outcome = commit(text);
+    if (outcome === false) stand(text);
+    else if (outcome instanceof Promise) void follow(text, outcome);
+  }
+
+  /** A text that was taken away is not lost. */
+  function stand(text: string) {
+    if (text.trim() !== '') show(text, true);
+  }
+
+  async function follow(text: string, outcome: Promise<unknown>) {
+    const own = commits.current;
+    const isRefused = (await outcome) === false;
+    if (isRefused && own === commits.current && typed.current === null) stand(text);
   }
 
   return {
-    value: draft ?? committed,
-    onChange: (event) => type(event.target.value),
+    drop: () => show(null),
+    value: draft?.text ?? committed,
+    'aria-invalid': draft?.isRefused === true && draft.text !== committed,
+    onChange: (event) => show(event.target.value),
     onBlur: finish,
     onKeyDown(event) {
       // These keys also end the choice of a Chinese or Japanese word.
       if (event.nativeEvent.isComposing) return;
       if (event.key === 'Enter') finish();
-      if (event.key === 'Escape') type(null);
+      if (event.key === 'Escape') show(null);
     },
   };
 }
@@ -66,6 +99,24 @@ export function useComposedText(
   };
 }
 
+/**
+ * For a value that goes out with every key, so that the overlay follows. What is committed after that is sent again only
+ * when it was refused.
+ */
+export function useSentWhileTyped<Value>(send: (value: Value) => unknown) {
+  const last = useRef<{ value: Value; outcome: unknown }>(undefined);
+  return {
+    type(value: Value) {
+      last.current = { value, outcome: send(value) };
+    },
+    commit(value: Value): unknown {
+      const { current } = last;
+      last.current = undefined;
+      return current && Object.is(current.value, value) ? current.outcome : send(value);
+    },
+  };
+}
+
 interface NumberDraftOptions {
   /** Reports a number also when it is the one already in force. */
   commitUnchanged?: boolean;
@@ -73,18 +124,24 @@ interface NumberDraftOptions {
 }
 
 /** Binds a number field to a committed number. What is no number is dropped without a word. */
-export function useCommitOnBlur(
+export function useCommitOnBlur(...binding: Parameters<typeof useNumberDraft>): DraftBindings {
+  const { drop: _, ...bindings } = useNumberDraft(...binding);
+  return bindings;
+}
+
+/** The same for a field beside which the number can be set in another way, too. */
+export function useNumberDraft(
   current: number,
   min: number,
-  onCommit: (value: number) => void,
+  onCommit: (value: number) => unknown,
   max = Number.POSITIVE_INFINITY,
   { commitUnchanged = false, decimal = false }: NumberDraftOptions = {},
-): DraftBindings {
-  return useTextDraft(String(current), (text) => {
+): DroppableDraft {
+  return useDroppableDraft(String(current), (text) => {
     const typed = readNumber(text);
     if (typed === undefined) return;
     const value = clamp(decimal ? typed : Math.round(typed), min, max);
-    if (value !== current || commitUnchanged) onCommit(value);
+    return (value === current && !commitUnchanged) || onCommit(value);
   });
 }
 

@@ -1,5 +1,5 @@
 import { clamp } from '@kelvo/protocol';
-import { type FocusEvent, type KeyboardEvent, useState } from 'react';
+import { type FocusEvent, type KeyboardEvent, useRef, useState } from 'react';
 import { STR } from '../../locales/first';
 import {
   type DurationDraft,
@@ -24,6 +24,8 @@ interface DurationEntryProps {
 
 interface EntryState {
   draft: DurationDraft;
+  /** What was typed has yet to go out, or was refused. */
+  unsent: 'typed' | 'refused' | null;
   isOpen: boolean;
   notice: string | null;
   /** The value that the owner last handed in. */
@@ -45,31 +47,35 @@ export function useDurationEntry({
 }: DurationEntryProps) {
   const [state, setState] = useState<EntryState>(() => ({
     draft: splitMs(valueMs),
+    unsent: null,
     isOpen: startsOpen,
     notice: null,
     given: valueMs,
     emitted: [valueMs],
   }));
+  const emissions = useRef(0);
   if (valueMs !== state.given) setState(takeOver(state, valueMs));
 
-  const { draft, isOpen, notice, emitted } = state;
+  const { draft, unsent, isOpen, notice, emitted } = state;
   const inForce = emitted.at(-1) ?? null;
   const withinLimits = (ms: number) => clamp(ms, minMs, maxMs);
   const change = (next: Partial<EntryState>) => setState((last) => ({ ...last, ...next }));
 
-  async function emit(ms: number | null) {
-    setState((last) => ({ ...last, emitted: [...last.emitted, ms] }));
-    if ((await onChangeMs(ms)) === false) setState((last) => takeBack(last, ms));
+  async function emit(ms: number | null, typed?: DurationDraft) {
+    emissions.current += 1;
+    const own = emissions.current;
+    setState((last) => ({ ...last, unsent: null, emitted: [...last.emitted, ms] }));
+    const isRefused = (await onChangeMs(ms)) === false;
+    if (isRefused && own === emissions.current) setState((last) => takeBack(last, typed));
   }
 
-  function emitDraft(next: DurationDraft) {
-    void emit(allowEmpty && isEmptyish(next) ? null : withinLimits(draftToMs(next)));
-  }
+  const msOf = (next: DurationDraft) =>
+    allowEmpty && isEmptyish(next) ? null : withinLimits(draftToMs(next));
 
   function type(typed: Partial<DurationDraft>) {
     const next = { ...draft, ...typed };
-    change({ draft: next, notice: null });
-    if (commit === 'change') emitDraft(next);
+    change({ draft: next, unsent: 'typed', notice: null });
+    if (commit === 'change') void emit(msOf(next), next);
   }
 
   function leaveField({ currentTarget, relatedTarget }: FocusEvent) {
@@ -82,43 +88,50 @@ export function useDurationEntry({
     if (!isEmptied && kept !== typed) {
       change({ notice: STR.components.roundControl.adjustedTo(formatDurationMs(kept)) });
     }
-    if (commit === 'change') {
-      change({ draft: splitMs(inForce) });
-    } else if (isEmptied) {
-      change({ draft: EMPTY_DRAFT });
-      if (inForce !== null) void emit(null);
-    } else {
-      change({ draft: splitMs(kept) });
-      if (kept !== inForce) void emit(kept);
-    }
+    if (commit === 'change' && unsent === null) return change({ draft: splitMs(inForce) });
+    const next = isEmptied ? null : kept;
+    change({ draft: splitMs(next), unsent: null });
+    if (next !== inForce) void emit(next, isEmptied ? undefined : draft);
   }
 
   function answerKey({ key, currentTarget, nativeEvent }: KeyboardEvent<HTMLElement>) {
     if (commit !== 'blur' || nativeEvent.isComposing) return;
     if (key === 'Enter') currentTarget.blur();
-    if (key === 'Escape') change({ draft: splitMs(inForce) });
+    if (key === 'Escape') change({ draft: splitMs(inForce), unsent: null });
   }
 
   function choose(ms: number | null) {
     const next = ms === null ? EMPTY_DRAFT : splitMs(withinLimits(ms));
     change({ draft: next, notice: null, isOpen: false });
-    emitDraft(next);
+    void emit(msOf(next));
   }
 
-  return { draft, isOpen, notice, open: () => change({ isOpen: true }), type, leaveField, answerKey, choose };
+  const isRefused = unsent === 'refused';
+  return {
+    draft,
+    isRefused,
+    isOpen,
+    notice,
+    open: () => change({ isOpen: true }),
+    type,
+    leaveField,
+    answerKey,
+    choose,
+  };
 }
 
-/** The picker's own reports come back and change nothing; any other value replaces what is typed. */
+/** The picker's own reports come back and change nothing; any other value replaces what was typed and sent. */
 function takeOver(state: EntryState, valueMs: number | null): EntryState {
   const echo = state.emitted.indexOf(valueMs);
   if (echo >= 0) return { ...state, given: valueMs, emitted: state.emitted.slice(echo) };
-  return { ...state, given: valueMs, emitted: [valueMs], draft: splitMs(valueMs), notice: null };
+  const next = { ...state, given: valueMs, emitted: [valueMs] };
+  return state.unsent ? next : { ...next, draft: splitMs(valueMs), notice: null };
 }
 
-/** What was set or typed since the refused duration stays. */
-function takeBack(state: EntryState, refused: number | null): EntryState {
-  const { draft, given, emitted } = state;
-  if (emitted.at(-1) !== refused) return state;
-  const isShown = draftToMs(draft) === (refused ?? 0);
-  return { ...state, emitted: [given], ...(isShown && { draft: splitMs(given), notice: null }) };
+/** What was set or typed since the refused duration stays. If that was typed itself, it stands in the fields again. */
+function takeBack(state: EntryState, typed: DurationDraft | undefined): EntryState {
+  const { given, unsent } = state;
+  const next = { ...state, emitted: [given] };
+  if (unsent) return next;
+  return { ...next, draft: typed ?? splitMs(given), unsent: typed ? 'refused' : null, notice: null };
 }

@@ -6,7 +6,7 @@ import { usePresets } from '../../cards/presets';
 import { gameLabel } from '../../catalogue/scoringGames';
 import { useLiveRoundLocked } from '../../commands/liveRound';
 import { GameConfigTargetProvider } from '../../commands/targetContext';
-import { Banner, Button, SettingsAdvanced } from '../../components/kit';
+import { Banner, Button, ControlGroup, SettingsAdvanced } from '../../components/kit';
 import { STR } from '../../locales/first';
 import { GameWorkbench } from '../../panels/workbench/GameWorkbench';
 import { PanelToCome } from '../../panels/workbench/PanelHost';
@@ -44,7 +44,7 @@ export function LiveControls({ view, activate }: LiveControlsProps) {
     <ControlsCard title={STR.scoringPage.workbenchTitle} view={view}>
       {drifted && <DriftedCard card={drifted} activate={activate} />}
       <CardBehindLive view={view} activate={activate} />
-      <fieldset className={styles.panels} disabled={!isOpen || isAiring}>
+      <ControlGroup className={styles.panels} disabled={!isOpen || isAiring}>
         <GameConfigTargetProvider onUserCommand={observeShow}>
           <GameWorkbench
             gameId={workbenchGameId}
@@ -53,7 +53,7 @@ export function LiveControls({ view, activate }: LiveControlsProps) {
             pkLineup={showsLineup && lineup}
           />
         </GameConfigTargetProvider>
-      </fieldset>
+      </ControlGroup>
     </ControlsCard>
   );
 }

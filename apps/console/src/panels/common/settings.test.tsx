@@ -43,8 +43,11 @@ test('a changed setting sends only itself and draws only its own row', async () 
   expect(new Set(drawn)).toEqual(new Set(['Round']));
 });
 
-test('what the room refuses goes back at once, what it never answers after the time for an answer', async () => {
-  const title = () => screen.getByLabelText<HTMLInputElement>('Title').value;
+test('what the room refuses or never answers stands in its field, until it is sent again or dropped', async () => {
+  const title = () => {
+    const field = screen.getByLabelText<HTMLInputElement>('Title');
+    return [field.value, field.getAttribute('aria-invalid')];
+  };
   const enter = (value: string) => {
     fireEvent.change(screen.getByLabelText('Title'), { target: { value } });
     fireEvent.blur(screen.getByLabelText('Title'));
@@ -54,15 +57,18 @@ test('what the room refuses goes back at once, what it never answers after the t
   });
   room.refuseOnce('gauntlet.configure', 'server is busy');
   enter('King');
-  expect(title()).toBe('King');
+  expect(title()).toEqual(['King', 'false']);
   await room.settle();
-  expect(title()).toBe('');
+  expect(title()).toEqual(['King', 'true']);
+  fireEvent.blur(screen.getByLabelText('Title'));
+  await room.settle();
+  expect([title(), room.state.gauntlet?.boardDisplay?.defenderTitle]).toEqual([['King', 'false'], 'King']);
   room.ignore('gauntlet.configure');
   enter('Queen');
-  await room.pass(4000);
-  expect(title()).toBe('Queen');
-  await room.pass(2000);
-  expect(title()).toBe('');
+  await room.pass(6000);
+  expect(title()).toEqual(['Queen', 'true']);
+  fireEvent.keyDown(screen.getByLabelText('Title'), { key: 'Escape' });
+  expect(title()).toEqual(['King', 'false']);
 });
 
 const members: SettingsRecord<{ title: string }> = settingsRecord({

@@ -21,12 +21,11 @@ interface ScoreFloorControlProps {
 /** Keeps readings from turning out too low. */
 export function ScoreFloorControl({ minScore, disabled, locked }: ScoreFloorControlProps) {
   const isOn = minScore > FLOOR_OFF;
-  const [text, setText] = useState(isOn ? String(minScore) : OFFERED_FLOOR);
-  const [lastFloor, setLastFloor] = useState(minScore);
-  if (lastFloor !== minScore) {
-    setLastFloor(minScore);
-    if (isOn) setText(String(minScore));
-  }
+  const [typed, setTyped] = useState<string | null>(null);
+  /** While there is none, the last one is offered. */
+  const [lastFloor, setLastFloor] = useState(isOn ? String(minScore) : OFFERED_FLOOR);
+  if (isOn && lastFloor !== String(minScore)) setLastFloor(String(minScore));
+  const text = typed ?? lastFloor;
   const [isSending, setSending] = useState(false);
   const floor = wholeNumberWithin(text, FLOOR_OFF + 1, HIGHEST_FLOOR);
   const isHeld = disabled || isSending;
@@ -34,8 +33,9 @@ export function ScoreFloorControl({ minScore, disabled, locked }: ScoreFloorCont
   async function set(next: number | undefined) {
     if (next === undefined) return;
     setSending(true);
-    await sendCmdChecked({ cmd: 'divination.configure', minScore: next });
+    const isTaken = await sendCmdChecked({ cmd: 'divination.configure', minScore: next });
     setSending(false);
+    if (isTaken && next === floor) setTyped((later) => (later === text ? null : later));
   }
 
   return (
@@ -57,7 +57,7 @@ export function ScoreFloorControl({ minScore, disabled, locked }: ScoreFloorCont
           aria-invalid={floor === undefined}
           value={text}
           disabled={isHeld || locked}
-          onChange={({ target }) => setText(target.value)}
+          onChange={({ target }) => setTyped(target.value)}
         />
         <span className={styles.quiet}>{RANGE}</span>
         {isOn && (

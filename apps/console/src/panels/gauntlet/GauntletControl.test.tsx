@@ -41,7 +41,8 @@ test('a title counts at once: it can be taken back, and the other one may not be
   enter('queen', 'Challenger title');
   expect(screen.getByText(SAME)).toBeDefined();
   enter('King');
-  await room.user.type(titleField('Challenger title'), `${'👑'.repeat(9)}{Enter}`);
+  await room.user.clear(titleField('Challenger title'));
+  await room.user.type(titleField('Challenger title'), `${'👑'.repeat(10)}{Enter}`);
   await room.settle();
   expect(room.sent).toEqual([
     boardCommand({ defenderTitle: 'Queen' }),
@@ -51,18 +52,18 @@ test('a title counts at once: it can be taken back, and the other one may not be
   expect(room.state.gauntlet?.boardDisplay).toMatchObject({ defenderTitle: 'King' });
 });
 
-test('a title goes out when the field is left, unless it can not be taken; a refused one gives way', async () => {
+test('a title goes out when the field is left, unless it can not be taken; a refused one stays in its field', async () => {
   const room = await showSetup(2, { defenderTitle: 'King' });
   room.refuse('gauntlet.configure', 'server is busy');
   const defender = titleField();
   enter(' King ');
   enter('Retador');
   await room.settle();
-  expect([defender.value, screen.queryByText(SAME), room.sent]).toEqual(['King', expect.anything(), []]);
+  expect([defender.value, screen.queryByText(SAME), room.sent]).toEqual(['Retador', expect.anything(), []]);
   enter('Queen');
   expect([defender.value, screen.queryByText(SAME)]).toEqual(['Queen', null]);
   await room.settle();
-  expect([defender.value, room.sent]).toEqual(['King', [boardCommand({ defenderTitle: 'Queen' })]]);
+  expect([defender.value, room.sent]).toEqual(['Queen', [boardCommand({ defenderTitle: 'Queen' })]]);
 });
 
 test('with three players the board offers what it can still show', async () => {

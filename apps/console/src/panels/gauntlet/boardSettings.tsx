@@ -1,3 +1,4 @@
+import { GAUNTLET_TITLE_MAX } from '@kelvo/protocol';
 import { FieldGrid, SettingsField } from '../../components/kit';
 import { TextField } from '../../components/kit/fields';
 import { STR } from '../../locales';
@@ -37,6 +38,7 @@ function TitleFields() {
   const [challengerTitle, setChallengerTitle] = useSetting(board, 'challengerTitle');
   const rulesOf = (key: TitleKey) => ({
     trim: true,
+    maxCharacters: GAUNTLET_TITLE_MAX,
     check: (typed: string) => gauntletTitleError({ defenderTitle, challengerTitle }, key, typed),
   });
   return (

@@ -2,6 +2,7 @@ import type { GridSlot } from '@kelvo/protocol';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { useOnAir } from '../../cards/onAir';
+import { GameConfigTargetProvider } from '../../commands/targetContext';
 import { showPanel } from '../../testing/panelRoom';
 import { playedReads } from '../../testing/playedReads';
 import { GridControl } from './GridControl';
@@ -130,6 +131,21 @@ test('cells that the room refuses go out again, later each time, and at once whe
   room.show(null);
   await room.settle();
   expect(names()).toEqual(['Queen', 'Bob', 'Cid']);
+});
+
+test('the text of a cell arrives, though the line breaks while it is on its way to viewers', async () => {
+  const { room, names } = await showWall(WALL);
+  room.show(
+    <GameConfigTargetProvider onUserCommand={() => () => {}}>
+      <GridControl mode="config" />
+    </GameConfigTargetProvider>,
+  );
+  write(0, 'Queen');
+  await room.pass(450);
+  room.drop();
+  await room.pass(1500);
+  await room.reconnect();
+  expect([names()?.[0], texts()[0]?.value]).toEqual(['Queen', 'Queen']);
 });
 
 test('a round is played, won and followed by the next, unless the wall can not be cleared', async () => {

@@ -170,7 +170,10 @@ test('times are taken in half seconds, and a range of numbers only grows while a
   room.refuseOnce('bingo.setTiming', 'server is busy');
   enter(shot, '7.3');
   await room.settle();
-  expect([shot, screen.queryByText(/^Changed to/)]).toEqual([expect.objectContaining({ value: '8' }), null]);
+  expect([shot, screen.queryByText(/^Changed to/)]).toEqual([
+    expect.objectContaining({ value: '7.3' }),
+    null,
+  ]);
   type(shot, '');
   fireEvent.blur(shot);
   const start = screen.getByRole('spinbutton', { name: 'Start' });
@@ -199,6 +202,19 @@ test('a refused range is told beside it, or in a notice to who has left', async 
   room.show(null);
   await room.settle();
   expect(getToasts().map(({ message }) => message)).toEqual(['server is busy']);
+});
+
+test('a range that got lost with the line counts once that is back', async () => {
+  const { room } = await setUp('bingo');
+  const end = screen.getByRole<HTMLInputElement>('spinbutton', { name: 'End' });
+  type(end, '60');
+  fireEvent.click(screen.getByRole('button', { name: 'Apply range' }));
+  await room.pass(50);
+  room.drop();
+  await room.pass(500);
+  expect(end.value).toBe('60');
+  await room.reconnect();
+  expect([room.state.bingo?.maxNumber, screen.queryByRole('alert')]).toEqual([60, null]);
 });
 
 test('a new round is there once a ball is on its way, and asks before it clears the numbers', async () => {

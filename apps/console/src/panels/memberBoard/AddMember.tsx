@@ -1,7 +1,8 @@
 import { MEMBER_BOARD_MAX_MEMBERS } from '@kelvo/protocol';
-import { type KeyboardEvent, useState } from 'react';
+import type { KeyboardEvent } from 'react';
 import { clearLookup, useLiveLookup } from '../../components/blocks/hosts/liveLookup';
 import { Button, Input, ParticipantAvatar } from '../../components/kit';
+import { useSentForm } from '../../components/kit/sentForm';
 import { STR } from '../../locales';
 import { normalizeHandle } from '../../store/hosts/hostRoster';
 import { nameKey } from '../../store/hosts/rosterLinks';
@@ -16,7 +17,7 @@ interface AddMemberProps {
 
 /** Adds a TikTok account under its nickname; one that can't be found, under the text that was typed. */
 export function AddMember({ isFull }: AddMemberProps) {
-  const [text, setText] = useState('');
+  const [text, type, send] = useSentForm('');
   const handle = normalizeHandle(text);
   const found = useLiveLookup(isFull ? '' : handle);
   const nickname = found?.status === 'ok' ? found.nickname?.trim() : undefined;
@@ -25,8 +26,8 @@ export function AddMember({ isFull }: AddMemberProps) {
 
   function add() {
     const name = nickname || nameKey(text);
-    if (!name || !addMember({ name, ...(avatarUrl && { avatarUrl }) })) return;
-    setText('');
+    if (!name) return;
+    void send(addMember({ name, ...(avatarUrl && { avatarUrl }) }));
     clearLookup();
   }
 
@@ -50,7 +51,7 @@ export function AddMember({ isFull }: AddMemberProps) {
           aria-label={texts.addPlaceholder}
           autoCapitalize="off"
           spellCheck={false}
-          onChange={({ target }) => setText(target.value)}
+          onChange={({ target }) => type(target.value)}
           onKeyDown={addOnEnter}
         />
         <Button tone="primary" disabled={isFull || text.trim() === ''} onClick={add}>

@@ -38,14 +38,11 @@ const latest = () => sentMembersOf(liveRoom());
 const send = (members: readonly SentBoardMember[]) =>
   sendCmdChecked({ cmd: 'memberBoard.setMembers', members });
 
-/** False when the board is full. */
-export function addMember(member: NewMember): boolean {
-  if (latest().length >= MEMBER_BOARD_MAX_MEMBERS) {
-    toastFull();
-    return false;
-  }
-  void send([...latest(), withId(member)]);
-  return true;
+/** Promises whether the board has taken the member. */
+export async function addMember(member: NewMember): Promise<boolean> {
+  if (latest().length < MEMBER_BOARD_MAX_MEMBERS) return send([...latest(), withId(member)]);
+  toastFull();
+  return false;
 }
 
 export function removeMember(id: string) {

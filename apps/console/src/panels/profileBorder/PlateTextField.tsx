@@ -11,12 +11,12 @@ type Draft = ReturnType<typeof useTextDraft>;
  */
 export function usePlateText(
   stored: string | null | undefined,
-  onCommit: (text: string | null) => void,
+  onCommit: (text: string | null) => Promise<boolean>,
 ): Draft {
   const value = stored ?? '';
   return useTextDraft(value, (text) => {
     const next = text.trim() === '' ? '' : text;
-    if (next !== value) onCommit(next || null);
+    return next === value || onCommit(next || null);
   });
 }
 

@@ -28,16 +28,27 @@ test('an account gets one frame only, also before the room has shown the first',
   const [first, second] = fields(texts.handleLabel);
   enter(first, ' @@Luna ');
   enter(second, 'LUNA');
+  await room.pass(0);
   expect([toastTexts(), first?.value, second?.value]).toEqual([
     [addHostModal.duplicateHint('luna')],
     'luna',
-    'mia',
+    'LUNA',
   ]);
   await room.pass(5001);
   enter(second, '@luna');
   enter(second, '');
   await room.settle();
   expect(slotsSent()).toEqual([{ handle: 'luna' }, { handle: 'luna' }, { handle: null }]);
+});
+
+test('an account that was not found is asked for again when its field is left', async () => {
+  const { room, slotsSent } = await open(
+    { handle: 'mia', status: 'error' },
+    { handle: 'luna', status: 'ok' },
+  );
+  for (const field of fields(texts.handleLabel)) fireEvent.blur(field);
+  await room.pass(3000);
+  expect([slotsSent(), room.state.profileBorder?.slots[0]?.status]).toEqual([[{ handle: 'mia' }], 'ok']);
 });
 
 test('plates keep their blanks, and vanish with their settings when nothing else is left', async () => {

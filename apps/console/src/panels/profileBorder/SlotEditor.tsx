@@ -34,8 +34,8 @@ export function SlotEditor({ slot, index, isShown, isOneOfMany }: SlotEditorProp
   const editor = useRevealed(isShown);
   const isCompact = useCompactStage();
   const { labelText, titleText } = slot;
-  const label = usePlateText(labelText, (text) => void configureSlot(id, { labelText: text }));
-  const title = usePlateText(titleText, (text) => void configureSlot(id, { titleText: text }));
+  const label = usePlateText(labelText, (text) => configureSlot(id, { labelText: text }));
+  const title = usePlateText(titleText, (text) => configureSlot(id, { titleText: text }));
   const hasPlate = [labelText, titleText, label.value, title.value].some((text) => text?.trim());
   const select = () => useProfileBorderPreview.getState().select(id);
 
@@ -113,12 +113,17 @@ function AccountField({ slot }: Pick<SlotEditorProps, 'slot'>) {
   const [draft, setDraft] = useState<string | null>(null);
   const text = draft ?? slot.handle ?? '';
 
-  function commit(typed: string) {
+  async function commit(typed: string) {
     setDraft(null);
-    const handle = normalizeHandle(typed);
-    if (handle === normalizeHandle(slot.handle ?? '')) return;
-    if (isHandleTaken(id, handle)) toast(addHostModal.duplicateHint(handle), { tone: 'error' });
-    else void configureSlot(id, { handle: handle || null });
+    if (!(await take(normalizeHandle(typed)))) setDraft((later) => later ?? typed);
+  }
+
+  async function take(handle: string): Promise<boolean> {
+    // An account that was not found is asked for again.
+    if (handle === normalizeHandle(slot.handle ?? '') && slot.status !== 'error') return true;
+    if (!isHandleTaken(id, handle)) return configureSlot(id, { handle: handle || null });
+    toast(addHostModal.duplicateHint(handle), { tone: 'error' });
+    return false;
   }
 
   return (
@@ -128,8 +133,8 @@ function AccountField({ slot }: Pick<SlotEditorProps, 'slot'>) {
         value={text}
         profile={profileOf(slot)}
         onChange={setDraft}
-        onBlur={() => commit(text)}
-        onPick={commit}
+        onBlur={() => void commit(text)}
+        onPick={(handle) => void commit(handle)}
         isRosterTaken={(handle) => isHandleTaken(id, handle)}
       />
     </SettingsField>

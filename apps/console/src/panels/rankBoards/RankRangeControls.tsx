@@ -101,7 +101,7 @@ interface RankFieldProps {
 function RankField({ label, value, onChange }: RankFieldProps) {
   const draft = useCommitOnBlur(value, 1, (typed) => {
     if (typed > RANK_RANGE_MAX) toast(texts.topNClamped(RANK_RANGE_MAX));
-    onChange(Math.min(typed, RANK_RANGE_MAX));
+    return onChange(Math.min(typed, RANK_RANGE_MAX));
   });
   return (
     <Input {...draft} type="number" min={1} max={RANK_RANGE_MAX} className={styles.rank} aria-label={label} />

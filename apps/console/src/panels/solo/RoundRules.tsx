@@ -97,7 +97,7 @@ function GoalTextField() {
       value={text}
       onChange={(typed) => {
         const next = typed.trim().replace(/\s+/g, ' ');
-        return next !== text && setText(next);
+        return next === text || setText(next);
       }}
     />
   );

@@ -1,11 +1,11 @@
 import type { SongQueueItem } from '@kelvo/protocol';
-import { useState } from 'react';
 import { sendCmdChecked } from '../../commands/checkedSend';
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { useConfigState } from '../../commands/targetContext';
 import { Button, CoinIcon, ConfirmButton, Input, ParticipantRow, SettingsGroup } from '../../components/kit';
 import { readingArrows } from '../../components/kit/direction';
 import { usePendingFlash } from '../../components/kit/flash';
+import { useSentForm } from '../../components/kit/sentForm';
 import { STR } from '../../locales';
 import { groupDigits } from '../../locales/digits';
 import { songsOf } from './room';
@@ -95,19 +95,15 @@ function QueuedSong({ song, place, isLast }: QueuedSongProps) {
 const NOTHING = { title: '', requester: '' };
 
 function AddSong() {
-  const [typed, setTyped] = useState(NOTHING);
+  const [typed, type, send] = useSentForm(NOTHING);
   const [isPending, flash] = usePendingFlash();
   const title = typed.title.trim();
   const requestedBy = typed.requester.trim();
 
-  async function add() {
+  function add() {
     if (!title) return;
-    // A double press finds nothing typed; the next song need not wait for the answer.
-    setTyped(NOTHING);
     flash();
-    const isAdded = await sendCmdChecked({ cmd: 'song.add', title, ...(requestedBy && { requestedBy }) });
-    // What did not arrive can be sent again, unless the streamer is busy with the next song.
-    if (!isAdded) setTyped((next) => (next === NOTHING ? typed : next));
+    void send(sendCmdChecked({ cmd: 'song.add', title, ...(requestedBy && { requestedBy }) }));
   }
 
   const field = (part: keyof typeof NOTHING, placeholder: string) => (
@@ -115,9 +111,9 @@ function AddSong() {
       value={typed[part]}
       placeholder={placeholder}
       aria-label={placeholder}
-      onChange={({ target }) => setTyped({ ...typed, [part]: target.value })}
+      onChange={({ target }) => type({ ...typed, [part]: target.value })}
       onKeyDown={({ key, nativeEvent }) => {
-        if (key === 'Enter' && !nativeEvent.isComposing) void add();
+        if (key === 'Enter' && !nativeEvent.isComposing) add();
       }}
     />
   );

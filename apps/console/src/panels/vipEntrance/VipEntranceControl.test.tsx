@@ -1,5 +1,5 @@
 import { emptyVipEntrance, type VipEntranceFan } from '@kelvo/protocol';
-import { fireEvent, screen, within } from '@testing-library/react';
+import { act, fireEvent, screen, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { STR } from '../../locales';
 import type * as accountService from '../../services/accountService';
@@ -103,6 +103,35 @@ test('an account that does not exist is added only after a second press; nobody 
   add();
   await room.settle();
   expect(room.state.vipEntrance?.fans).toHaveLength(2);
+});
+
+test('the last place of the list can be taken without a complaint', async () => {
+  const others = Array.from({ length: 19 }, (_, index) => fan(`fan${index}`));
+  const room = await showPanel(panel, withFans(...others));
+  fireEvent.click(button(`+ ${texts.addFan}`));
+  const field = screen.getByLabelText(texts.handleLabel);
+  fireEvent.change(field, { target: { value: 'noura' } });
+  fireEvent.blur(field);
+  await room.pass(2000);
+  fireEvent.keyDown(field, { key: 'Enter' });
+  await room.pass(100);
+  expect(screen.queryByRole('alert')).toBeNull();
+  await room.settle();
+  expect(room.state.vipEntrance?.fans).toHaveLength(20);
+});
+
+test('a note that is half typed when the line breaks arrives once it is back, though the page was left', async () => {
+  const room = await showPanel(panel, withFans(fan('noura')));
+  fireEvent.click(button(`${STR.common.edit} · @noura`));
+  const note = screen.getByLabelText<HTMLInputElement>(texts.noteLabel);
+  act(() => note.focus());
+  fireEvent.change(note, { target: { value: 'Loves te' } });
+  room.drop();
+  expect([document.activeElement, note.disabled]).toEqual([note, false]);
+  room.show(null);
+  await room.pass(2000);
+  await room.reconnect();
+  expect(room.state.vipEntrance?.fans[0]?.note).toBe('Loves te');
 });
 
 test('a finished upload waits for the line to the room, and the fan has the video then', async () => {

@@ -1,4 +1,4 @@
-import type { CommandPayload, HostRosterEntry } from '@kelvo/protocol';
+import type { CommandPayload, HostRosterEntry, RoomCommand } from '@kelvo/protocol';
 import { fireEvent, screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { GIFT_CATALOGUE } from '../../../../../local-services/index';
@@ -115,6 +115,18 @@ test('an account that TikTok does not give out can be saved, with a warning, and
   press('Save');
   await room.settle();
   expect(roster()[2]?.handle).toBe('down_cid');
+});
+
+test('a host is added as confirmed, though the account is being looked up once more', async () => {
+  const { room, enter, roster } = await showDialog();
+  await enter('cid');
+  press('Save');
+  useConsole.getState().sendCmd(lookup('cid') as RoomCommand, { automatic: true });
+  await room.pass(350);
+  expect(room.state.hostLibrary?.preview?.status).toBe('loading');
+  press('Add Host');
+  await room.settle();
+  expect(roster()[2]?.handle).toBe('cid');
 });
 
 test('a lookup that another view has taken away is sent again; a save that the line cut off can be repeated', async () => {

@@ -31,7 +31,7 @@ export function AddHostModal({ entry, onClose, onSaved }: AddHostModalProps) {
   const name = ownName || account.nickname;
   const gift = useSignatureGift(entry, name || (account.handle && `@${account.handle}`));
   const nicknameId = useId();
-  const { canSave, isSaving, question, save, saveConfirmed, dismissQuestion } = useHostSaving({
+  const { canSave, isSaving, question, asked, save, saveConfirmed, dismissQuestion } = useHostSaving({
     entry,
     account,
     nickname: ownName,
@@ -94,7 +94,7 @@ export function AddHostModal({ entry, onClose, onSaved }: AddHostModalProps) {
       )}
       {question === 'account' && (
         <AccountConfirmation
-          account={account}
+          account={asked}
           confirmLabel={entry ? texts.confirmSaveEdit : texts.confirmSaveAdd}
           isSaving={isSaving}
           onClose={dismissQuestion}

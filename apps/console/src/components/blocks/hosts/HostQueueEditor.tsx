@@ -1,10 +1,11 @@
-import { type CSSProperties, type ReactNode, useState } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
 import { STR } from '../../../locales';
 import { rosterEntryAvatar } from '../../../store/hosts/hostRoster';
 import { rosterEntryFor } from '../../../store/hosts/rosterLinks';
 import { Button, ConfirmButton, Input, ParticipantRow, rowsNeedingHandle, SettingsGroup } from '../../kit';
 import { useKeyedFlash, usePendingFlash } from '../../kit/flash';
 import { movedRow } from '../../kit/quickMoves';
+import { useSentForm } from '../../kit/sentForm';
 import { GameRosterActions, GameRosterList, GameRosterRow, GameRosterSection } from './gameRoster';
 import styles from './gameRoster.module.css';
 import type { HostQueue, QueueMember } from './hostQueue';
@@ -125,13 +126,14 @@ function QueueSources({ queue, locked, canImport }: PartProps & { canImport: boo
 }
 
 function QueueNameBox({ queue, locked, placeholder, add }: PartProps & { placeholder: string; add: string }) {
-  const [name, setName] = useState('');
+  const [name, type, send] = useSentForm('');
   const [isPending, flash] = usePendingFlash();
   const isBlank = name.trim() === '';
 
   function submit() {
-    if (locked || queue.addByName(name) !== 'added') return;
-    setName('');
+    const adding = locked ? undefined : queue.addByName(name);
+    if (!adding) return;
+    void send(adding);
     flash();
   }
 
@@ -142,7 +144,7 @@ function QueueNameBox({ queue, locked, placeholder, add }: PartProps & { placeho
         placeholder={placeholder}
         aria-label={placeholder}
         disabled={locked}
-        onChange={({ target }) => setName(target.value)}
+        onChange={({ target }) => type(target.value)}
         onKeyDown={({ key, nativeEvent }) => {
           if (key === 'Enter' && !nativeEvent.isComposing) submit();
         }}

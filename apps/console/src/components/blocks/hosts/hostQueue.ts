@@ -40,14 +40,13 @@ interface HostQueueRules<Member extends QueueMember> {
   ) => void;
 }
 
-type AddOutcome = 'empty' | 'duplicate' | 'added';
-
 /** The hosts who wait for a game: from the roster, or guests who are known by a name only. */
 export interface HostQueue<Member extends QueueMember = QueueMember> {
   rows: readonly Member[];
   isQueued: (host: HostRosterEntry) => boolean;
   isNameQueued: (typed: string) => boolean;
-  addByName: (typed: string) => AddOutcome;
+  /** Promises whether the name was taken; gives nothing for one that can't be added. */
+  addByName: (typed: string) => Promise<boolean> | undefined;
   /** Does nothing when the host is queued already. */
   addHost: (host: HostRosterEntry | SavedHost, sender?: ConfigSender) => void;
   /** The hosts of the roster who are not queued, each account once. */
@@ -82,7 +81,7 @@ export function useHostQueue<Member extends QueueMember>(rules: HostQueueRules<M
   };
 
   const append = (hosts: readonly HostRosterEntry[], sender?: ConfigSender) =>
-    void edit((members) => {
+    edit((members) => {
       const added = hosts.filter((host) => !isQueuedEntry(host, idsOf(members))).map(memberOf);
       return added.length > 0 ? [...members, ...added] : members;
     }, sender);
@@ -98,15 +97,12 @@ export function useHostQueue<Member extends QueueMember>(rules: HostQueueRules<M
     isNameQueued: (typed) => isTypedNameQueued(typed, roster, queuedIds),
     addByName(typed) {
       const name = typed.trim();
-      if (!name) return 'empty';
-      if (isTypedNameQueued(name, roster, queuedIds)) return 'duplicate';
+      if (!name || isTypedNameQueued(name, roster, queuedIds)) return undefined;
       const host = rosterEntryForTypedName(name, roster);
-      if (host) append([host]);
-      else void edit((members) => withGuest(members, name));
-      return 'added';
+      return host ? append([host]) : edit((members) => withGuest(members, name));
     },
-    addHost: (host, sender) => append([entryOf(host)], sender),
-    importHosts: (sender) => append(importable, sender),
+    addHost: (host, sender) => void append([entryOf(host)], sender),
+    importHosts: (sender) => void append(importable, sender),
     remove: (memberId) => void edit((members) => without(members, isMember(memberId))),
     move: (memberId, by) => void edit((members) => moved(members, members.findIndex(isMember(memberId)), by)),
   };

@@ -34,6 +34,8 @@ interface HostSavingProps {
 /** Brings a host into the roster, after the questions that come before it. */
 export function useHostSaving({ entry, account, nickname, gift, onSaved, onDone }: HostSavingProps) {
   const [question, setQuestion] = useState<'transfer' | 'account' | null>(null);
+  /** As the streamer was asked about it. It may be looked up once more meanwhile. */
+  const [asked, setAsked] = useState(account);
   const request = useRoomRequest();
   const tellSaved = useLatest(onSaved);
   const isLookedUp = account.status === 'ok' || account.status === 'error';
@@ -44,20 +46,26 @@ export function useHostSaving({ entry, account, nickname, gift, onSaved, onDone 
     if (useConsole.getState().status !== 'open') return toastNotConnected();
     const isUnknown = account.status === 'ok' && !account.isAlreadyResolved;
     if (gift.transfer && !isTransferConfirmed) setQuestion('transfer');
-    else if (isUnknown) setQuestion('account');
-    else void saveConfirmed();
+    else if (isUnknown) {
+      setAsked(account);
+      setQuestion('account');
+    } else void saveAccount(account);
   }
 
-  async function saveConfirmed() {
-    if (!canSave) return;
-    const { handle, avatarUrl } = account;
-    const name = nickname || account.nickname;
+  function saveConfirmed() {
+    // The form says that somebody else has added the host.
+    if (account.duplicate && !request.isPending) setQuestion(null);
+    else void saveAccount(asked);
+  }
+
+  async function saveAccount({ handle, avatarUrl, ...found }: HostAccount) {
+    const name = nickname || found.nickname;
     const id = entry?.id ?? (onSaved && crypto.randomUUID().slice(0, 8));
     const ack = await request.send({
       cmd: 'hostLibrary.upsert',
       ...(id !== undefined && { id }),
       // Any other letter would make the room forget the account that it has found.
-      handle: entry && account.isSameAsSaved ? entry.handle : handle,
+      handle: entry && found.isSameAsSaved ? entry.handle : handle,
       nickname: nickname || null,
       ...((gift.id || entry?.signatureGiftId) && { signatureGiftId: gift.id }),
     });
@@ -79,6 +87,7 @@ export function useHostSaving({ entry, account, nickname, gift, onSaved, onDone 
     canSave,
     isSaving: request.isPending,
     question,
+    asked,
     dismissQuestion: () => setQuestion(null),
     save,
     saveConfirmed,

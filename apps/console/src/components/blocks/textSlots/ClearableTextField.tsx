@@ -1,15 +1,7 @@
 import { cutCodePoints } from '@kelvo/protocol';
-import {
-  type ChangeEvent,
-  type CSSProperties,
-  type KeyboardEvent,
-  type MouseEvent,
-  type ReactNode,
-  useRef,
-  useState,
-} from 'react';
+import { type CSSProperties, type KeyboardEvent, type MouseEvent, type ReactNode, useRef } from 'react';
 import { STR } from '../../../locales';
-import { BareButton, Button, Input } from '../../kit';
+import { BareButton, Button, Input, useDroppableDraft } from '../../kit';
 import styles from './textSlots.module.css';
 
 interface ClearableTextFieldProps {
@@ -18,7 +10,7 @@ interface ClearableTextFieldProps {
   value: string;
   /** For assistive technology; nothing is drawn. */
   label: string;
-  /** False refuses the text, which then stays in the field. */
+  /** May promise whether the text was taken. */
   onCommit: (text: string) => unknown;
   placeholder?: string;
   /** The streamer wants no text at all. */
@@ -66,23 +58,14 @@ export function ClearableTextField({
   after,
 }: ClearableTextFieldProps) {
   const input = useRef<HTMLInputElement>(null);
-  const [draft, setDraft] = useState<string | null>(null);
+  const { drop, ...draft } = useDroppableDraft(value, (typed) => {
+    const text = cutCodePoints(trim ? typed.trim() : typed, maxLength);
+    return text === value || onCommit(text);
+  });
   const canRestore = onRestore !== undefined && showRestore && !disabled;
 
-  function type({ target, nativeEvent }: ChangeEvent<HTMLInputElement>) {
-    const isComposing = 'isComposing' in nativeEvent && nativeEvent.isComposing;
-    setDraft(isComposing ? target.value : cutCodePoints(target.value, maxLength));
-  }
-
-  function commitDraft() {
-    if (draft === null) return;
-    const text = cutCodePoints(trim ? draft.trim() : draft, maxLength);
-    if (text !== value && onCommit(text) === false) return;
-    setDraft(null);
-  }
-
   function clear({ detail }: MouseEvent) {
-    setDraft(null);
+    drop();
     // There is nothing more to clear: the keyboard goes on in the field.
     if (detail === 0) input.current?.focus();
     if (onClear) onClear();
@@ -92,16 +75,18 @@ export function ClearableTextField({
   return (
     <div className={styles.fieldRow}>
       <Input
+        {...draft}
         ref={input}
         id={id}
-        value={draft ?? value}
+        maxCharacters={maxLength}
         aria-label={label}
         placeholder={(cleared && clearedPlaceholder) || placeholder}
         disabled={disabled}
         style={inputStyle}
-        onChange={type}
-        onBlur={commitDraft}
-        onKeyDown={leaveOnEnter}
+        onKeyDown={(event) => {
+          draft.onKeyDown(event);
+          leaveOnEnter(event);
+        }}
       />
       {adornment}
       <span className={styles.tools}>
@@ -118,7 +103,7 @@ export function ClearableTextField({
         {canRestore && (
           <RestoreChip
             onClick={() => {
-              setDraft(null);
+              drop();
               onRestore();
             }}
           />

@@ -117,6 +117,65 @@ test('the focus goes to the name of an added row, and to the row in the place of
   expect(document.activeElement).toBe(screen.getByRole('button', { name: 'Add' }));
 });
 
+test('what is typed for rows that are still to come stands in them, and a refused row leaves it to the next', async () => {
+  const rows = songs('A');
+  let refuse = () => {};
+  const refusal = new Promise((resolve) => {
+    refuse = () => resolve(false);
+  });
+  const answers = [undefined, undefined, refusal];
+  const onRename = vi.fn();
+  const name: Column<Song> = { kind: 'text', label: 'Name', value: (song) => song.name, onChange: onRename };
+  const table = () => (
+    <EditTable
+      label="Songs"
+      rows={[...rows]}
+      columns={[name]}
+      add={{ label: 'Add', onAdd: () => answers.shift() }}
+    />
+  );
+  const { rerender } = render(table());
+  const user = userEvent.setup();
+  const add = async (typed?: string) => {
+    await user.click(screen.getByRole('button', { name: 'Add' }));
+    if (typed) await user.keyboard(typed);
+  };
+  const arrive = (id: string) => {
+    rows.push({ id, name: 'Option', price: 1 });
+    act(() => rerender(table()));
+  };
+  await add('Hop');
+  await add('Joke');
+  arrive('B');
+  expect(onRename.mock.calls).toEqual([[rows[1], 'Hop']]);
+  arrive('C');
+  expect([document.activeElement, cell('Name', 2)]).toEqual([
+    cell('Name', 2),
+    expect.objectContaining({ value: 'Joke' }),
+  ]);
+  await add('Sing');
+  await act(async () => refuse());
+  await add();
+  arrive('D');
+  expect(cell('Name', 3)).toHaveProperty('value', 'Sing');
+});
+
+test('a row that begins with a number takes what is typed for it', async () => {
+  const price: Column<Song> = { kind: 'number', label: 'Price', min: 0, value: () => 1, onChange: vi.fn() };
+  const table = (rows: Song[]) => (
+    <EditTable label="Songs" rows={rows} columns={[price]} add={{ label: 'Add', onAdd: vi.fn() }} />
+  );
+  const { rerender } = render(table([]));
+  const user = userEvent.setup();
+  await user.click(screen.getByRole('button', { name: 'Add' }));
+  await user.keyboard('25');
+  act(() => rerender(table(songs('A'))));
+  expect([document.activeElement, cell('Price', 0)]).toEqual([
+    cell('Price', 0),
+    expect.objectContaining({ value: '25' }),
+  ]);
+});
+
 test('the arrow keys move a row by its handle, also before the new order has come back', async () => {
   const { user, show, reported, names } = setUp(songs('A', 'B', 'C'));
   cell('Move', 0).focus();

@@ -1,5 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { BareButton } from '../Button';
+import { ControlGroup } from '../ControlGroup';
 import { useLatest } from '../latest';
 import { Unseen } from '../Unseen';
 import { alignmentOf, type Column, type TableRow, widthOf } from './columns';
@@ -16,8 +17,8 @@ interface EditTableProps<Row extends TableRow> {
   rows: readonly Row[];
   /** For hundreds of rows, the same object each time. */
   columns: readonly Column<Row>[];
-  /** A button below the rows. The new row gets the focus when it comes in. */
-  add?: { label: string; onAdd: () => void; disabled?: boolean; pending?: boolean };
+  /** A button below the rows. The new row gets the focus when it comes in. `onAdd` may promise whether it will. */
+  add?: { label: string; onAdd: () => unknown; disabled?: boolean; pending?: boolean };
   /** ✕ at the end of each row. */
   remove?: {
     label: string | ((row: Row) => string);
@@ -70,7 +71,7 @@ export function EditTable<Row extends TableRow>({
   const margins = [move, remove].filter(Boolean).length;
 
   return (
-    <fieldset ref={focus.frame} className={styles.frame} disabled={disabled}>
+    <ControlGroup ref={focus.frame} className={styles.frame} disabled={disabled}>
       <table
         aria-label={label}
         className={styles.table}
@@ -113,10 +114,7 @@ export function EditTable<Row extends TableRow>({
               disabled={add.disabled || add.pending}
               aria-busy={add.pending}
               onKeyDown={focus.onAddKeyDown}
-              onClick={() => {
-                focus.expectNewRow();
-                add.onAdd();
-              }}
+              onClick={() => focus.askForRow(add.onAdd)}
             >
               {add.label}
             </BareButton>
@@ -124,7 +122,7 @@ export function EditTable<Row extends TableRow>({
           {footer}
         </div>
       )}
-    </fieldset>
+    </ControlGroup>
   );
 }
 

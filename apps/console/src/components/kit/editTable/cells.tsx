@@ -1,5 +1,5 @@
 import { clamp, cutText } from '@kelvo/protocol';
-import { useCommitOnBlur, useComposedText, useTextDraft } from '../drafts';
+import { useComposedText, useNumberDraft, useSentWhileTyped, useTextDraft } from '../drafts';
 import { useHeldChange } from '../fields/field';
 import { Input } from '../Input';
 import { Select } from '../Select';
@@ -38,10 +38,13 @@ function useCell<Row, Value>({
   return useHeldChange({ value: column.value(row), onChange: (value) => column.onChange(row, value) });
 }
 
-function attributesOf<Row>({ column, row, problemId }: CellProps<Row, TextColumn<Row> | NumberColumn<Row>>) {
+function attributesOf<Row>(
+  { column, row, problemId }: CellProps<Row, TextColumn<Row> | NumberColumn<Row>>,
+  isRefused: boolean,
+) {
   return {
     'aria-label': column.ariaLabel?.(row) ?? column.label,
-    'aria-invalid': problemId !== undefined,
+    'aria-invalid': isRefused || problemId !== undefined,
     'aria-describedby': problemId,
     disabled: column.disabled?.(row),
   };
@@ -52,8 +55,8 @@ function TextCell<Row>(cell: CellProps<Row, TextColumn<Row>>) {
   const { live, numeric, onLeave, after, placeholder, maxLength = Number.POSITIVE_INFINITY } = column;
   const [shown, change] = useCell(cell);
   const draft = useTextDraft(shown, (typed) => {
-    const text = cutText(typed, maxLength);
-    if (text !== shown) change(text);
+    const text = cutText(column.trim ? typed.trim() : typed, maxLength);
+    return text === shown || change(text);
   });
   const text = column.value(row);
   const letters = useComposedText(text, (typed) => void column.onChange(row, typed));
@@ -65,7 +68,7 @@ function TextCell<Row>(cell: CellProps<Row, TextColumn<Row>>) {
         onKeyDown: ({ key, nativeEvent }) => key === 'Enter' && !nativeEvent.isComposing && onLeave(row),
       })}
       {...(numeric && { type: 'number', ...numeric })}
-      {...attributesOf(cell)}
+      {...attributesOf(cell, !live && draft['aria-invalid'])}
       className={numeric ? styles.number : styles.text}
       // A name in another writing direction is written that way, and stands where all others stand.
       dir="auto"
@@ -88,11 +91,15 @@ function NumberCell<Row>(cell: CellProps<Row, NumberColumn<Row>>) {
   const { min, max = Number.POSITIVE_INFINITY, decimal = false, live, steps, disabled, onType } = column;
   const isDisabled = disabled?.(cell.row) ?? false;
   const [shown, change] = useCell(cell);
-  const draft = useCommitOnBlur(shown, min, change, max, { decimal });
+  const sending = useSentWhileTyped(change);
+  const { drop, ...draft } = useNumberDraft(shown, min, live ? sending.commit : change, max, {
+    decimal,
+    commitUnchanged: live === true,
+  });
   const field = (
     <Input
       {...draft}
-      {...attributesOf(cell)}
+      {...attributesOf(cell, draft['aria-invalid'])}
       className={styles.number}
       type="number"
       min={min}
@@ -101,7 +108,7 @@ function NumberCell<Row>(cell: CellProps<Row, NumberColumn<Row>>) {
       onChange={(event) => {
         draft.onChange(event);
         const typed = clamp(event.target.valueAsNumber || 0, min, max);
-        if (live) change(typed);
+        if (live) sending.type(typed);
         onType?.(row, typed);
       }}
       onBlur={() => {
@@ -124,7 +131,10 @@ function NumberCell<Row>(cell: CellProps<Row, NumberColumn<Row>>) {
       title={title}
       aria-label={title}
       disabled={isDisabled || isAtEnd}
-      onClick={() => change(clamp(shown + by, min, max))}
+      onClick={() => {
+        drop();
+        change(clamp(shown + by, min, max));
+      }}
     >
       {sign}
     </button>

@@ -37,6 +37,8 @@ interface EditedColumn<Row, Value> extends ColumnBase {
 export interface TextColumn<Row> extends EditedColumn<Row, string> {
   kind: 'text';
   maxLength?: number;
+  /** Drops blanks at both ends. */
+  trim?: boolean;
   placeholder?: string | ((row: Row) => string);
   /** Reports every letter, for rows that the panel itself keeps. Otherwise the text goes out when the cell is left. */
   live?: boolean;

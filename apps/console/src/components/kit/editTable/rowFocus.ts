@@ -1,8 +1,14 @@
 import { type FocusEvent, type KeyboardEvent, useLayoutEffect, useRef } from 'react';
+import { isTextField, typeInto } from '../inUse';
 import { idsOf, type TableRow } from './columns';
 import { controlsIn, enter } from './rowKeys';
 
 type RowId = TableRow['id'];
+
+/** A row that the streamer has asked for, and what is typed for it before it is there. */
+interface AwaitedRow {
+  typed: string;
+}
 
 /**
  * Gives the focus a sensible place when rows come and go: the name of a row that the streamer added, and the row that
@@ -12,33 +18,52 @@ export function useRowFocus(rows: readonly TableRow[]) {
   const frame = useRef<HTMLFieldSetElement>(null);
   /** Which row has the focus, counted from the top. */
   const place = useRef<number | null>(null);
-  /** All rows at the moment when the streamer asked for another one, until it is there. */
-  const before = useRef<ReadonlySet<RowId> | null>(null);
-  /** What the streamer has typed for that row meanwhile. */
-  const typed = useRef('');
+  /** The oldest first. */
+  const awaited = useRef<AwaitedRow[]>([]);
+  /** The rows that were there when the oldest of them was asked for, and those that have come since. */
+  const known = useRef<ReadonlySet<RowId>>(new Set());
+  /** What was typed for a row that was refused; the next one gets it. */
+  const leftOver = useRef('');
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs whenever other rows are shown
   useLayoutEffect(() => {
-    const { activeElement, body } = document;
-    const isLost = activeElement === null || activeElement === body;
     const elements = [...(frame.current?.querySelectorAll<HTMLElement>('tr[data-row]') ?? [])];
     const addButton = frame.current?.querySelector<HTMLElement>('[data-add]');
+    const { activeElement, body } = document;
+    const isLost = activeElement === null || activeElement === body;
+    // Who has turned to something else meanwhile stays there.
+    const isWaiting = isLost || activeElement === addButton;
 
-    const added = before.current ? rows.findIndex(({ id }) => !before.current?.has(id)) : -1;
-    if (added >= 0) {
-      before.current = null;
-      const controls = controlsIn(elements[added]);
-      const control = ['input', 'select'].flatMap((kind) => controls.filter((each) => each.matches(kind)))[0];
-      // Who has turned to something else meanwhile stays there.
-      if (control && (isLost || activeElement === addButton)) {
-        enter(control);
-        if (typed.current && control instanceof HTMLInputElement) write(control, typed.current);
+    const added = elements.filter((_element, index) => !known.current.has(rows[index]!.id));
+    const come = awaited.current.splice(0, added.length);
+    if (come.length > 0) known.current = idSetOf(rows);
+    for (const [index, { typed }] of come.entries()) {
+      const isLast = awaited.current.length === 0 && index === come.length - 1;
+      const control = firstControlIn(added[index]!);
+      if (isWaiting && isLast && control) enter(control);
+      if (typed && isTextField(control)) {
+        typeInto(control, typed);
+        if (document.activeElement !== control) leave(control);
       }
-    } else if (isLost && place.current !== null) {
+    }
+    if (come.length === 0 && isLost && place.current !== null) {
       const row = elements[Math.min(place.current, rows.length - 1)];
       (row ?? addButton)?.focus();
     }
   }, [idsOf(rows)]);
+
+  /** As the table hears of a field that the streamer has left. */
+  function leave(field: HTMLElement) {
+    const focused = place.current;
+    field.dispatchEvent(new FocusEvent('focusout', { bubbles: true }));
+    place.current = focused;
+  }
+
+  async function follow(row: AwaitedRow, outcome: unknown) {
+    if ((await outcome) !== false || !awaited.current.includes(row)) return;
+    awaited.current = awaited.current.filter((other) => other !== row);
+    leftOver.current = row.typed;
+  }
 
   return {
     frame,
@@ -53,24 +78,31 @@ export function useRowFocus(rows: readonly TableRow[]) {
         if (!target.matches(':disabled')) place.current = null;
       },
     },
-    expectNewRow() {
-      before.current = new Set(rows.map(({ id }) => id));
-      typed.current = '';
+    /** `ask` may promise whether there will be a row. */
+    askForRow(ask: () => unknown) {
+      if (awaited.current.length === 0) known.current = idSetOf(rows);
+      const row = { typed: leftOver.current };
+      leftOver.current = '';
+      awaited.current.push(row);
+      void follow(row, ask());
     },
     /** For the button that adds a row: a name with spaces would press it again and again. */
     onAddKeyDown(event: KeyboardEvent) {
       const { key, ctrlKey, metaKey, altKey } = event;
-      const isTyping = typed.current !== '' || !/^( |Enter)$/.test(key);
+      const row = awaited.current.at(-1);
+      const isTyping = row?.typed || !/^( |Enter)$/.test(key);
       const isLetter = key.length === 1 && !ctrlKey && !metaKey && !altKey;
-      if (!before.current || !isTyping || !(isLetter || key === 'Enter')) return;
+      if (!row || !isTyping || !(isLetter || key === 'Enter')) return;
       event.preventDefault();
-      if (isLetter) typed.current += key;
+      if (isLetter) row.typed += key;
     },
   };
 }
 
-/** As if it were typed. */
-function write(field: HTMLInputElement, text: string) {
-  field.setRangeText(text, 0, field.value.length, 'end');
-  field.dispatchEvent(new Event('input', { bubbles: true }));
+const idSetOf = (rows: readonly TableRow[]): ReadonlySet<RowId> => new Set(rows.map(({ id }) => id));
+
+/** Where the streamer says what the row is. */
+function firstControlIn(row: HTMLElement): HTMLElement | undefined {
+  const controls = controlsIn(row);
+  return controls.find(isTextField) ?? controls.find((control) => control.matches('input, select'));
 }

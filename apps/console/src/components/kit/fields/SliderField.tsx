@@ -39,6 +39,8 @@ export function SliderField({
   const id = useId();
   const [shown, change] = useHeldChange({ value, onChange });
   const [dragged, setDragged] = useState<number | null>(null);
+  /** What was typed before counts no more. */
+  const [drags, setDrags] = useState(0);
   const position = dragged ?? shown;
 
   function move(to: number) {
@@ -49,6 +51,7 @@ export function SliderField({
   function release() {
     if (dragged === null) return;
     setDragged(null);
+    setDrags(drags + 1);
     if (onMove || dragged !== shown) change(dragged);
   }
 
@@ -70,7 +73,14 @@ export function SliderField({
         {typedUnit !== undefined ? (
           <span className={styles.typed}>
             {readout ?? (
-              <TypedNumber {...slider} label={label} unit={typedUnit} value={position} onChange={change} />
+              <TypedNumber
+                key={drags}
+                {...slider}
+                label={label}
+                unit={typedUnit}
+                value={position}
+                onChange={change}
+              />
             )}
           </span>
         ) : (

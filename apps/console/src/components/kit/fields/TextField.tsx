@@ -8,6 +8,8 @@ import styles from './fields.module.css';
 
 interface TextFieldProps extends FieldProps<string> {
   maxLength?: number;
+  /** Like `maxLength`, but an emoji counts as one. */
+  maxCharacters?: number;
   placeholder?: string;
   /** Drops blanks at both ends. */
   trim?: boolean;
@@ -37,7 +39,7 @@ export function TextField({
     const refusal = check?.(typed);
     setProblem(refusal);
     const text = cutText(trim ? typed.trim() : typed, maxLength ?? Number.POSITIVE_INFINITY);
-    if (refusal === undefined && text !== shown) change(text);
+    return refusal === undefined && (text === shown || change(text));
   });
   return (
     <SettingsField label={label} help={help} wide={wide} action={action} controlId={id}>
@@ -47,10 +49,14 @@ export function TextField({
           {...draft}
           id={id}
           maxLength={maxLength}
-          aria-invalid={problem !== undefined}
+          aria-invalid={problem !== undefined || draft['aria-invalid']}
           onChange={(event) => {
             draft.onChange(event);
             setProblem(check?.(event.target.value));
+          }}
+          onKeyDown={(event) => {
+            if (event.key === 'Escape') setProblem(undefined);
+            draft.onKeyDown(event);
           }}
         />
       </span>

@@ -33,6 +33,7 @@ export function useHeldValue<Value>(
   }
 
   async function hold(next: Value, outcome?: unknown) {
+    if (outcome === false) return;
     const own = { next };
     const giveUp = () => setHeld((last) => (last === own ? null : last));
     setHeld(own);
@@ -43,11 +44,16 @@ export function useHeldValue<Value>(
   return [held ? held.next : value, hold];
 }
 
-/** The value that a field shows, and how it reports a change. */
+/** The value that a field shows, and how it reports a change; that gives what `onChange` has given. */
 export function useHeldChange<Value>({
   value,
   onChange,
-}: Pick<FieldProps<Value>, 'value' | 'onChange'>): [shown: Value, change: (next: Value) => void] {
+}: Pick<FieldProps<Value>, 'value' | 'onChange'>): [shown: Value, change: (next: Value) => unknown] {
   const [shown, hold] = useHeldValue(value);
-  return [shown, (next) => hold(next, onChange(next))];
+  function change(next: Value) {
+    const outcome = onChange(next);
+    void hold(next, outcome);
+    return outcome;
+  }
+  return [shown, change];
 }

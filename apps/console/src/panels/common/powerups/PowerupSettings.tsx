@@ -4,7 +4,7 @@ import { useListEditing } from '../../../commands/editing/listEditing';
 import { requestRehearse } from '../../../commands/stageEvents';
 import { useConfigSend } from '../../../commands/targetContext';
 import { GiftPicker } from '../../../components/blocks/gifts/GiftPicker';
-import { BareButton, FeatureCard, Switch } from '../../../components/kit';
+import { BareButton, FeatureCard, Spinner, Switch } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { PreviewRehearseButton } from '../PreviewRehearseButton';
 import { HowToPlay } from './HowToPlay';
@@ -35,9 +35,9 @@ export function PowerupSettings() {
   }
 
   return (
-    <FeatureCard title={texts.cardTitle} subtitle={texts.cardSubtitle} enabled>
+    <FeatureCard title={texts.cardTitle} subtitle={texts.cardSubtitle} help={isSlow && <Spinner />} enabled>
       <HowToPlay />
-      <fieldset className={styles.rules} disabled={isSlow}>
+      <div className={styles.rules} aria-busy={isSlow}>
         {powerups.items.map((powerup) => (
           <Rule
             key={powerup.kind}
@@ -48,7 +48,7 @@ export function PowerupSettings() {
             onChange={(rule) => change(powerup.kind, rule)}
           />
         ))}
-      </fieldset>
+      </div>
       {picking && (
         <GiftPicker
           mode="single"

@@ -33,6 +33,23 @@ test('quick changes of the rules build on each other', async () => {
   expect(rule('Cleanse').queryByRole('spinbutton')).toBeNull();
 });
 
+test('the next number is typed in peace while the room is slow to take the last one', async () => {
+  const room = await showPanel(<PkPowerupsPanel mode="configure" />);
+  room.delayMs = 2000;
+  const [first, next] = ['Score mist', 'Stun'].map((name) =>
+    rule(name).getByRole<HTMLInputElement>('spinbutton', { name: 'Duration (seconds)' }),
+  );
+  await room.user.clear(first!);
+  await room.user.type(first!, '55');
+  await room.user.clear(next!);
+  await room.user.type(next!, '1');
+  await room.pass(600);
+  await room.user.keyboard('67');
+  expect(next!.value).toBe('167');
+  await room.settle();
+  expect([document.activeElement, next!.value]).toEqual([next, '167']);
+});
+
 test('a refused gift leaves the choice open; a taken one opens the way to the other numbers', async () => {
   const room = await showPanel(<PkPowerupsPanel mode="configure" />, {
     setup: [configure({ steal: { enabled: true } })],

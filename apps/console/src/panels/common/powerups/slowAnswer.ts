@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** A panel greys out only after this time, because it would flicker with every quick answer. */
+/** A panel says only after this time that it is saving, because that would flicker with every quick answer. */
 const SLOW_MS = 400;
 
 /** Whether the room is slow to answer. `watch` passes an answer on. */

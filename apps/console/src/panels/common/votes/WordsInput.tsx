@@ -11,6 +11,6 @@ interface WordsInputProps {
 
 /** Words with commas between them, as the streamer writes them. */
 export function WordsInput({ label, placeholder, value, onChange }: WordsInputProps) {
-  const draft = useTextDraft(value, (typed) => typed !== value && onChange(typed));
+  const draft = useTextDraft(value, (typed) => typed === value || onChange(typed));
   return <Input {...draft} dir="auto" aria-label={label} placeholder={placeholder} />;
 }

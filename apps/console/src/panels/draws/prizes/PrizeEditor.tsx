@@ -38,6 +38,7 @@ export function PrizeEditor({ tool, rules, isSpinning }: PrizeEditorProps) {
       kind: 'text',
       label: rules.title,
       hideLabel: true,
+      trim: true,
       value: ({ label }) => label,
       onChange: rename,
     },
@@ -73,7 +74,7 @@ export function PrizeEditor({ tool, rules, isSpinning }: PrizeEditorProps) {
         disabled={isSpinning}
         add={{
           label: rules.add,
-          onAdd: () => void add(),
+          onAdd: add,
           disabled: isFull,
         }}
         remove={{

@@ -38,12 +38,8 @@ export function usePrizes(tool: DrawToolId) {
     prizes: useMemo(() => prizes.filter(({ id }) => id), [prizes]),
     // It is not shown before the room has it: whoever adds one over a broken line must hear of that.
     add: () => sendCmdChecked(texts([...latest(), { id: '', label: STR.wheel.newOptionDefault, weight: 1 }])),
-    async rename({ id }: DrawToolSector, typed: string) {
-      const label = typed.trim();
-      const next = replaced(latest(), isPrize(id), (prize) => ({ ...prize, label }));
-      const isNews = latest().find(isPrize(id))?.label !== label;
-      return label !== '' && isNews && saveToSet(texts(next));
-    },
+    rename: ({ id }: DrawToolSector, label: string) =>
+      label !== '' && saveToSet(texts(replaced(latest(), isPrize(id), (prize) => ({ ...prize, label })))),
     weigh: ({ id }: DrawToolSector, weight: number) =>
       saveToSet(weights(replaced(latest(), isPrize(id), (prize) => ({ ...prize, weight })))),
     async remove({ id }: DrawToolSector) {

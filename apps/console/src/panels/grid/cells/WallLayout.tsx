@@ -8,7 +8,7 @@ import {
 } from '@kelvo/protocol';
 import { useId } from 'react';
 import { useConfigState } from '../../../commands/targetContext';
-import { Button, FieldGrid, Hint, Input, SettingsField, useTextDraft } from '../../../components/kit';
+import { Button, FieldGrid, Hint, Input, SettingsField, useDroppableDraft } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { NumberSetting, SegmentedSetting, useSetting } from '../../common/settings';
 import { settings } from '../wall';
@@ -59,15 +59,24 @@ function PageSizeField() {
   const id = useId();
   const [pageSize, change] = useSetting(settings, 'pageSize');
   const capacity = useConfigState((room) => gridSlotsPerPage(settings.read(room).arrangement));
-  const draft = useTextDraft(pageSize === null ? '' : String(pageSize), (typed) => {
+  const { drop, ...draft } = useDroppableDraft(pageSize === null ? '' : String(pageSize), (typed) => {
     const next = pageSizeFrom(typed, capacity);
-    if (next !== undefined && next !== pageSize) change(next);
+    return next === undefined || next === pageSize || change(next);
   });
   return (
     <SettingsField label={texts.pageSizeLabel} help={texts.pageSizeHelpHint} controlId={id}>
       <span className={styles.pageSize}>
         <Input {...draft} id={id} type="number" min={1} max={capacity} placeholder={texts.pageSizeAuto} />
-        {pageSize !== null && <Button onClick={() => change(null)}>{texts.pageSizeAuto}</Button>}
+        {pageSize !== null && (
+          <Button
+            onClick={() => {
+              drop();
+              void change(null);
+            }}
+          >
+            {texts.pageSizeAuto}
+          </Button>
+        )}
       </span>
     </SettingsField>
   );

@@ -20,15 +20,18 @@ interface NameListProps {
 /** Names that the draw treats apart. */
 export function NameList({ label, help, field, disabled, hint }: NameListProps) {
   const stored = (useConfirmedFans(field) ?? []).join('\n');
-  const [{ text, seen }, setDraft] = useState({ text: stored, seen: stored });
+  const [edited, edit] = useState<string | null>(null);
+  const [seen, setSeen] = useState(stored);
   // The room takes winners off the list when it draws them, which is before viewers may know.
   const isRolling = useFans('drawPhase') === 'rolling';
-  if (stored !== seen && !isRolling) setDraft({ text: stored, seen: stored });
+  if (stored !== seen && !isRolling) setSeen(stored);
+  if (edited === seen) edit(null);
+  const text = edited ?? seen;
   const { isBusy, run } = useLiveActions();
 
   function save() {
     const names = parseLuckyFansNames(text, knownNamesOf(liveRoom()));
-    setDraft({ text: names.join('\n'), seen });
+    edit(names.join('\n'));
     void run({ cmd: 'luckyFans.configure', [field]: names }, { okMessage: feedback.saved });
   }
 
@@ -50,7 +53,7 @@ export function NameList({ label, help, field, disabled, hint }: NameListProps) 
         placeholder={texts.namesHint}
         value={text}
         disabled={disabled}
-        onChange={({ target }) => setDraft({ text: target.value, seen })}
+        onChange={({ target }) => edit(target.value)}
       />
     </SettingsField>
   );

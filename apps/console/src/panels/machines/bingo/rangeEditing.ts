@@ -1,7 +1,8 @@
 import { BINGO_MAX_NUMBER_MAX, BINGO_MAX_NUMBER_MIN, isIntegerWithin } from '@kelvo/protocol';
 import { useState } from 'react';
 import { describeAckError } from '../../../commands/ackErrors';
-import { toastAckFailure } from '../../../commands/checkedSend';
+import { reportAcks, toastAckFailure } from '../../../commands/checkedSend';
+import { useConfirmedState } from '../../../commands/targetContext';
 import { useStillShown } from '../../../components/kit/stillShown';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
@@ -18,6 +19,7 @@ const read = (text: string) => (text.trim() === '' ? Number.NaN : Number(text));
 /** The range in force and what is typed in its place. Once a number is drawn, there can only be more of them. */
 export function useRangeEditing() {
   const { minNumber: first, maxNumber: last, drawn } = useBingo();
+  const isInForce = useConfirmedState(({ bingo }) => bingo?.minNumber === first && bingo.maxNumber === last);
   const [typed, setTyped] = useState<Range | null>(null);
   const [error, setError] = useState<string | null>(null);
   const [isSaving, setSaving] = useState(false);
@@ -30,7 +32,7 @@ export function useRangeEditing() {
     if (isSaving) return;
     if (!isNumber(from) || !isNumber(to) || from > to) return setError(texts.rangeInvalid);
     if (!isOpen(from, to)) return setError(texts.rangeShrinkLocked);
-    if (from === first && to === last) return settle();
+    if (isInForce && from === first && to === last) return settle();
     void save(from, to);
   }
 
@@ -42,10 +44,13 @@ export function useRangeEditing() {
   async function save(from: number, to: number) {
     setSaving(true);
     const { sendCmdAwaitAck } = useConsole.getState();
-    const ack = await sendCmdAwaitAck({ cmd: 'bingo.setMaxNumber', minNumber: from, maxNumber: to });
+    const command = { cmd: 'bingo.setMaxNumber', minNumber: from, maxNumber: to } as const;
+    const ack = await sendCmdAwaitAck(command, undefined, { standsOverBreak: true });
     setSaving(false);
-    if (ack.ok) settle();
-    else if (isShown()) setError(describeAckError(ack.error, ack.code));
+    if (ack.ok || ack.later) {
+      reportAcks([ack]);
+      settle();
+    } else if (isShown()) setError(describeAckError(ack.error, ack.code));
     else toastAckFailure(ack.error, ack.code);
   }
 

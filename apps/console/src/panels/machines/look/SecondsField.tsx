@@ -31,8 +31,9 @@ export function SecondsField({ label, help, valueMs, minMs, maxMs, onCommit }: S
     const isAsTyped = next === Math.round(seconds * 1000);
     const own = isAsTyped ? null : secondsAdjusted(next / 1000, minMs / 1000, maxMs / 1000);
     setNotice(own);
-    const isRefused = next !== valueMs && !(await onCommit(next));
-    if (isRefused) setNotice((last) => (last === own ? null : last));
+    const isTaken = next === valueMs || (await onCommit(next));
+    if (!isTaken) setNotice((last) => (last === own ? null : last));
+    return isTaken;
   });
   return (
     <SettingsField label={label} help={help} controlId={id}>

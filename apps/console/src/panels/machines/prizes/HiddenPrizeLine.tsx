@@ -28,10 +28,11 @@ export function useHiddenPrizeLine(
   // A name from elsewhere may be too long; nothing else is taken until it is shorter.
   const isBlocked = rules.hasShortLabels === true && limit.isTooLong(label.trim());
 
-  function leaveLabel() {
+  async function leaveLabel() {
     if (typed === null || isBlocked) return;
     setTyped(null);
-    if (typed.trim() !== hidden.label) void change({ label: typed.trim() });
+    const isTaken = typed.trim() === hidden.label || (await change({ label: typed.trim() }));
+    if (!isTaken) setTyped((later) => later ?? typed);
   }
 
   return [
@@ -66,7 +67,7 @@ export function useHiddenPrizeLine(
               maxLength: limit.maxLength,
               value: () => label,
               onChange: (_row, text) => setTyped(limit.typed(label, text)),
-              onLeave: leaveLabel,
+              onLeave: () => void leaveLabel(),
             }}
           />
         </span>,

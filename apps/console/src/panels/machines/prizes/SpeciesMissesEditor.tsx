@@ -38,11 +38,9 @@ export function SpeciesMissesEditor({ game, misses, skin }: SpeciesMissesEditorP
                 kind: 'text',
                 label: misses.labels[miss.kind] ?? miss.kind,
                 value: ({ text }) => text,
-                onChange(_miss, typed) {
-                  const text = typed.trim();
-                  const isNew = text !== '' && text !== miss.text;
-                  return isNew && storedOf(miss.kind) !== undefined && change({ ...miss, text });
-                },
+                trim: true,
+                onChange: (_miss, text) =>
+                  text !== '' && storedOf(miss.kind) !== undefined && change({ ...miss, text }),
               }}
             />
           </span>

@@ -41,12 +41,15 @@ function Threshold({ game: { strings, settings } }: { game: MachineGame }) {
   const id = useId();
   const [threshold, change] = useSetting(settings, 'thresholdDiamonds');
   const [typed, setTyped] = useState<string | null>(null);
-  const text = typed ?? String(threshold);
+  const [refused, setRefused] = useState<string | null>(null);
+  const text = typed ?? refused ?? String(threshold);
 
-  function leave() {
+  async function leave() {
     setTyped(null);
+    setRefused(null);
     const next = text.trim() === '' ? Number.NaN : Number(text);
-    if (Number.isFinite(next) && next > 0) change(next);
+    const isRefused = Number.isFinite(next) && next > 0 && !(await change(next));
+    if (isRefused) setRefused(text);
   }
 
   return (
@@ -57,6 +60,7 @@ function Threshold({ game: { strings, settings } }: { game: MachineGame }) {
         min={1}
         step="any"
         value={text}
+        aria-invalid={typed === null && refused !== null}
         onChange={({ target }) => setTyped(target.value)}
         onBlur={leave}
         onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.blur()}

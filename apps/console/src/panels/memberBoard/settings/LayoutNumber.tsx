@@ -17,7 +17,7 @@ export function LayoutNumber({ value, min, max, label, id, onCommit }: LayoutNum
     const typed = text.trim() === '' ? Number.NaN : Math.floor(Number(text));
     if (!Number.isFinite(typed)) return;
     const next = clamp(typed, min, max ?? typed);
-    if (next !== value) onCommit(next);
+    return next === value || onCommit(next);
   });
   return <Input {...draft} id={id} type="number" min={min} max={max} aria-label={label} />;
 }

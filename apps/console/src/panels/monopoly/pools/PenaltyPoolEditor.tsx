@@ -66,7 +66,7 @@ function PenaltyPoolEditor({ pool }: { pool: Pool<MonopolyPenaltyItem> }) {
         add={{
           label: texts.penaltyAddButton,
           disabled: entries.length >= max,
-          onAdd: () => void add('penalty-', { text: texts.penaltyNewDefaultText, weight: 1 }),
+          onAdd: () => add('penalty-', { text: texts.penaltyNewDefaultText, weight: 1 }),
         }}
         remove={{
           label: texts.penaltyRemoveTitle,

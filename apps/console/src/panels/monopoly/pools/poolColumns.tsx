@@ -27,6 +27,7 @@ export function poolColumns<Entry extends PoolEntry>(
       hideLabel: true,
       placeholder,
       maxLength,
+      trim: true,
       value: faceOf,
       onChange({ id }, typed) {
         const entry = latest.find((each) => each.id === id);

@@ -1,5 +1,4 @@
 import type { AudienceTeam, TeamRosterMember } from '@kelvo/protocol';
-import { useState } from 'react';
 import { useConfigState } from '../../../commands/targetContext';
 import {
   GameRosterList,
@@ -10,6 +9,7 @@ import { useRoster } from '../../../components/blocks/hosts/roster';
 import { Button, colors, Hint, Input, readableInk, Select } from '../../../components/kit';
 import { readingAccounts } from '../../../components/kit/direction';
 import { useKeyedFlash, usePendingFlash } from '../../../components/kit/flash';
+import { useSentForm } from '../../../components/kit/sentForm';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
 import {
@@ -144,7 +144,7 @@ function RosterChoice({ team, rosters }: TeamCardProps) {
 
 /** For a host who is not in the roster. */
 function HandleEntry({ team, rosters }: TeamCardProps) {
-  const [typed, setTyped] = useState('');
+  const [typed, type, send] = useSentForm('');
   const [isAdding, flashAdding] = usePendingFlash();
   const { manualHandlePlaceholder, addButton } = STR.teamRoster;
   const handle = parseHandleInput(typed) ?? handleKey(typed);
@@ -156,9 +156,8 @@ function HandleEntry({ team, rosters }: TeamCardProps) {
       return;
     }
     if (handle === '' || rosters.isMember(handle)) return;
-    void rosters.edit(team.side, (roster) => addMember(roster, { handle }), STR.feedback.added);
+    void send(rosters.edit(team.side, (roster) => addMember(roster, { handle }), STR.feedback.added));
     flashAdding();
-    setTyped('');
   }
 
   return (
@@ -168,7 +167,7 @@ function HandleEntry({ team, rosters }: TeamCardProps) {
           aria-label={manualHandlePlaceholder}
           placeholder={manualHandlePlaceholder}
           value={typed}
-          onChange={({ target }) => setTyped(target.value)}
+          onChange={({ target }) => type(target.value)}
           onKeyDown={({ key, nativeEvent }) => key === 'Enter' && !nativeEvent.isComposing && add()}
         />
         <Button pending={isAdding} disabled={handle === '' || isMember} onClick={add}>

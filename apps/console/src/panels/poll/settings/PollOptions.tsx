@@ -42,7 +42,7 @@ export function PollOptions({ disabled }: { disabled: boolean }) {
       disabled={disabled}
       add={{
         label: texts.addOption,
-        onAdd: () => void edit((before) => [...before, '']),
+        onAdd: () => edit((before) => [...before, '']),
         disabled: labels.length >= MAX_OPTIONS,
       }}
       remove={

@@ -1,6 +1,6 @@
 import type { WarmupTrack } from '@kelvo/protocol';
-import { useState } from 'react';
-import { Input } from '../../../components/kit';
+import type { ChangeEvent } from 'react';
+import { Input, useSentWhileTyped, useTextDraft } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { configure, useTrack } from '../tracks';
 import styles from './settings.module.css';
@@ -13,27 +13,28 @@ function targetCountOf(text: string): number | null {
 
 /** The overlay follows every digit. */
 export function TargetInput({ id, track }: { id: string; track: WarmupTrack }) {
-  const [draft, setDraft] = useState<string | null>(null);
   const target = useTrack(track, 'target');
   const shown = target === null ? '' : String(target);
-  if (draft === shown) setDraft(null);
+  const sending = useSentWhileTyped((digits: string) =>
+    configure(track, { targetCount: targetCountOf(digits) }),
+  );
+  const draft = useTextDraft(shown, sending.commit);
 
-  function type(text: string) {
-    const digits = text.replace(/[^0-9]/g, '');
-    setDraft(digits);
-    void configure(track, { targetCount: targetCountOf(digits) });
+  function type(event: ChangeEvent<HTMLInputElement>) {
+    event.target.value = event.target.value.replace(/[^0-9]/g, '');
+    draft.onChange(event);
+    sending.type(event.target.value);
   }
 
   return (
     <Input
+      {...draft}
       id={id}
       className={styles.target}
       inputMode="numeric"
       placeholder={STR.warmupPanel.targetPlaceholder}
-      value={draft ?? shown}
       disabled={useTrack(track, 'isLocked')}
-      onChange={({ target: { value } }) => type(value)}
-      onBlur={() => setDraft(null)}
+      onChange={type}
     />
   );
 }

@@ -1,0 +1,40 @@
+import { GAME_IDS, type GameId, isPkDuelGame, PK_CARD_GAME } from '@kelvo/protocol';
+import { INTERACT_TOOL_IDS, isOfferedTool } from '../catalogue/interactTools';
+import { useCardLocal } from '../commands/targetContext';
+import type { PlayedPanel } from '../testing/randomStreamer';
+import { gamePanelFor, type PanelMode, toolPanelFor } from './registry';
+import { GameWorkbench } from './workbench/GameWorkbench';
+import { InteractToolPanel } from './workbench/InteractToolPanel';
+
+/** For tests that go through all panels. */
+export interface EachPanel extends PlayedPanel {
+  load: () => Promise<void> | undefined;
+}
+
+function GamePanel({ game, mode }: { game: GameId; mode: PanelMode }) {
+  const { durationSec, setDurationSec } = useCardLocal();
+  return (
+    <GameWorkbench gameId={game} mode={mode} durationSec={durationSec} onDurationChange={setDurationSec} />
+  );
+}
+
+export const panelsIn = (mode: PanelMode): EachPanel[] => [
+  // All duels have the same panel.
+  ...GAME_IDS.filter((game) => game === PK_CARD_GAME || !isPkDuelGame(game)).map(
+    (game): EachPanel => ({
+      name: `${game} (${mode})`,
+      panel: <GamePanel game={game} mode={mode} />,
+      game,
+      target: mode === 'config' ? 'sandbox' : 'live',
+      load: () => gamePanelFor(game)?.load(),
+    }),
+  ),
+  ...INTERACT_TOOL_IDS.filter(isOfferedTool).map(
+    (tool): EachPanel => ({
+      name: `${tool} (${mode})`,
+      panel: <InteractToolPanel tool={tool} mode={mode} />,
+      target: 'live',
+      load: () => toolPanelFor(tool)?.load(),
+    }),
+  ),
+];
