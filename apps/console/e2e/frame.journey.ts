@@ -50,7 +50,7 @@ test('without its server the console says so, and it recovers by itself', async 
   const { page, button } = desk;
   const { account, bar } = parts(desk);
   await expect(account).toBeEnabled();
-  await page.setViewportSize({ width: 600, height: 700 });
+  await page.setViewportSize({ width: 540, height: 700 });
   await button('Scoring Games').click();
   await desk.services.close();
   await expect(bar).toContainText("Can't reach the service right now; retrying automatically.");

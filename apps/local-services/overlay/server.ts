@@ -12,6 +12,8 @@ const PAGE = `<!doctype html>
     <meta name="color-scheme" content="light">
     <link rel="icon" href="data:,">
     <title>Overlay</title>
+    <!-- Whatever colours the streamer's system asks for, a preview shows those of the viewers. -->
+    <style>:root { forced-color-adjust: none }</style>
   </head>
   <body><script src="/page.js"></script></body>
 </html>`;

@@ -121,6 +121,11 @@ export class Journal {
     this.tell().upserts.push(record.row);
   }
 
+  /** Whether its show is the live with this id, with which the session's own id begins. */
+  isOfLive(roomId: string): boolean {
+    return this.sessionId.startsWith(`${roomId}-`);
+  }
+
   /** How often something has happened in this show; each family names what it wants to remember. */
   countOf(what: string): number {
     return this.counts.get(what) ?? 0;

@@ -189,7 +189,7 @@ export class Room {
   /** Another live show begins another journal. */
   private turnPage(before: RoomState, now: number) {
     const { roomId } = this.state.connection;
-    if (roomId && roomId !== before.connection.roomId && !this.journal.sessionId.startsWith(roomId)) {
+    if (roomId && roomId !== before.connection.roomId && !this.journal.isOfLive(roomId)) {
       this.journal = new Journal(`${roomId}-${now.toString(36)}`, now);
       // A round under way goes on in it.
       this.journal.follow({ ...this.state, activeGame: '' }, this.state, now);

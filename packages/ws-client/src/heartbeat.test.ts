@@ -101,18 +101,25 @@ test.each([
   expect(silenceLimit(page)).toBe(45_000);
 });
 
-test('after a sleep of the computer a server that answers heartbeats has ten seconds to answer one', () => {
-  const { page } = openClient();
-  page.advance(20_000);
-  page.socket.receive(serverHeartbeat(1));
-  page.leap(600_000);
-  page.advance(5000);
-  expect(page.socket.sent).toHaveLength(2);
-  page.advance(5000);
-  page.socket.receive(serverHeartbeat(2));
-  page.advance(10_000);
-  expect(page.socket.closes).toEqual([]);
+test.each([
+  ['announces nothing', undefined, 20_000],
+  ['announces 10 s', 10_000, 10_000],
+])(
+  'after a sleep of the computer, a server that %s may answer with its next heartbeat',
+  (_case, heartbeatMs, ms) => {
+    const { page } = openClient();
+    page.socket.receive(serverMessage('sys', { kind: 'hello', heartbeatMs }));
+    page.advance(20_000);
+    page.socket.receive(serverHeartbeat(1));
+    page.leap(600_000);
+    page.advance(ms);
+    page.socket.receive(serverHeartbeat(2));
+    page.advance(20_000);
+    page.socket.receive(serverHeartbeat(3));
+    expect(page.socket.closes).toEqual([]);
 
-  page.leap(600_000);
-  expect(silenceLimit(page)).toBe(15_000);
-});
+    // A line that has died meanwhile is replaced before the usual silence is over.
+    page.leap(600_000);
+    expect(silenceLimit(page)).toBe(ms + 10_000);
+  },
+);

@@ -6,8 +6,8 @@ const HEARTBEAT_CHECK_MS = 5000;
 /** The silence limit as a multiple of the interval that the server announced. */
 const ADVERTISED_SILENCE_FACTOR = 2.25;
 const MAX_ADVERTISED_HEARTBEAT_MS = 120_000;
-/** For a server that answers heartbeats. */
-const ANSWER_LIMIT_MS = 10_000;
+/** For the way of an answer; a server answers with its own next heartbeat. */
+const ANSWER_TRAVEL_MS = 5000;
 
 export const CLIENT_HEARTBEAT_TIMEOUT_REASON = 'client heartbeat timeout';
 
@@ -39,6 +39,7 @@ export class Heartbeat {
   private counters: HeartbeatCounters = { hbSeq: 0, hbAcked: 0, lastInboundAt: 0, lastHeartbeatSentAt: 0 };
   private serverSendsHeartbeats = false;
   private effectiveSilenceTimeoutMs: number;
+  private serverIntervalMs: number;
   private stopTick: Cancel | null = null;
   /** When `uptime` began, by the computer's clock: another time once that clock was set, or the computer slept. */
   private startedAt = 0;
@@ -49,6 +50,8 @@ export class Heartbeat {
     private readonly options: HeartbeatOptions,
   ) {
     this.effectiveSilenceTimeoutMs = options.silenceTimeoutMs;
+    // Servers that announce none take as long as the client.
+    this.serverIntervalMs = options.heartbeatIntervalMs;
   }
 
   /** For a socket that has just opened. */
@@ -101,6 +104,7 @@ export class Heartbeat {
     const advertised = Math.min(heartbeatMs, MAX_ADVERTISED_HEARTBEAT_MS);
     const limit = Math.ceil(advertised * ADVERTISED_SILENCE_FACTOR);
     this.effectiveSilenceTimeoutMs = Math.max(this.options.silenceTimeoutMs, limit);
+    this.serverIntervalMs = advertised;
     this.serverSendsHeartbeats = true;
   }
 
@@ -118,7 +122,7 @@ export class Heartbeat {
     const leapMs = startedAt - this.startedAt;
     this.startedAt = startedAt;
     if (leapMs < this.effectiveSilenceTimeoutMs || this.counters.hbAcked === 0) return;
-    if (this.send()) this.answerDueAt = now + ANSWER_LIMIT_MS;
+    if (this.send()) this.answerDueAt = now + this.serverIntervalMs + ANSWER_TRAVEL_MS;
   }
 
   private sendWhenOlderThan(ms: number): void {

@@ -1,6 +1,6 @@
 import { emptyRoomState, mergePatch, type RoomState } from '@kelvo/protocol';
 import { beforeEach, expect, test } from 'vitest';
-import { soundRoom } from '../store/room/soundRoom';
+import { readableRoom } from '../store/room/readableRoom';
 import { playedConsole } from '../testing/testConsole';
 import type { PresetSlot } from './card';
 import { emptyPresetsFile, gamePin, parsePresetsFile, withSlot } from './cardFile';
@@ -100,7 +100,7 @@ test.each<[string, object, object, boolean]>([
   'the only pinned card of the running game is taken for the one on air: the room %s',
   (_, own, shown, isLive) => {
     const file = { ...withSlot(emptyPresetsFile(), cardOf(4, roomWith(own))), pinnedOrder: [gamePin(4)] };
-    const room = { wsUrl: 'ws://a', room: 'r1', state: soundRoom(roomWith(shown)) };
+    const room = { wsUrl: 'ws://a', room: 'r1', state: readableRoom(roomWith(shown)) };
     const nobody = { slotId: null, lastSlots: {} };
     expect(liveCard(nobody, file, room)).toEqual(isLive ? { slotId: 4, knownBy: 'looks' } : null);
     const two = { ...withSlot(file, cardOf(5, roomWith(own))), pinnedOrder: [gamePin(4), gamePin(5)] };

@@ -4,8 +4,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { STR } from '../locales';
 import { useConsole } from '../store/console';
+import { readableRoom } from '../store/room/readableRoom';
 import type { SandboxState } from '../store/room/sandbox';
-import { soundRoom } from '../store/room/soundRoom';
 import { changeRoom, playRoom, toastTexts } from '../testing/playedRoom';
 import type { CommandObserver, ConfigSender } from './configSender';
 import { type ConfigTarget, PENDING_SANDBOX_ID } from './target';
@@ -41,7 +41,7 @@ test("panels show the live room until the card's sandbox has sent its state", ()
   const card = renderInside(sandbox('s1'), () => useConfigState(gameOf));
   showSandbox({ id: 's1', status: 'open' });
   expect(card.current).toBe('cheer_grid');
-  showSandbox({ state: soundRoom({ ...emptyRoomState('r1'), activeGame: 'solo_spotlight' }) });
+  showSandbox({ state: readableRoom({ ...emptyRoomState('r1'), activeGame: 'solo_spotlight' }) });
   expect([live.current, card.current]).toEqual(['cheer_grid', 'solo_spotlight']);
 });
 

@@ -16,8 +16,8 @@ import { panelCodes } from '../panels/registry';
 import { GameWorkbench } from '../panels/workbench/GameWorkbench';
 import { InteractToolPanel } from '../panels/workbench/InteractToolPanel';
 import { useConsole } from '../store/console';
-import type { ToldRoom } from '../store/room/soundRoom';
-import { soundRoom } from '../store/room/soundRoom';
+import type { ToldRoom } from '../store/room/readableRoom';
+import { readableRoom } from '../store/room/readableRoom';
 import { playRoom } from '../testing/playedRoom';
 import HomePage from './home/HomePage';
 import InteractPage from './interact/InteractPage';
@@ -183,7 +183,7 @@ test.each(VIEWS)('%s stays whole whatever field the room lacks', async (_name, v
     for (const isNull of [false, true]) {
       const damaged = without(room, path, isNull);
       if (!isRoomStateCore(damaged)) continue;
-      const state = soundRoom(damaged as RoomState);
+      const state = readableRoom(damaged as RoomState);
       act(() => useConsole.setState({ state: state as ToldRoom }));
       if (!failure) continue;
       failures.push(`${name} ${isNull ? 'null' : 'missing'}: ${failure}`);

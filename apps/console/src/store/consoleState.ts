@@ -23,8 +23,8 @@ import {
 } from './machine/localRecords';
 import { initialOverlayPerf, initialTheme, type OverlayPerf, type Theme } from './machine/preferences';
 import { type GiftRecords, NO_DIAMONDS } from './room/giftRows';
+import { readableRoom, type ToldRoom } from './room/readableRoom';
 import { closedSandbox, type SandboxState } from './room/sandbox';
-import { soundRoom, type ToldRoom } from './room/soundRoom';
 import type { Edit } from './sending/edits';
 import type { SentAck } from './sending/outcome';
 import type { SendableCommand } from './sending/storedCommand';
@@ -172,7 +172,7 @@ export type ConsoleStore = StoreApi<Console>;
 
 /** A room before its server has said anything, with the texts that a default can have in the console's language. */
 export function initialRoomState(room: string): ToldRoom {
-  return soundRoom({ ...emptyRoomState(room), pinball: emptyPinball(getLanguage()) });
+  return readableRoom({ ...emptyRoomState(room), pinball: emptyPinball(getLanguage()) });
 }
 
 /** The fields that belong to one room, as they are before its first message. */

@@ -1,6 +1,6 @@
 import { type CmdAck, type CommandPayload, emptyRoomState, type RoomState } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
-import type { ToldRoom } from '../store/room/soundRoom';
+import type { ToldRoom } from '../store/room/readableRoom';
 import { dismissToast, getToasts } from '../store/toasts';
 
 type Answer = Partial<CmdAck> | Promise<Partial<CmdAck>>;

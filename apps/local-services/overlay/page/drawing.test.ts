@@ -9,7 +9,7 @@ const view = (widget: string, more: Partial<View> = {}): View => ({
   widget,
   lang: 'en',
   query: new URLSearchParams(),
-  now: 1_700_000_000_000,
+  now: 0,
   chosen: {},
   idle: new Set(),
   ...more,
@@ -24,6 +24,8 @@ const SHOWN: [string, (object | number)[], object, Partial<View>?][] = [
   ['wheel', [{ cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['x'] }, { cmd: 'drawTool.setRimStyle', rimStyle: 'neon' }], { figure: { rim: 'rim/neon', sectors: [{ label: 'x' }] } }],
   ['wheel', [{ cmd: 'drawTool.addSet', tool: 'wheel', name: 'B' }, { cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['x'] }, { cmd: 'drawTool.spin', tool: 'wheel' }, 6000, { cmd: 'drawTool.switchSet', tool: 'wheel', index: 0 }], { result: undefined }],
   ['grid', [{ cmd: 'grid.setSlots', slots: [{ slotId: 's', name: 'Mia', giftId: '1001' }] }, { cmd: 'grid.setSlotFlip', slotId: 's', flipped: true }], { rows: [{ label: 'Mia\nRose', isMirrored: true }] }],
+  ['grid', [{ cmd: 'grid.setSlots', slots: [{ slotId: 's', name: 'Mia' }] }, { cmd: 'grid.configure', showScore: false }, { cmd: 'grid.start', durationMs: 5000 }], { rows: [{ value: '' }] }],
+  ['grid', [{ cmd: 'grid.setSlots', slots: [{ slotId: 's', name: 'Mia' }] }, { cmd: 'grid.configure', showScore: false }, { cmd: 'grid.start', durationMs: 5000 }, { cmd: 'grid.end' }], { rows: [{ value: 0 }] }],
   ['monopoly', [{ cmd: 'monopoly.setSeats', sides: ['A', 'B'], names: { A: 'Mia', B: 'Leo' } }, { cmd: 'monopoly.start' }, { cmd: 'monopoly.finish' }], { title: '🏁', rows: [{}, {}, {}, { label: '💎 —' }, { label: 'Mia', value: '😇' }, {}] }],
   ['gacha', [], { rows: [{ label: 'Edited' }] }, { draft: { kind: 'gacha', draft: { prizes: [{ id: 'p', label: 'Edited', weight: 1, symbol: 0 }] } } }],
   ['luckyFans', [{ cmd: 'luckyFans.setEntries', entries: ['Mia', 'Leo'] }, { cmd: 'luckyFans.draw' }, { cmd: 'luckyFans.reveal' }, { cmd: 'luckyFans.configure', timed: true }, { cmd: 'luckyFans.start' }], { rows: [{ label: 'Mia' }, { label: 'Leo' }] }],
@@ -33,7 +35,7 @@ const SHOWN: [string, (object | number)[], object, Partial<View>?][] = [
 ];
 
 test.each(SHOWN)('%s shows what is set', (widget, commands, expected, more) => {
-  const { room, pass } = testRoom({ lang: 'en' });
+  const { room, clock, pass } = testRoom({ lang: 'en' });
   for (const step of commands) {
     if (typeof step === 'number') pass(step);
     else expect(room.carryOut(step as { cmd: string })).toEqual({ ok: true });
@@ -41,7 +43,7 @@ test.each(SHOWN)('%s shows what is set', (widget, commands, expected, more) => {
   room.carryOut({ cmd: 'warmup.start', track: 'like' });
   room.experience({ kind: 'like', viewer: bob, count: 2 });
   room.experience({ kind: 'like', viewer: ann, count: 3 });
-  expect(drawingOf(room.state, view(widget, more))).toMatchObject(expected);
+  expect(drawingOf(room.state, view(widget, { now: clock.now, ...more }))).toMatchObject(expected);
 });
 
 test('viewers see who has won a song until the first song is named', () => {

@@ -64,6 +64,8 @@ export const GAMES: Readonly<Record<string, Draw>> = {
   grid(room, { now }) {
     const {
       slots = [],
+      phase,
+      timerMode,
       showScore,
       fxColor,
       countdownPosition,
@@ -79,6 +81,8 @@ export const GAMES: Readonly<Record<string, Draw>> = {
     const rows = Number(/^row(\d)/.exec(arrangement)?.[1]);
     const columns = rows ? Math.ceil(shown.length / rows) : 1;
     const most = Math.max(0, ...slots.map(({ votes = 0 }) => votes));
+    // The end of a timed round reveals them.
+    const hidesVotes = showScore === false && (timerMode === 'untimed' || phase !== 'ended');
     const clock = countdown(room.grid?.endsAt, now);
     return {
       ...(countdownPosition === 'bottom' ? { note: clock ?? '' } : { clock }),
@@ -97,7 +101,7 @@ export const GAMES: Readonly<Record<string, Draw>> = {
       rows: shown.map(
         (slot): Row => ({
           label: `${slot.name}\n${slot.text || slot.giftName || ''}`.trim(),
-          value: showScore === false ? '' : (slot.votes ?? 0),
+          value: hidesVotes ? '' : (slot.votes ?? 0),
           picture: slot.avatarUrl ?? findCatalogGift(room.giftCatalog?.items, slot.giftId)?.icon ?? null,
           isMirrored: slot.flipped === true,
           ...(highlightTop !== false &&

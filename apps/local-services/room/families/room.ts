@@ -32,7 +32,7 @@ export const room: CommandFamily<'room'> = {
       return {
         patch: {
           connection: { source: 'connected', errorCode: null, roomId, sinceMs: now, nickname, avatarUrl },
-          ...(journal.sessionId.startsWith(roomId) ? {} : newShow(room)),
+          ...(journal.isOfLive(roomId) ? {} : newShow(room)),
         },
       };
     },

@@ -1,6 +1,6 @@
 import { SingleTimer } from '@kelvo/ws-client';
 import type { Clock } from '../../store/collaborators';
-import type { ToldRoom } from '../../store/room/soundRoom';
+import type { ToldRoom } from '../../store/room/readableRoom';
 import type { CardData, PresetSlot } from '../card';
 import { buildPresetCmds, configSigOf } from '../commandList';
 import type { TrialRoom } from './trialRoom';

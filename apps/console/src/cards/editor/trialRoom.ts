@@ -1,6 +1,6 @@
 import type { Console } from '../../store/consoleState';
+import type { ToldRoom } from '../../store/room/readableRoom';
 import { retainSandboxConfig } from '../../store/room/sandbox';
-import type { ToldRoom } from '../../store/room/soundRoom';
 import { storedCommand } from '../../store/sending/storedCommand';
 import { withTemplateLang } from '../../store/sending/templateLanguage';
 import type { PresetSlot } from '../card';

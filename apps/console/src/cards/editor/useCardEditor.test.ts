@@ -2,7 +2,7 @@ import { emptyRoomState } from '@kelvo/protocol';
 import { act, cleanup, renderHook } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { useConsole } from '../../store/console';
-import { soundRoom } from '../../store/room/soundRoom';
+import { readableRoom } from '../../store/room/readableRoom';
 import { playRoom } from '../../testing/playedRoom';
 import { usePresets } from '../presets';
 import { useCardEditor } from './useCardEditor';
@@ -47,7 +47,7 @@ test.each([false, true])(
     const [first, ...others] = openSandboxes();
     expect([result.current.target, others]).toEqual([{ kind: 'sandbox', id: first }, []]);
 
-    const room = soundRoom({ ...emptyRoomState('r1'), activeGame: 'cheer_grid' });
+    const room = readableRoom({ ...emptyRoomState('r1'), activeGame: 'cheer_grid' });
     act(() => useConsole.setState(({ sandbox }) => ({ sandbox: { ...sandbox, state: room } })));
     expect(result.current).toMatchObject({ loading: false, pendingSave: { id: 3, gameId: 'cheer_grid' } });
     expect(useConsole.getState().stagePreviewOverride).toBe(room);

@@ -37,6 +37,20 @@ function Label({ text }: { text: string }) {
   );
 }
 
+/**
+ * All names take two lines as soon as one line has no room for them. The strip is as wide as its room, whatever it
+ * holds: only another window, or another typeface, makes it look again.
+ */
+function breakNames(strip: HTMLElement | null) {
+  if (!strip) return;
+  const observer = new ResizeObserver(() => {
+    delete strip.dataset.broken;
+    if (strip.scrollWidth > strip.clientWidth) strip.dataset.broken = '';
+  });
+  observer.observe(strip);
+  return () => observer.disconnect();
+}
+
 interface TopNavProps {
   view: ViewId;
   onChange: (view: ViewId) => void;
@@ -53,7 +67,7 @@ export function TopNav({ view, onChange, onOpenLinks }: TopNavProps) {
           Kelvo<span className={styles.dot}>.</span>
         </span>
       </div>
-      <nav className={styles.tabs} aria-label={nav.mainNavigation}>
+      <nav ref={breakNames} className={styles.tabs} aria-label={nav.mainNavigation}>
         {TABS.map(({ id, label, icon }) => (
           <button
             key={id}
@@ -62,8 +76,6 @@ export function TopNav({ view, onChange, onOpenLinks }: TopNavProps) {
             title={label}
             aria-label={label}
             aria-current={id === view ? 'page' : undefined}
-            // So steep that a name keeps its one line until all longer ones have two.
-            style={{ flexShrink: 10 ** label.length }}
             onClick={() => onChange(id)}
           >
             {icon}

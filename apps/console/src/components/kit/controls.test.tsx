@@ -3,6 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { Button } from './Button';
 import { ConfirmButton } from './ConfirmButton';
 import { Segmented } from './Segmented';
+import { Select } from './Select';
 
 afterEach(() => {
   cleanup();
@@ -85,4 +86,15 @@ test('a segmented choice hands over the value itself; the arrow keys only move t
   expect(onChange).not.toHaveBeenCalled();
   fireEvent.click(option(4));
   expect(onChange.mock.calls).toEqual([[4]]);
+});
+
+test('a choice among thousands shows the chosen one, and goes on behind its first part', () => {
+  const picked = vi.fn();
+  const options = Array.from({ length: 20_000 }, (_, value) => ({ value, label: `Host ${value}` }));
+  render(<Select value={19_999} options={options} onChange={picked} />);
+  const select = screen.getByRole<HTMLSelectElement>('combobox');
+  const labels = () => Array.from(select.options, ({ textContent }) => textContent);
+  expect([select.value, labels().length, labels().at(-1)]).toEqual(['19999', 502, '…']);
+  fireEvent.change(select, { target: { value: select.options[501]!.value } });
+  expect([select.value, labels().includes('Host 999'), picked.mock.calls]).toEqual(['19999', true, []]);
 });

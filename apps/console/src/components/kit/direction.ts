@@ -15,6 +15,11 @@ export function leftToRight(text: string): string {
   return document.documentElement.dir === 'rtl' ? `\u2066${text}\u2069` : text;
 }
 
+/** A sentence that may hold a figure such as "45%": behind Arabic letters the browser would show "%45". */
+export function readingPercents(sentence: string): string {
+  return sentence.replace(/[\d.]+%/g, leftToRight);
+}
+
 /** A sentence that may name accounts. */
 export function readingAccounts(sentence: string): string {
   return sentence.replace(/@[\w.]+/g, leftToRight);

@@ -166,7 +166,7 @@ export const audience: AudienceTexts = {
     replaceVideo: 'استبدال الفيديو',
     removeVideo: 'إزالة الفيديو',
     testPlay: 'تشغيل تجريبي',
-    uploading: (pct: number) => `جارٍ الرفع ${pct}%`,
+    uploading: (pct: number) => `جارٍ الرفع \u200e${pct}%`,
     uploadLost: (account: string) => `لم يُحفظ فيديو ${account} لأن الرفع انقطع. ارفعه من جديد.`,
     cancelUpload: 'إلغاء الرفع',
     processing: 'جارٍ تجهيز الفيديو، نحو دقيقة…',

@@ -244,7 +244,7 @@ export const live: LiveTexts = {
     hostsEmpty: 'لم تُحتسب أي هدية لمضيف بعد.',
     insightsTitle: 'لمحات سريعة',
     noInsights: 'تظهر اللمحات بعد وصول الهدايا.',
-    topDonorsShare: (percent: string) => `قدّم أفضل 3 داعمين ${percent}% من ماس هذا البث.`,
+    topDonorsShare: (percent: string) => `قدّم أفضل 3 داعمين \u200e${percent}% من ماس هذا البث.`,
     peakWindow: (time: string, diamonds: string) => `فترة الذروة: ${time}، والماس فيها ${diamonds}.`,
     unassigned: (diamonds: string) => `ماس لم يُحتسب لأي مضيف: ${diamonds}.`,
     roomWide: (diamonds: string) => `الماس المشترك في هذا البث: ${diamonds}.`,

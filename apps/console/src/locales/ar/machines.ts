@@ -109,10 +109,10 @@ export const machines: MachinesTexts = {
     tiersMultiplierHint:
       'يجب أن يكون المعامل من 0 إلى 100 (منزلتان عشريتان كحد أقصى). يُحفظ تلقائيًا بعد تصحيحه',
     tierMultiplierExplain:
-      'فرصة المستوى 1 هي الاحتمال المحسوب من قائمة الجوائز أدناه (كل شيء عدا «بلا جائزة»)، وبقية المستويات مضاعفات لها، وبحد أقصى 100%.',
-    tierMultiplierExample: (base: number, doubled: number) =>
-      `مثال: فرصة المستوى 1 الآن ${base}%، فتكون مع ×2 ${doubled}%.`,
-    tierEffectiveRate: (pct: number) => `= ${pct}%`,
+      'فرصة المستوى 1 هي الاحتمال المحسوب من قائمة الجوائز أدناه (كل شيء عدا «بلا جائزة»)، وبقية المستويات مضاعفات لها، وبحد أقصى \u200e100%.',
+    tierMultiplierExample: (base: string, doubled: string) =>
+      `مثال: فرصة المستوى 1 الآن \u200e${base}%، فتكون مع \u200e×2 ${doubled}%.`,
+    tierEffectiveRate: (pct: string) => `= ${pct}%`,
     tierRateCappedSuffix: ' (الحد الأقصى)',
     missesTitle: 'نتائج عدم الفوز',
     hiddenFishLabelPlaceholder: 'اسم الجائزة (اختياري، اتركه فارغًا لتظهر السمكة فقط)',
@@ -156,7 +156,7 @@ export const machines: MachinesTexts = {
     revealSecondsHelp:
       'مدة بقاء الصيد الفائز على الشاشة، من 1 إلى 15 ثانية. ينتظر المشاهد التالي حتى تنتهي. لا تنطبق على عدم الفوز.',
     secondsSuffix: 'ث',
-    secondsAdjusted: (value: number, min: number, max: number) =>
+    secondsAdjusted: (value: string, min: number, max: number) =>
       `أصبحت ${value} ث (${min}–${max} ث، بخطوات 0.5 ث)`,
     fishLabel: 'السمكة',
     missesHint:

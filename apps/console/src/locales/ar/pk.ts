@@ -372,7 +372,7 @@ export const pk: PkTexts = {
     dividerStartLabel: 'البداية',
     dividerStartAuto: 'تلقائي (يبدأ تحت شريط النقاط)',
     dividerEndLabel: 'النهاية',
-    dividerRangeHint: 'يُقاس الموضعان من الأعلى: 0% هو الحافة العليا و100% هو الحافة السفلى.',
+    dividerRangeHint: 'يُقاس الموضعان من الأعلى: \u200e0% هو الحافة العليا و\u200e100% هو الحافة السفلى.',
     dividerWidthLabel: 'سُمك الخط',
     dividerOverlayHint: 'ضع الأداة في الطبقة العليا في LIVE Studio ومدّها على الشاشة كلها ليظهر الخط.',
     rehearseInPreviewButton: '▶ تشغيل في المعاينة',

@@ -380,7 +380,7 @@ export const tools: ToolsTexts = {
     draw: 'بدء القراءة',
     again: 'قراءة من جديد',
     clear: 'مسح النتيجة',
-    current: (viewer: string, host: string, score: number) => `الحالية: ${viewer} ♥ ${host} ${score}%`,
+    current: (viewer: string, host: string, score: number) => `الحالية: ${viewer} ♥ ${host} \u200e${score}%`,
     failed: 'لم تكتمل القراءة. تحقق من الاتصال والمدخلات وحاول مجددًا.',
   },
   blindBox: {

@@ -110,9 +110,9 @@ export const machines: MachinesTexts = {
       'The multiplier must be a number from 0 to 100 (up to two decimals); it saves automatically once fixed',
     tierMultiplierExplain:
       'Tier 1\'s hit chance is the odds computed from the prize list below (everything except "Miss"); the other tiers are a multiple of it, capped at 100%.',
-    tierMultiplierExample: (base: number, doubled: number) =>
+    tierMultiplierExample: (base: string, doubled: string) =>
       `For example, tier 1 is ${base}% now, so ×2 is ${doubled}%.`,
-    tierEffectiveRate: (pct: number) => `= ${pct}%`,
+    tierEffectiveRate: (pct: string) => `= ${pct}%`,
     tierRateCappedSuffix: ' (capped)',
     missesTitle: 'Miss outcomes',
     hiddenFishLabelPlaceholder: 'Prize name (optional, leave blank to show only the fish)',
@@ -156,7 +156,7 @@ export const machines: MachinesTexts = {
     revealSecondsHelp:
       'How long a winning catch stays on screen, 1–15 seconds. The next viewer in the queue waits until it finishes. Misses do not hold.',
     secondsSuffix: 's',
-    secondsAdjusted: (value: number, min: number, max: number) =>
+    secondsAdjusted: (value: string, min: number, max: number) =>
       `Changed to ${value} s (${min}–${max} s, in 0.5 s steps)`,
     fishLabel: 'Fish',
     missesHint:

@@ -70,7 +70,7 @@ export const games: GamesTexts = {
     reviveDurationLabel: 'Tiempo de repesca',
     streakBonusToggle: 'Bonus por racha',
     everyWinsLabel: 'Victorias por paso',
-    stepLabel: 'Aumento del multiplicador (0.1 = 10%)',
+    stepLabel: 'Aumento del multiplicador (0,1 = 10%)',
     stepCapHint: (pct: number) => `El bonus total llega como máximo al +${pct}%`,
     helpHint:
       'Rey de la pista: el defensor sigue en el trono hasta que un retador recibe más regalos y ocupa su lugar',

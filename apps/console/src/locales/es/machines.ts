@@ -113,9 +113,9 @@ export const machines: MachinesTexts = {
       'El multiplicador debe ser un número de 0 a 100 (hasta dos decimales); se guarda solo cuando lo corrijas',
     tierMultiplierExplain:
       'La probabilidad del nivel 1 sale de la lista de premios de abajo (todo menos «Sin premio»); los demás niveles la multiplican, con un máximo del 100%.',
-    tierMultiplierExample: (base: number, doubled: number) =>
+    tierMultiplierExample: (base: string, doubled: string) =>
       `Por ejemplo, el nivel 1 tiene ahora un ${base}%, así que ×2 es un ${doubled}%.`,
-    tierEffectiveRate: (pct: number) => `= ${pct}%`,
+    tierEffectiveRate: (pct: string) => `= ${pct}%`,
     tierRateCappedSuffix: ' (máximo)',
     missesTitle: 'Si no hay premio',
     hiddenFishLabelPlaceholder: 'Nombre del premio (opcional; vacío = solo el pez)',
@@ -160,8 +160,8 @@ export const machines: MachinesTexts = {
     revealSecondsHelp:
       'Cuánto se queda en pantalla una captura con premio, 1–15 segundos. El siguiente de la cola espera a que acabe. Sin premio no hay espera.',
     secondsSuffix: 's',
-    secondsAdjusted: (value: number, min: number, max: number) =>
-      `Cambiado a ${value} s (${min}–${max} s, de 0.5 en 0.5)`,
+    secondsAdjusted: (value: string, min: number, max: number) =>
+      `Cambiado a ${value} s (${min}–${max} s, de 0,5 en 0,5)`,
     fishLabel: 'Pez',
     missesHint:
       'Marca lo que puede salir cuando no hay premio; en cada lanzamiento toca una de las opciones marcadas, al azar. El texto de la derecha es lo que se muestra. Deja al menos una. Las opciones dependen de la escena (Peces del mercado nocturno añade «Se rompió la red»).',

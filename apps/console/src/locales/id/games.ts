@@ -69,7 +69,7 @@ export const games: GamesTexts = {
     reviveDurationLabel: 'Waktu bangkit',
     streakBonusToggle: 'Bonus menang beruntun',
     everyWinsLabel: 'Kemenangan per tahap',
-    stepLabel: 'Kenaikan pengali (0.1 = 10%)',
+    stepLabel: 'Kenaikan pengali (0,1 = 10%)',
     stepCapHint: (pct: number) => `Total bonus maksimal +${pct}%`,
     helpHint:
       'Gauntlet PK: defender bertahan di panggung; kalau hadiah challenger lebih banyak, posisi mereka bertukar',

@@ -115,9 +115,9 @@ export const machines: MachinesTexts = {
       'Pengali harus angka 0 sampai 100 (maksimal dua desimal); tersimpan otomatis setelah diperbaiki',
     tierMultiplierExplain:
       'Peluang menang tingkat 1 dihitung dari daftar hadiah undian di bawah (semua selain "Zonk"); tingkat lain adalah kelipatannya, maksimal 100%.',
-    tierMultiplierExample: (base: number, doubled: number) =>
+    tierMultiplierExample: (base: string, doubled: string) =>
       `Misalnya, tingkat 1 sekarang ${base}%, jadi ×2 adalah ${doubled}%.`,
-    tierEffectiveRate: (pct: number) => `= ${pct}%`,
+    tierEffectiveRate: (pct: string) => `= ${pct}%`,
     tierRateCappedSuffix: ' (maks.)',
     missesTitle: 'Hasil zonk',
     hiddenFishLabelPlaceholder: 'Nama hadiah undian (opsional, kosongkan untuk menampilkan ikannya saja)',
@@ -162,7 +162,7 @@ export const machines: MachinesTexts = {
     revealSecondsHelp:
       'Berapa lama tangkapan yang menang tampil di layar, 1–15 detik. Penonton berikutnya di antrean menunggu sampai selesai. Zonk tidak ditahan.',
     secondsSuffix: 'dtk',
-    secondsAdjusted: (value: number, min: number, max: number) =>
+    secondsAdjusted: (value: string, min: number, max: number) =>
       `Diubah menjadi ${value} dtk (${min}–${max} dtk, per 0,5 dtk)`,
     fishLabel: 'Ikan',
     missesHint:

@@ -108,9 +108,9 @@ export const machines: MachinesTexts = {
     tiersMultiplierHint: '倍率は0〜100の数字にしてください(小数は2桁まで)。直すと自動で保存されます',
     tierMultiplierExplain:
       'ランク1の当たる確率は、下の景品リストの確率(「はずれ」以外の合計)です。ほかのランクはその何倍かになり、100%が上限です。',
-    tierMultiplierExample: (base: number, doubled: number) =>
+    tierMultiplierExample: (base: string, doubled: string) =>
       `例：今のランク1は ${base}% なので、2倍なら ${doubled}% です。`,
-    tierEffectiveRate: (pct: number) => `= ${pct}%`,
+    tierEffectiveRate: (pct: string) => `= ${pct}%`,
     tierRateCappedSuffix: '(上限)',
     missesTitle: 'はずれの結果',
     hiddenFishLabelPlaceholder: '景品の名前(任意。空欄なら魚だけ表示)',
@@ -153,7 +153,7 @@ export const machines: MachinesTexts = {
     revealSecondsHelp:
       '当たりを画面に出しておく時間で、1〜15秒です。次の視聴者は終わるまで待ちます。はずれは待ちません。',
     secondsSuffix: '秒',
-    secondsAdjusted: (value: number, min: number, max: number) =>
+    secondsAdjusted: (value: string, min: number, max: number) =>
       `${value} 秒に変更しました(${min}〜${max} 秒、0.5秒きざみ)`,
     fishLabel: '魚',
     missesHint:

@@ -69,7 +69,7 @@ export const games: GamesTexts = {
     reviveDurationLabel: 'Тірілту уақыты',
     streakBonusToggle: 'Қатарынан жеңіс бонусы',
     everyWinsLabel: 'Қадамға керек жеңіс',
-    stepLabel: 'Еселік қадамы (0.1 = 10%)',
+    stepLabel: 'Еселік қадамы (0,1 = 10%)',
     stepCapHint: (pct: number) => `Жалпы бонус +${pct}%-дан аспайды`,
     helpHint: 'PK аренасы: қорғаушы орнын сақтап тұрады, талапкер одан көп сыйлық жинаса, орындары ауысады',
     reviveHelpHint:

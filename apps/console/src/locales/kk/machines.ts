@@ -113,9 +113,9 @@ export const machines: MachinesTexts = {
       'Еселік 0 мен 100 арасындағы сан болуы керек (үтірден кейін екі таңбаға дейін). Түзетілген соң өзі сақталады',
     tierMultiplierExplain:
       '1-деңгейдің ұту ықтималдығы төмендегі жүлделер тізімінен есептеледі («Бос» кірмейді). Қалған деңгейлер соның еселігі, ең көбі 100%.',
-    tierMultiplierExample: (base: number, doubled: number) =>
+    tierMultiplierExample: (base: string, doubled: string) =>
       `Мысалы, 1-деңгей қазір ${base}%, сондықтан ×2 — ${doubled}%.`,
-    tierEffectiveRate: (pct: number) => `= ${pct}%`,
+    tierEffectiveRate: (pct: string) => `= ${pct}%`,
     tierRateCappedSuffix: ' (шекке жетті)',
     missesTitle: 'Бос шыққанда',
     hiddenFishLabelPlaceholder: 'Жүлде атауы (міндетті емес, бос қалса, тек балық көрінеді)',
@@ -159,8 +159,8 @@ export const machines: MachinesTexts = {
     revealSecondsHelp:
       'Ұтқан олжа экранда қанша тұрады, 1–15 секунд. Кезектегі келесі көрермен соның аяқталуын күтеді. Бос шықса, күтпейді.',
     secondsSuffix: 'с',
-    secondsAdjusted: (value: number, min: number, max: number) =>
-      `${value} с болып өзгерді (${min}–${max} с, қадамы 0.5 с)`,
+    secondsAdjusted: (value: string, min: number, max: number) =>
+      `${value} с болып өзгерді (${min}–${max} с, қадамы 0,5 с)`,
     fishLabel: 'Балық',
     missesHint:
       'Бос шыққанда не болуы мүмкін екенін белгілеңіз, әр жолы белгіленгендердің бірі кездейсоқ таңдалады. Оң жақтағы мәтін сол нәтижемен бірге шығады. Кемінде біреуі белгілі тұруы керек. Нұсқалар көрініске байланысты («Түнгі базар алтын балығы» көрінісінде «Тор жыртылды» қосылады).',

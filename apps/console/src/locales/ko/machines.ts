@@ -110,9 +110,9 @@ export const machines: MachinesTexts = {
       '배율은 0에서 100 사이의 수(소수 둘째 자리까지)여야 합니다. 고치면 자동으로 저장됩니다',
     tierMultiplierExplain:
       '1등급의 당첨 확률은 아래 경품 목록으로 계산한 확률(‘꽝’을 뺀 전부)입니다. 다른 등급은 그 배수이며 100%를 넘지 않습니다.',
-    tierMultiplierExample: (base: number, doubled: number) =>
+    tierMultiplierExample: (base: string, doubled: string) =>
       `예: 지금 1등급이 ${base}%이면 ×2는 ${doubled}%입니다.`,
-    tierEffectiveRate: (pct: number) => `= ${pct}%`,
+    tierEffectiveRate: (pct: string) => `= ${pct}%`,
     tierRateCappedSuffix: ' (상한)',
     missesTitle: '꽝일 때 나올 것',
     hiddenFishLabelPlaceholder: '경품 이름(선택, 비워 두면 물고기만 표시)',
@@ -155,7 +155,7 @@ export const machines: MachinesTexts = {
     revealSecondsHelp:
       '당첨 결과가 화면에 머무는 시간입니다(1–15초). 다음 시청자는 끝날 때까지 기다립니다. 꽝은 머무르지 않습니다.',
     secondsSuffix: '초',
-    secondsAdjusted: (value: number, min: number, max: number) =>
+    secondsAdjusted: (value: string, min: number, max: number) =>
       `${value}초로 바꿨습니다(${min}–${max}초, 0.5초 단위)`,
     fishLabel: '물고기',
     missesHint:

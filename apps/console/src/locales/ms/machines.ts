@@ -115,9 +115,9 @@ export const machines: MachinesTexts = {
       'Gandaan mesti nombor dari 0 hingga 100 (hingga dua tempat perpuluhan); disimpan secara automatik selepas dibetulkan',
     tierMultiplierExplain:
       'Peluang menang tahap 1 dikira daripada senarai ganjaran di bawah (semua kecuali "Tidak menang"); tahap lain ialah gandaannya, paling tinggi 100%.',
-    tierMultiplierExample: (base: number, doubled: number) =>
+    tierMultiplierExample: (base: string, doubled: string) =>
       `Contohnya, tahap 1 kini ${base}%, jadi ×2 ialah ${doubled}%.`,
-    tierEffectiveRate: (pct: number) => `= ${pct}%`,
+    tierEffectiveRate: (pct: string) => `= ${pct}%`,
     tierRateCappedSuffix: ' (maks.)',
     missesTitle: 'Hasil tidak menang',
     hiddenFishLabelPlaceholder: 'Nama ganjaran (pilihan, kosongkan untuk memaparkan ikan sahaja)',
@@ -162,7 +162,7 @@ export const machines: MachinesTexts = {
     revealSecondsHelp:
       'Berapa lama tangkapan yang menang kekal pada skrin, 1–15 saat. Penonton seterusnya dalam barisan menunggu hingga selesai. Hasil tidak menang terus berlalu.',
     secondsSuffix: 'saat',
-    secondsAdjusted: (value: number, min: number, max: number) =>
+    secondsAdjusted: (value: string, min: number, max: number) =>
       `Ditukar kepada ${value} saat (${min}–${max} saat, langkah 0.5 saat)`,
     fishLabel: 'Ikan',
     missesHint:

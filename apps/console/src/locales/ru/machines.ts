@@ -113,9 +113,9 @@ export const machines: MachinesTexts = {
       'Множитель — число от 0 до 100 (до двух знаков после запятой); исправьте, и всё сохранится само',
     tierMultiplierExplain:
       'Шанс уровня 1 считается по списку призов ниже (всё, кроме «Мимо»); на других уровнях он умножается, но не выше 100%.',
-    tierMultiplierExample: (base: number, doubled: number) =>
+    tierMultiplierExample: (base: string, doubled: string) =>
       `Например, сейчас на уровне 1 это ${base}%, значит, ×2 — это ${doubled}%.`,
-    tierEffectiveRate: (pct: number) => `= ${pct}%`,
+    tierEffectiveRate: (pct: string) => `= ${pct}%`,
     tierRateCappedSuffix: ' (предел)',
     missesTitle: 'Что бывает при «Мимо»',
     hiddenFishLabelPlaceholder: 'Название приза (необязательно; пусто — видна только рыба)',
@@ -159,7 +159,7 @@ export const machines: MachinesTexts = {
     revealSecondsHelp:
       'Сколько выигрышный улов остаётся на экране, 1–15 секунд. Следующий в очереди ждёт, пока показ закончится. При «Мимо» задержки нет.',
     secondsSuffix: 'с',
-    secondsAdjusted: (value: number, min: number, max: number) =>
+    secondsAdjusted: (value: string, min: number, max: number) =>
       `Исправлено на ${value} с (${min}–${max} с, шаг 0,5 с)`,
     fishLabel: 'Рыба',
     missesHint:

@@ -104,9 +104,9 @@ export const machines: MachinesTexts = {
     tiersMultiplierHint: 'ตัวคูณต้องเป็นตัวเลข 0 ถึง 100 (ทศนิยมไม่เกินสองตำแหน่ง) แก้แล้วจะบันทึกเอง',
     tierMultiplierExplain:
       'โอกาสของระดับ 1 คิดจากรายการรางวัลด้านล่าง (ทุกอย่างยกเว้น "พลาด") ระดับอื่นเป็นกี่เท่าของค่านี้ สูงสุด 100%',
-    tierMultiplierExample: (base: number, doubled: number) =>
+    tierMultiplierExample: (base: string, doubled: string) =>
       `เช่น ตอนนี้ระดับ 1 คือ ${base}% ดังนั้น ×2 คือ ${doubled}%`,
-    tierEffectiveRate: (pct: number) => `= ${pct}%`,
+    tierEffectiveRate: (pct: string) => `= ${pct}%`,
     tierRateCappedSuffix: ' (เต็มแล้ว)',
     missesTitle: 'ผลเมื่อพลาด',
     hiddenFishLabelPlaceholder: 'ชื่อรางวัล (ไม่บังคับ เว้นว่างเพื่อแสดงแค่ปลา)',
@@ -146,7 +146,7 @@ export const machines: MachinesTexts = {
     revealSecondsLabel: 'เวลาค้างผลรางวัล',
     revealSecondsHelp: 'รางวัลที่ตกได้ค้างบนจอนานเท่าไร 1–15 วินาที คนถัดไปในคิวรอจนจบ ถ้าพลาดจะไม่ค้าง',
     secondsSuffix: 'วินาที',
-    secondsAdjusted: (value: number, min: number, max: number) =>
+    secondsAdjusted: (value: string, min: number, max: number) =>
       `เปลี่ยนเป็น ${value} วินาทีแล้ว (${min}–${max} วินาที ทีละ 0.5 วินาที)`,
     fishLabel: 'ปลา',
     missesHint:

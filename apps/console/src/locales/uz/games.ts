@@ -69,7 +69,7 @@ export const games: GamesTexts = {
     reviveDurationLabel: 'Qaytish vaqti',
     streakBonusToggle: 'Gʻalabalar seriyasi bonusi',
     everyWinsLabel: 'Har necha gʻalabada',
-    stepLabel: 'Koeffitsiyent qadami (0.1 = 10%)',
+    stepLabel: 'Koeffitsiyent qadami (0,1 = 10%)',
     stepCapHint: (pct: number) => `Jami bonus koʻpi bilan +${pct}%`,
     helpHint:
       'Ring PK: himoyachi taxtni himoya qiladi, chaqiruvchi koʻproq sovgʻa yigʻsa, oʻrinlari almashadi',

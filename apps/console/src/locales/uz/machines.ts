@@ -114,9 +114,9 @@ export const machines: MachinesTexts = {
       'Koeffitsiyent 0 dan 100 gacha son boʻlishi kerak (ikkita kasr xonasigacha), tuzatilgach, avtomatik saqlanadi',
     tierMultiplierExplain:
       '1-darajaning yutish ehtimoli quyidagi sovrinlar roʻyxatidan hisoblanadi («Omad kelmadi»dan tashqari hammasi). Boshqa darajalar uning karralisi, koʻpi bilan 100%.',
-    tierMultiplierExample: (base: number, doubled: number) =>
+    tierMultiplierExample: (base: string, doubled: string) =>
       `Masalan, 1-daraja hozir ${base}%, demak ×2 boʻlsa ${doubled}%.`,
-    tierEffectiveRate: (pct: number) => `= ${pct}%`,
+    tierEffectiveRate: (pct: string) => `= ${pct}%`,
     tierRateCappedSuffix: ' (eng yuqori)',
     missesTitle: 'Omad kelmaganda',
     hiddenFishLabelPlaceholder: 'Sovrin nomi (ixtiyoriy, boʻsh qolsa faqat baliq koʻrinadi)',
@@ -161,7 +161,7 @@ export const machines: MachinesTexts = {
     revealSecondsHelp:
       'Yutuqli oʻlja ekranda qancha turadi, 1–15 soniya. Navbatdagi tomoshabin u tugashini kutadi. Omad kelmagani ekranda turib qolmaydi.',
     secondsSuffix: 's',
-    secondsAdjusted: (value: number, min: number, max: number) =>
+    secondsAdjusted: (value: string, min: number, max: number) =>
       `${value} s ga oʻzgartirildi (${min}–${max} s, 0,5 s qadam bilan)`,
     fishLabel: 'Baliq',
     missesHint:

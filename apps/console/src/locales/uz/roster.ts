@@ -54,7 +54,7 @@ export const roster: RosterTexts = {
     addHost: 'Boshlovchi qoʻshish',
     hostNickname: 'Boshlovchi taxallusi',
     nicknamePlaceholder: 'Koʻrinadigan ism (ixtiyoriy)',
-    accountPlaceholder: 'username',
+    accountPlaceholder: 'foydalanuvchi nomi',
     tiktokAccount: 'TikTok hisobi',
     resolvingAvatar: 'Avatar yuklanmoqda...',
     resolveFailed: 'Aniqlab boʻlmadi, hisobni tekshiring',

@@ -69,7 +69,7 @@ export const games: GamesTexts = {
     reviveDurationLabel: 'Thời gian hồi sinh',
     streakBonusToggle: 'Thưởng chuỗi thắng',
     everyWinsLabel: 'Số trận thắng mỗi bậc',
-    stepLabel: 'Hệ số mỗi bậc (0.1 = 10%)',
+    stepLabel: 'Hệ số mỗi bậc (0,1 = 10%)',
     stepCapHint: (pct: number) => `Tổng mức thưởng tối đa +${pct}%`,
     helpHint: 'Gauntlet PK: chủ đài giữ ngôi; người thách đấu nhận nhiều quà hơn sẽ giành lấy vị trí',
     reviveHelpHint:

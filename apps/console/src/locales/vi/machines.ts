@@ -113,9 +113,9 @@ export const machines: MachinesTexts = {
       'Hệ số phải là số từ 0 đến 100 (tối đa hai chữ số thập phân); thay đổi sẽ tự động lưu khi bạn sửa xong',
     tierMultiplierExplain:
       'Xác suất trúng của cấp 1 tính từ danh sách giải bên dưới (mọi thứ trừ "Trượt"); các cấp khác là bội số của nó, tối đa 100%.',
-    tierMultiplierExample: (base: number, doubled: number) =>
+    tierMultiplierExample: (base: string, doubled: string) =>
       `Ví dụ, cấp 1 hiện là ${base}%, vậy ×2 là ${doubled}%.`,
-    tierEffectiveRate: (pct: number) => `= ${pct}%`,
+    tierEffectiveRate: (pct: string) => `= ${pct}%`,
     tierRateCappedSuffix: ' (tối đa)',
     missesTitle: 'Kết quả khi trượt',
     hiddenFishLabelPlaceholder: 'Tên giải (tùy chọn, để trống thì chỉ hiện cá)',
@@ -159,8 +159,8 @@ export const machines: MachinesTexts = {
     revealSecondsHelp:
       'Thứ câu được ở trên màn hình bao lâu khi trúng, 1–15 giây. Người tiếp theo trong hàng chờ đến khi xong. Trượt thì không giữ.',
     secondsSuffix: 'giây',
-    secondsAdjusted: (value: number, min: number, max: number) =>
-      `Đã đổi thành ${value} giây (${min}–${max} giây, mỗi bước 0.5 giây)`,
+    secondsAdjusted: (value: string, min: number, max: number) =>
+      `Đã đổi thành ${value} giây (${min}–${max} giây, mỗi bước 0,5 giây)`,
     fishLabel: 'Cá',
     missesHint:
       'Chọn những gì có thể xảy ra khi trượt; mỗi lần quăng lấy ngẫu nhiên một trong số đó. Chữ bên phải là câu hiện ra với kết quả đó. Phải giữ lại ít nhất một. Lựa chọn tùy theo khung cảnh (Cá vàng chợ đêm có thêm "Rách vợt").',

@@ -93,9 +93,9 @@ export const machines: MachinesTexts = {
     tiersMultiplierHint: '倍数需为 0–100（最多两位小数），改好才会保存。',
     tierMultiplierExplain:
       '第 1 级的中奖机会 = 下面奖项列表里「未中奖」以外的合计；其他级是第 1 级的几倍，最高 100%。',
-    tierMultiplierExample: (base: number, doubled: number) =>
+    tierMultiplierExample: (base: string, doubled: string) =>
       `例如第 1 级现在 ${base}%，×2 就是 ${doubled}%。`,
-    tierEffectiveRate: (pct: number) => `= ${pct}%`,
+    tierEffectiveRate: (pct: string) => `= ${pct}%`,
     tierRateCappedSuffix: '（封顶）',
     missesTitle: '未中奖时的结果',
     hiddenFishLabelPlaceholder: '奖项名称（选填，留空只显示鱼）',
@@ -138,7 +138,7 @@ export const machines: MachinesTexts = {
     revealSecondsHelp:
       '钓到奖品后结果留在画面上的时间，1–15 秒。有人排队时，要等这段播完才轮到下一位；未中奖不停留。',
     secondsSuffix: '秒',
-    secondsAdjusted: (value: number, min: number, max: number) =>
+    secondsAdjusted: (value: string, min: number, max: number) =>
       `已调整为 ${value} 秒（可设置 ${min}–${max} 秒，每档 0.5 秒）`,
     fishLabel: '鱼',
     missesHint:

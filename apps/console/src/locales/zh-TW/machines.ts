@@ -92,9 +92,9 @@ export const machines = {
     tiersMultiplierHint: '倍數需為 0–100（最多兩位小數），改好才會儲存。',
     tierMultiplierExplain:
       '第 1 級的中獎機會 = 下面獎項清單裡「沒中」以外的合計；其他級是第 1 級的幾倍，最高 100%。',
-    tierMultiplierExample: (base: number, doubled: number) =>
+    tierMultiplierExample: (base: string, doubled: string) =>
       `例如第 1 級現在 ${base}%，×2 就是 ${doubled}%。`,
-    tierEffectiveRate: (pct: number) => `= ${pct}%`,
+    tierEffectiveRate: (pct: string) => `= ${pct}%`,
     tierRateCappedSuffix: '（封頂）',
     missesTitle: '沒中時的結果',
     hiddenFishLabelPlaceholder: '獎項名稱（選填，留空只顯示魚）',
@@ -137,7 +137,7 @@ export const machines = {
     revealSecondsHelp:
       '釣到獎品後結果留在畫面上的時間，1–15 秒。有人排隊時要等這段演完才換下一位；沒中不停留。',
     secondsSuffix: '秒',
-    secondsAdjusted: (value: number, min: number, max: number) =>
+    secondsAdjusted: (value: string, min: number, max: number) =>
       `已調整為 ${value} 秒（可設定 ${min}–${max} 秒，每格 0.5 秒）`,
     fishLabel: '魚',
     missesHint:

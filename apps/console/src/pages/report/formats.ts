@@ -1,3 +1,4 @@
+import { leftToRight } from '../../components/kit/direction';
 import { timeOfDay } from '../../locales/dates';
 import { twoDigits } from '../../services/localTime';
 
@@ -8,7 +9,7 @@ export { timeOfDay as time } from '../../locales/dates';
 export { groupDigits as number, roundToTenths as percent } from '../../locales/digits';
 
 export function windowLabel(start: number, end: number): string {
-  return `${timeOfDay(start)}–${timeOfDay(end)}`;
+  return leftToRight(`${timeOfDay(start)}–${timeOfDay(end)}`);
 }
 
 /** HH:MM; the hours go on beyond 99. */

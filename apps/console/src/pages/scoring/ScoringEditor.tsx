@@ -11,6 +11,7 @@ import { Column } from '../../components/frame/Column';
 import { HomeBar } from '../../components/frame/HomeBar';
 import { Banner } from '../../components/kit';
 import { LOADED_LANG, STR } from '../../locales';
+import { PanelMemory } from '../../panels/common/panelMemory';
 import { GameWorkbench } from '../../panels/workbench/GameWorkbench';
 import { PanelToCome } from '../../panels/workbench/PanelHost';
 import { gameDocUrl } from '../../services/documentation';
@@ -63,7 +64,9 @@ export function ScoringEditor() {
           </a>
           <p className={styles.hint}>{texts.configOnlyHint}</p>
         </header>
-        <Parameters {...scoring} />
+        <PanelMemory key={scoring.edition}>
+          <Parameters {...scoring} />
+        </PanelMemory>
       </section>
 
       <SaveBar {...scoring} />

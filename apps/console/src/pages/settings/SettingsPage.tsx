@@ -56,7 +56,7 @@ export default function SettingsPage() {
       </div>
       {isAdvanced && (
         // It opens below the window's edge.
-        <div ref={showFromTop} className={styles.advanced}>
+        <div ref={bringIntoSight} className={styles.advanced}>
           <Connection startsWithDiagnosis={advancedSection === 'diagnosis'} />
         </div>
       )}
@@ -64,6 +64,6 @@ export default function SettingsPage() {
   );
 }
 
-function showFromTop(section: HTMLElement | null) {
-  section?.scrollIntoView();
+function bringIntoSight(section: HTMLElement | null) {
+  section?.scrollIntoView({ block: 'nearest' });
 }

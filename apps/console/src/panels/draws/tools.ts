@@ -16,7 +16,7 @@ import {
 } from '@kelvo/protocol';
 import { useLiveState } from '../../commands/targetContext';
 import type { StyleOption } from '../../components/blocks/styles/StyleSwatches';
-import { camelCase } from '../../components/blocks/styles/widgetStyles';
+import { type CamelCase, camelCase } from '../../components/blocks/styles/widgetStyles';
 import { STR } from '../../locales';
 
 const texts = STR.wheel;
@@ -64,14 +64,17 @@ const sectors: PrizeRules = {
   max: WHEEL_MAX_SECTORS,
 };
 
+type LookId = { [Field in LookField]: `${Field}_${DrawToolSettings[Field]}` }[LookField];
+
 /** A look's name stands in the texts under its field and its id: "rimStyleSweetImp". */
+const lookNames: Readonly<Record<CamelCase<LookId>, string>> = texts;
+
 function look<Field extends LookField>(
   axis: string,
   field: Field,
   ids: readonly DrawToolSettings[Field][],
 ): Look {
-  const names: Readonly<Record<string, unknown>> = texts;
-  const nameOf = (id: string) => String(names[camelCase(`${field}_${id}`)] ?? id);
+  const nameOf = (id: string) => lookNames[camelCase(`${field}_${id}` as LookId)];
   return {
     axis,
     field,

@@ -1,5 +1,6 @@
+import { useEffect, useEffectEvent } from 'react';
 import { useLiveState } from '../../commands/targetContext';
-import { useAnnounced } from '../../components/blocks/Announcements';
+import { announce, useAnnounced } from '../../components/blocks/Announcements';
 import { PanelStatusBar } from '../../components/blocks/round/PanelStatusBar';
 import { Hint, PhasePill } from '../../components/kit';
 import { STR } from '../../locales';
@@ -24,9 +25,7 @@ export function LuckyFansLive() {
       {useLiveState((room) => hasRounds(fansOf(room))) && <RoundBar isPending={isPending} />}
       <LastWinners isPending={isPending} />
       <FansActions />
-      <p role="status" className={styles.rolling}>
-        {isPending && rollingText(secondsLeft)}
-      </p>
+      <p className={styles.rolling}>{isPending && <Rolling secondsLeft={secondsLeft} />}</p>
       {useLiveState((room) => isRoundActive(fansOf(room))) && <WinnerSlots />}
       {useFans('giftEntry') && <Tickets />}
       {useFans('timed') && <Hint>{texts.round.drawHint}</Hint>}
@@ -36,8 +35,13 @@ export function LuckyFansLive() {
   );
 }
 
-const rollingText = (secondsLeft: number) =>
-  Number.isFinite(secondsLeft) ? texts.rollingLabel(secondsLeft) : texts.rollingManualLabel;
+/** Read out when the draw begins, not with every second. */
+function Rolling({ secondsLeft }: { secondsLeft: number }) {
+  const text = Number.isFinite(secondsLeft) ? texts.rollingLabel(secondsLeft) : texts.rollingManualLabel;
+  const tell = useEffectEvent(() => announce(text));
+  useEffect(() => tell(), []);
+  return text;
+}
 
 function RoundBar({ isPending }: { isPending: boolean }) {
   return (

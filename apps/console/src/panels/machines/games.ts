@@ -30,6 +30,7 @@ import {
   SLOT_MACHINE_MAX_PRIZES,
   SLOT_MACHINE_SKIN_IDS,
 } from '@kelvo/protocol';
+import type { StyleOption } from '../../components/blocks/styles/StyleSwatches';
 import { STR } from '../../locales';
 import type { SettingsRecord } from '../common/settings';
 import { type MachineRecord, settingsOf } from './record';
@@ -40,8 +41,8 @@ export interface MachineGame {
   kind: GiftDrawKind;
   strings: GiftDrawStrings;
   settings: SettingsRecord<MachineRecord>;
-  /** From the default one. */
-  skins: readonly string[];
+  /** With their names, from the default one. */
+  skins: readonly StyleOption[];
   /** Marks the default skin while the room has one that is not of the game. */
   alwaysMarksSkin?: true;
   /** The skins whose background can be left out. */
@@ -72,7 +73,12 @@ export interface PrizeRules {
   hasMissText?: true;
 }
 
-const { bingo, clawMachine, fishing, gacha, pinball } = STR;
+const { bingo, clawMachine, fishing, gacha, pinball, slotMachine } = STR;
+
+const skins = <Id extends string>(
+  ids: readonly Id[],
+  { skinNames }: { skinNames: Readonly<Record<NoInfer<Id>, string>> },
+): StyleOption<Id>[] => ids.map((key) => ({ key, label: skinNames[key] }));
 
 const common = (kind: GiftDrawKind) => ({
   kind,
@@ -83,12 +89,12 @@ const common = (kind: GiftDrawKind) => ({
 export const MACHINES: Readonly<Record<GiftDrawKind, MachineGame>> = {
   slotMachine: {
     ...common('slotMachine'),
-    skins: SLOT_MACHINE_SKIN_IDS,
+    skins: skins(SLOT_MACHINE_SKIN_IDS, slotMachine),
     prizes: { needsLabels: true, keepsOne: true, hasMissText: true },
   },
   fishing: {
     ...common('fishing'),
-    skins: FISHING_SKIN_IDS,
+    skins: skins(FISHING_SKIN_IDS, fishing),
     bareSkins: ['night_market_goldfish', 'koi_garden', 'ice_fishing', 'shrimp_pond'],
     timings: [
       {
@@ -110,7 +116,7 @@ export const MACHINES: Readonly<Record<GiftDrawKind, MachineGame>> = {
   },
   clawMachine: {
     ...common('clawMachine'),
-    skins: CLAW_MACHINE_SKIN_IDS,
+    skins: skins(CLAW_MACHINE_SKIN_IDS, clawMachine),
     parts: [{ field: 'showPanel', label: clawMachine.showPanelLabel }],
     timings: [
       {
@@ -132,7 +138,7 @@ export const MACHINES: Readonly<Record<GiftDrawKind, MachineGame>> = {
   },
   gacha: {
     ...common('gacha'),
-    skins: GACHA_SKIN_IDS,
+    skins: skins(GACHA_SKIN_IDS, gacha),
     parts: [{ field: 'showPanel', label: gacha.showPanelLabel }],
     timings: [
       {
@@ -154,7 +160,7 @@ export const MACHINES: Readonly<Record<GiftDrawKind, MachineGame>> = {
   },
   bingo: {
     ...common('bingo'),
-    skins: BINGO_SKIN_IDS,
+    skins: skins(BINGO_SKIN_IDS, bingo),
     alwaysMarksSkin: true,
     bareSkins: BINGO_SKIN_IDS,
     parts: [{ field: 'showBoard', label: bingo.showBoardLabel, help: bingo.showBoardHint }],
@@ -177,7 +183,7 @@ export const MACHINES: Readonly<Record<GiftDrawKind, MachineGame>> = {
   },
   pinball: {
     ...common('pinball'),
-    skins: PINBALL_SKIN_IDS,
+    skins: skins(PINBALL_SKIN_IDS, pinball),
     alwaysMarksSkin: true,
     timings: [
       {
@@ -201,7 +207,7 @@ export const MACHINES: Readonly<Record<GiftDrawKind, MachineGame>> = {
 
 /** The skin itself, or the default one for a skin that the game does not have. */
 export function knownSkin({ skins }: MachineGame, skin: string): string {
-  return skins.includes(skin) ? skin : (skins[0] ?? skin);
+  return skins.some(({ key }) => key === skin) ? skin : (skins[0]?.key ?? skin);
 }
 
 /** The one that the panel marks; none for a skin that the game does not have. */

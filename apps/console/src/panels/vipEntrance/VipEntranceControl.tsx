@@ -5,6 +5,7 @@ import { roomReader } from '../../commands/editing/roomReader';
 import { useLiveState } from '../../commands/targetContext';
 import { VipEntranceEntryRow } from '../../components/blocks/VipEntranceEntryRow';
 import { Button, Hint, Panel, SettingsAdvanced, SettingsGroup } from '../../components/kit';
+import { useListParts } from '../../components/kit/listParts';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { ERROR_TOAST_MS, toast } from '../../store/toasts';
@@ -42,6 +43,7 @@ type Entrance = ReturnType<typeof entranceOf>;
 
 function FanList({ fans, offline }: Pick<Entrance, 'fans'> & { offline: boolean }) {
   const [isAdding, setAdding] = useState(false);
+  const { drawn, more } = useListParts(fans);
   // A double press must not take the next fan too, who comes up under the pointer.
   const { take } = useLiveActions(fans.map(({ handle }) => handle).join(' '));
 
@@ -56,11 +58,12 @@ function FanList({ fans, offline }: Pick<Entrance, 'fans'> & { offline: boolean 
       {fans.length === 0 && <Hint>{texts.listEmpty}</Hint>}
       {fans.length > 0 && (
         <ul>
-          {fans.map((fan) => (
+          {drawn.map((fan) => (
             <FanRow key={fan.handle} fan={fan} offline={offline} onRemove={() => void remove(fan.handle)} />
           ))}
         </ul>
       )}
+      {more}
       {fans.length >= VIP_ENTRANCE_MAX_FANS ? (
         <Hint>{texts.errors.full(VIP_ENTRANCE_MAX_FANS)}</Hint>
       ) : (
@@ -77,11 +80,12 @@ function FanList({ fans, offline }: Pick<Entrance, 'fans'> & { offline: boolean 
 
 /** Opens by itself when the first fan comes in. */
 function Log({ entries, fans, offline }: Pick<Entrance, 'entries' | 'fans'> & { offline: boolean }) {
+  const { drawn, more } = useListParts(entries);
   const count = entries.length > 0 ? common.parenSuffix(entries.length) : '';
   return (
     <SettingsAdvanced title={texts.logTitle + count} defaultOpen={entries.length > 0}>
       {entries.length === 0 && <Hint>{texts.logEmpty}</Hint>}
-      {entries.map((entry) => (
+      {drawn.map((entry) => (
         <VipEntranceEntryRow
           key={entry.handle}
           entry={entry}
@@ -89,6 +93,7 @@ function Log({ entries, fans, offline }: Pick<Entrance, 'entries' | 'fans'> & { 
           offline={offline}
         />
       ))}
+      {more}
     </SettingsAdvanced>
   );
 }

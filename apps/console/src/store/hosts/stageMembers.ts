@@ -13,9 +13,16 @@ export function hash8(text: string): string {
   return (hash >>> 0).toString(16).padStart(8, '0');
 }
 
+/** Each member of a queue is looked for among all entries. */
+const knownIds = new WeakMap<HostRosterEntry, string>();
+
 export function rosterMemberIdForEntry(entry: HostRosterEntry): string {
+  const known = knownIds.get(entry);
+  if (known !== undefined) return known;
   const handle = handleKey(entry.handle);
-  return handle ? hash8(`h:${handle}`) : rosterMemberIdForName(rosterEntryName(entry));
+  const id = handle ? hash8(`h:${handle}`) : rosterMemberIdForName(rosterEntryName(entry));
+  knownIds.set(entry, id);
+  return id;
 }
 
 /** For a guest who is known by a typed name only. */

@@ -22,10 +22,10 @@ import type { PendingGame } from '../sending/pendingGame';
 import { ERROR_TOAST_MS, toast } from '../toasts';
 import { connectionChangeDetail, logEvent } from './eventLog';
 import { recoverConsoleGiftLedger, withGiftEffect } from './giftRows';
+import { readableRoom, type ToldRoom } from './readableRoom';
 import { afterRoomMessage } from './roomChange';
 import { isSameRound, roundIdentityOf } from './round';
 import { sandboxAfter, sandboxWithoutSocket } from './sandbox';
-import { soundRoom, type ToldRoom } from './soundRoom';
 
 export type RoomCallbacks = Required<
   Pick<WsClientOptions, 'onStatus' | 'onPathSwitch' | 'onClose' | 'handlers'>
@@ -151,7 +151,7 @@ export function createRoomCallbacks(
     const { state: current, recentGifts, recentVotes, widgetSettingsSettled } = read();
     const heldLedger = current.consoleGiftLedger;
     const ledger = recoverConsoleGiftLedger(messageLedger, heldLedger, recentGifts, false, recentVotes);
-    const merged = soundRoom(mergePatch(current, patch), patch);
+    const merged = readableRoom(mergePatch(current, patch), patch);
     const next = withLedger(merged, ledger ? messageLedger : heldLedger);
     feedPatch(patch, next);
     const hasSets = patch.drawTools !== undefined || patch.poll !== undefined;
@@ -208,7 +208,7 @@ export function createRoomCallbacks(
       if (isCurrent()) clearSocketState();
     },
     handlers: {
-      onSnapshot: ({ data }) => onSnapshot(soundRoom(data.state)),
+      onSnapshot: ({ data }) => onSnapshot(readableRoom(data.state)),
       onPatch: ({ data }) => onPatch(data.patch as Partial<RoomState>, data.consoleGiftLedger),
 
       onAck({ data: ack }) {

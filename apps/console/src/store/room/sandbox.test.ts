@@ -1,10 +1,10 @@
 import { emptyRoomState } from '@kelvo/protocol';
 import { expect, test } from 'vitest';
 import { playedConsole } from '../../testing/testConsole';
+import { readableRoom } from './readableRoom';
 import { retainSandboxConfig } from './sandbox';
-import { soundRoom } from './soundRoom';
 
-const state = (activeGame: string) => soundRoom({ ...emptyRoomState('r1'), activeGame });
+const state = (activeGame: string) => readableRoom({ ...emptyRoomState('r1'), activeGame });
 
 async function opened() {
   const played = playedConsole();

@@ -1,6 +1,6 @@
 import { isRecord, type KindPayload, mergePatch, type RoomState } from '@kelvo/protocol';
 import { type Edit, withEdits } from '../sending/edits';
-import { soundRoom, type ToldRoom } from './soundRoom';
+import { readableRoom, type ToldRoom } from './readableRoom';
 
 /** A private copy of the room, kept by the room server, in which a card is edited without touching what is on air. */
 export interface SandboxState {
@@ -86,7 +86,7 @@ export function retainSandboxConfig(id: string, initial: ToldRoom | null): Sandb
   };
 }
 
-const patched = (state: RoomState, patch: object) => soundRoom(mergePatch(state, patch), patch);
+const patched = (state: RoomState, patch: object) => readableRoom(mergePatch(state, patch), patch);
 
 export function receiveSandboxConfig(id: string, state: ToldRoom) {
   const entry = held.get(id);
@@ -105,7 +105,7 @@ export function sandboxAfter(sandbox: SandboxState, message: KindPayload): Sandb
   const id = String(message.sandbox);
   const isCurrent = id === sandbox.id && sandboxIsInUse(sandbox);
   if (message.kind === 'sandbox.snapshot' && isRecord(message.state)) {
-    const state = soundRoom(message.state as unknown as RoomState);
+    const state = readableRoom(message.state as unknown as RoomState);
     receiveSandboxConfig(id, state);
     if (!isCurrent) return sandbox;
     const { rejected: _, shown: _seenBefore, ...rest } = sandbox;

@@ -7,7 +7,7 @@ import {
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { STR } from '../../locales';
 import type { EntranceVideo, EntranceVideoList } from '../../services/accountService';
-import { soundRoom } from '../room/soundRoom';
+import { readableRoom } from '../room/readableRoom';
 import { getToasts } from '../toasts';
 import {
   type EntranceVideoDependencies,
@@ -51,7 +51,7 @@ const listVideos = vi.fn<EntranceVideoDependencies['listVideos']>();
 const dependencies: EntranceVideoDependencies = {
   console: () => ({
     status: 'open',
-    state: soundRoom({ ...emptyRoomState('demo'), vipEntrance }),
+    state: readableRoom({ ...emptyRoomState('demo'), vipEntrance }),
     sendCmd: (command) => `c-${sent.push(command)}`,
     sendCmdAwaitAck: async (command: CommandPayload) => ({
       id: `c-${sent.push(command)}`,

@@ -3,7 +3,6 @@ import { useDeferredValue, useMemo, useState } from 'react';
 import { toastAckFailure } from '../../../commands/checkedSend';
 import { useLiveState } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
-import { groupDigits } from '../../../locales/digits';
 import { useConsole } from '../../../store/console';
 import { toast } from '../../../store/toasts';
 import { Button, Input, Modal, Select } from '../../kit';
@@ -157,7 +156,7 @@ function PriceFilter({ onApply }: { onApply: (bounds: PriceBounds) => void }) {
       <div className={styles.amounts}>
         {QUICK_AMOUNTS.map((amount) => (
           <Button key={amount} tone="ghost" onClick={() => applyAmount(amount)}>
-            {groupDigits(amount)}
+            {amount}
           </Button>
         ))}
       </div>

@@ -6,6 +6,7 @@ import { canAddHost } from '../../../store/hosts/hostRoster';
 import { recentHosts } from '../../../store/hosts/recentAccounts';
 import { toast } from '../../../store/toasts';
 import { Button, ParticipantRow, SettingsGroup } from '../../kit';
+import { useListParts } from '../../kit/listParts';
 import styles from './HostRosterBody.module.css';
 import { useRoomRequest } from './roomRequest';
 
@@ -14,6 +15,7 @@ const texts = STR.hostRoster;
 /** People who got gifts that were scored for nobody, because the roster lacks them. */
 export function HostCandidates({ isFull }: { isFull: boolean }) {
   const candidates = useLiveState(({ hostLibrary }) => hostLibrary?.candidates) ?? [];
+  const { drawn, more } = useListParts(candidates);
   const request = useRoomRequest();
 
   async function add({ handle, nickname, avatarUrl }: HostCandidate) {
@@ -29,7 +31,7 @@ export function HostCandidates({ isFull }: { isFull: boolean }) {
   return (
     <SettingsGroup title={texts.candidateTitle} hint={texts.candidateHint}>
       <div className={styles.candidates}>
-        {candidates.map((candidate) => (
+        {drawn.map((candidate) => (
           <ParticipantRow
             key={candidate.userId}
             name={candidate.nickname || candidate.handle}
@@ -58,6 +60,7 @@ export function HostCandidates({ isFull }: { isFull: boolean }) {
           />
         ))}
       </div>
+      {more}
     </SettingsGroup>
   );
 }

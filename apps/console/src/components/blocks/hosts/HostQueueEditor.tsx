@@ -4,6 +4,7 @@ import { rosterEntryAvatar } from '../../../store/hosts/hostRoster';
 import { rosterEntryFor } from '../../../store/hosts/rosterLinks';
 import { Button, ConfirmButton, Input, ParticipantRow, rowsNeedingHandle, SettingsGroup } from '../../kit';
 import { useKeyedFlash, usePendingFlash } from '../../kit/flash';
+import { useListParts } from '../../kit/listParts';
 import { movedRow } from '../../kit/quickMoves';
 import { useSentForm } from '../../kit/sentForm';
 import { GameRosterActions, GameRosterList, GameRosterRow, GameRosterSection } from './gameRoster';
@@ -179,7 +180,8 @@ function QueueRows<Member extends QueueMember>({
   row,
 }: QueueRowsProps<Member>) {
   const roster = useRoster();
-  const participants = queue.rows.map((member) => {
+  const { drawn, more } = useListParts(queue.rows);
+  const participants = drawn.map((member) => {
     const { memberId, name, hostId, handle, avatarUrl } = member;
     const host = rosterEntryFor(roster, { hostId, handle, stageId: memberId });
     return {
@@ -193,7 +195,7 @@ function QueueRows<Member extends QueueMember>({
 
   return (
     <GameRosterList>
-      {queue.rows.map((member, index) => {
+      {drawn.map((member, index) => {
         const { position, badge, details, style, ...controls } = row(member, index);
         const participant = participants[index]!;
         const look = { ...participant, handle: needsHandle[index] ? participant.handle : null };
@@ -238,6 +240,7 @@ function QueueRows<Member extends QueueMember>({
           </div>
         );
       })}
+      {more}
     </GameRosterList>
   );
 }

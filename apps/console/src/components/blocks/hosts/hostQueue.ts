@@ -122,8 +122,12 @@ function idsOf(members: readonly QueueMember[]): Set<string> {
 }
 
 function eachAccountOnce(hosts: readonly HostRosterEntry[]): HostRosterEntry[] {
-  const ids = hosts.map(rosterMemberIdForEntry);
-  return hosts.filter((_host, index) => ids.indexOf(ids[index]!) === index);
+  const byId = new Map<string, HostRosterEntry>();
+  for (const host of hosts) {
+    const id = rosterMemberIdForEntry(host);
+    if (!byId.has(id)) byId.set(id, host);
+  }
+  return [...byId.values()];
 }
 
 /** A host who was just saved, as the roster will have it. */

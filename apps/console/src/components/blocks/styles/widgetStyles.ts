@@ -9,7 +9,7 @@ import {
 import { isRetiredGridStageStyle } from '../../../catalogue/styleOffering';
 import { STR } from '../../../locales';
 
-type CamelCase<Id extends string> = Id extends `${infer First}_${infer Rest}`
+export type CamelCase<Id extends string> = Id extends `${infer First}_${infer Rest}`
   ? `${First}${Capitalize<CamelCase<Rest>>}`
   : Id;
 

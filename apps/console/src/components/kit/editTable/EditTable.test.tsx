@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { EditTable } from '.';
 import type { Column } from './columns';
 
@@ -23,6 +23,28 @@ test('a word that is put together letter by letter is reported when it is finish
   expect([field.value, reported.mock.calls]).toEqual(['ni', []]);
   fireEvent.compositionEnd(field, { target: { value: '你' } });
   expect(reported.mock.calls).toEqual([[expect.anything(), '你']]);
+});
+
+test('of a list of thousands only the beginning is drawn, and more as its end comes into sight', () => {
+  let comeIntoSight = () => {};
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(tell: (entries: object[]) => void) {
+        comeIntoSight = () => tell([{ isIntersecting: true }]);
+      }
+      observe() {}
+      disconnect() {}
+    },
+  );
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const { show } = setUp(songs(...Array.from({ length: 20_000 }, (_, place) => `Song ${place}`)));
+  const count = () => document.querySelectorAll('[data-row]').length;
+  const first = count();
+  act(() => comeIntoSight());
+  expect([first, count()]).toEqual([200, 400]);
+  show(songs('Song 19999'));
+  expect(count()).toBe(1);
 });
 
 function setUp(rows: readonly Song[]) {

@@ -2,6 +2,7 @@ import { Fragment, type ReactNode } from 'react';
 import { BareButton } from '../Button';
 import { ControlGroup } from '../ControlGroup';
 import { useLatest } from '../latest';
+import { useListParts } from '../listParts';
 import { Unseen } from '../Unseen';
 import { alignmentOf, type Column, type TableRow, widthOf } from './columns';
 import { EditRow, type RowActions } from './EditRow';
@@ -67,6 +68,7 @@ export function EditTable<Row extends TableRow>({
 }: EditTableProps<Row>) {
   const focus = useRowFocus(rows);
   const order = useRowOrder(focus.frame, rows, move?.onMove);
+  const { drawn, more } = useListParts(order.shown);
   const actions = useLatest<RowActions<Row>>({ ...order, remove: (row) => remove?.onRemove(row) });
   const margins = [move, remove].filter(Boolean).length;
 
@@ -84,7 +86,7 @@ export function EditTable<Row extends TableRow>({
         onBlur={focus.handlers.onBlur}
       >
         <Head columns={columns} hasHandle={move !== undefined} hasRemove={remove !== undefined} />
-        {order.shown.map((row, index) => (
+        {drawn.map((row, index) => (
           <Fragment key={row.id}>
             <Heading columns={columns.length + margins}>{heading?.(index)}</Heading>
             <EditRow
@@ -105,6 +107,7 @@ export function EditTable<Row extends TableRow>({
           <Line {...line} key={`end ${id}`} columns={columns} start={move && null} end={remove && null} />
         ))}
       </table>
+      {more}
       {(add || footer) && (
         <div className={styles.foot}>
           {add && (

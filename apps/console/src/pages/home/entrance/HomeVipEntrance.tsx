@@ -3,6 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { usePresets } from '../../../cards/presets';
 import { VipEntranceEntryRow } from '../../../components/blocks/VipEntranceEntryRow';
 import { BareButton, FoldMark, Panel } from '../../../components/kit';
+import { useListParts } from '../../../components/kit/listParts';
 import { useCompactStage } from '../../../components/stage/stageSpace';
 import { STR } from '../../../locales/first';
 import { pageStorage } from '../../../services/pageStorage';
@@ -76,10 +77,11 @@ function FoldButton({ isFolded, onPress }: { isFolded: boolean; onPress: () => v
 function EntryList({ entries, isShort }: { entries: readonly VipEntranceEntry[]; isShort: boolean }) {
   const fans = useConsole(({ state }) => vipFansOf(state));
   const isOffline = useConsole(({ status }) => status !== 'open');
+  const { drawn, more } = useListParts(entries);
   if (entries.length === 0) return <p className={styles.empty}>{STR.vipEntrance.logEmpty}</p>;
   return (
     <div className={styles.list} data-short={isShort || undefined}>
-      {entries.map((entry) => (
+      {drawn.map((entry) => (
         <VipEntranceEntryRow
           key={entry.handle}
           entry={entry}
@@ -87,6 +89,7 @@ function EntryList({ entries, isShort }: { entries: readonly VipEntranceEntry[];
           offline={isOffline}
         />
       ))}
+      {more}
     </div>
   );
 }

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Button } from '../../../components/kit';
+import { useListParts } from '../../../components/kit/listParts';
 import styles from './CollapsibleWrap.module.css';
 
 interface CollapsibleWrapProps<Item> {
@@ -33,7 +34,8 @@ export function CollapsibleWrap<Item>({
   const isDragging = useDocumentDragging();
   const [isOpen, setOpen] = useState(() => unfolded.has(memoryKey));
   const [measured, setMeasured] = useState<{ key: string; fit: number }>();
-  const key = [width, ...items.map(itemKey)].join('\0');
+  const { drawn, more } = useListParts(items);
+  const key = [width, ...drawn.map(itemKey)].join('\0');
   // Nothing may move under an item that is being dragged.
   const isDue = measured?.key !== key && !isDragging;
 
@@ -41,7 +43,7 @@ export function CollapsibleWrap<Item>({
     if (isDue && box.current) setMeasured({ key, fit: countInFirstRows(measureTops(box.current), rows) });
   }, [isDue, key, rows, measureTops]);
 
-  const fit = measured?.fit ?? items.length;
+  const fit = measured?.fit ?? drawn.length;
   const rest = items.length - fit;
   function toggle() {
     if (isOpen) unfolded.delete(memoryKey);
@@ -51,8 +53,9 @@ export function CollapsibleWrap<Item>({
   return (
     <>
       <div ref={box} className={styles.wrap}>
-        {items.map((item, index) => renderItem(item, !isDue && !isOpen && index >= fit))}
+        {drawn.map((item, index) => renderItem(item, !isDue && !isOpen && index >= fit))}
       </div>
+      {isOpen && more}
       {rest > 0 && (
         <div>
           <Button tone="ghost" edge="start" aria-expanded={isOpen} onClick={toggle}>

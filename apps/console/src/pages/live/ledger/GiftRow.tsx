@@ -91,10 +91,19 @@ function Standing({ facts: { receiver, scoring, isBeforeRound }, receivers }: Fa
   const sentence = scoring === 'moved' ? texts.reassignedScoreUnchanged : texts.reassignCurrent;
   const text = warning ?? (name && sentence(name));
   if (!text && !isBeforeRound) return null;
+  const badge = isBeforeRound && texts.beforeRoundStart;
   return (
-    <p className={styles.note} data-tone={warning && 'warning'} title={text}>
-      {isBeforeRound && <span className={styles.badge}>{texts.beforeRoundStart}</span>}
-      {warning ?? (name && <AboutHost sentence={sentence} name={name} />)}
+    <p
+      className={styles.note}
+      data-tone={warning && 'warning'}
+      title={[badge, text].filter(Boolean).join(' · ')}
+    >
+      {badge && <span className={styles.badge}>{badge}</span>}
+      {warning ? (
+        <span className={styles.told}>{warning}</span>
+      ) : (
+        name && <AboutHost sentence={sentence} name={name} />
+      )}
     </p>
   );
 }
@@ -108,8 +117,10 @@ function AboutHost({ sentence, name }: { sentence: (name: string) => string; nam
   return (
     <>
       {before && <span>{before}</span>}
-      <bdi>{name}</bdi>
-      {after && <span className={styles.rest}>{after}</span>}
+      <span className={styles.told}>
+        <bdi>{name}</bdi>
+        {after && <span>{after}</span>}
+      </span>
     </>
   );
 }

@@ -13,7 +13,7 @@ import { type ManualSetup, useManualSetup } from './manualSetup';
 
 /** The console's link to the room server: how it is, what is wrong with it, and how to choose another one. */
 export function Connection({ startsWithDiagnosis }: { startsWithDiagnosis: boolean }) {
-  const [isOpen, setOpen] = useState(false);
+  const [isOpen, setOpen] = useState(startsWithDiagnosis);
   const setup = useManualSetup();
   const { run, ...diagnosis } = useDiagnosis();
   const { panelTitle, showAdvancedButton, hideAdvancedButton } = STR.connection;
@@ -22,7 +22,7 @@ export function Connection({ startsWithDiagnosis }: { startsWithDiagnosis: boole
     return run();
   };
   const begin = useEffectEvent(() => {
-    if (startsWithDiagnosis) void openAndRun();
+    if (startsWithDiagnosis) void run();
   });
   useEffect(() => begin(), []);
   return (

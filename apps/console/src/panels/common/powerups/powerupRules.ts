@@ -8,6 +8,7 @@ import {
   type RoomState,
 } from '@kelvo/protocol';
 import { roomReader } from '../../../commands/editing/roomReader';
+import { readingPercents } from '../../../components/kit/direction';
 import { STR } from '../../../locales';
 
 /** What each power-up does, and what it takes to fire it. */
@@ -40,5 +41,5 @@ export function powerupsNeedAttention({ items }: PkPowerupsConfig): boolean {
 }
 
 export function powerupEffectText({ kind, durationMs, ...rule }: Powerup): string {
-  return STR.pkPowerups.effects[kind]({ ...rule, seconds: Math.round(durationMs / 1000) });
+  return readingPercents(STR.pkPowerups.effects[kind]({ ...rule, seconds: Math.round(durationMs / 1000) }));
 }

@@ -11,12 +11,14 @@ import styles from './live.module.css';
 export function MachineSummary({ game }: { game: MachineGame }) {
   const { strings, settings } = game;
   const [skin] = useSetting(settings, 'skin');
-  const { skinLabel, skinNames } = strings;
+  const { skinLabel } = strings;
+  const known = knownSkin(game, skin);
+  const look = game.skins.find(({ key }) => key === known)?.label;
   const gap = skinLabel.endsWith(':') ? ' ' : '';
   return (
     <div className={styles.summary}>
       <p>
-        {`${skinLabel}${gap}${skinNames[knownSkin(game, skin)] ?? ''} · `}
+        {`${skinLabel}${gap}${look} · `}
         {game.prizes ? <PrizeCount game={game} /> : <NumberRange />}
       </p>
       {game.kind === 'pinball' && <PinballTest game={game} />}

@@ -2,6 +2,7 @@ import { clamp } from '@kelvo/protocol';
 import { useId, useState } from 'react';
 import { Input, InputNotice, SettingsField, useTextDraft } from '../../../components/kit';
 import { STR } from '../../../locales';
+import { roundToTenths } from '../../../locales/digits';
 
 const STEP_S = 0.5;
 
@@ -29,7 +30,7 @@ export function SecondsField({ label, help, valueMs, minMs, maxMs, onCommit }: S
     if (!Number.isFinite(seconds)) return;
     const next = secondsToMs(seconds, minMs, maxMs);
     const isAsTyped = next === Math.round(seconds * 1000);
-    const own = isAsTyped ? null : secondsAdjusted(next / 1000, minMs / 1000, maxMs / 1000);
+    const own = isAsTyped ? null : secondsAdjusted(roundToTenths(next / 1000), minMs / 1000, maxMs / 1000);
     setNotice(own);
     const isTaken = next === valueMs || (await onCommit(next));
     if (!isTaken) setNotice((last) => (last === own ? null : last));

@@ -1,4 +1,4 @@
-import { type StyleOption, StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
+import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
 import { SettingsField } from '../../../components/kit';
 import { useKeyedFlash } from '../../../components/kit/flash';
 import { STR } from '../../../locales';
@@ -7,11 +7,10 @@ import { type MachineGame, markedSkin } from '../games';
 
 /** The look of a machine, of its prizes and of what viewers miss. */
 export function SkinPicker({ game }: { game: MachineGame }) {
-  const { kind, skins, settings, strings } = game;
+  const { kind, skins, settings } = game;
   const [stored, setSkin] = useSetting(settings, 'skin');
   const [flashed, flash] = useKeyedFlash<string>();
   const current = markedSkin(game, stored);
-  const options = skins.map((key): StyleOption => ({ key, label: strings.skinNames[key] ?? key }));
 
   function choose(skin: string) {
     flash(skin);
@@ -22,7 +21,7 @@ export function SkinPicker({ game }: { game: MachineGame }) {
     <SettingsField label={STR.components.settingsKit.artStyle}>
       <StyleSwatches
         axis={kind}
-        options={options}
+        options={skins}
         isActive={(key) => key === current}
         isFlashed={(key) => key === flashed}
         onSelect={choose}

@@ -14,7 +14,7 @@ const HOSTS: CommandPayload[] = ['ann', 'bob'].map((handle) => ({
 async function editor(setup: readonly CommandPayload[] = []) {
   const room = await showPanel(<TeamRosterEditor />, { game: 'audience_teams', setup: [...HOSTS, ...setup] });
   const team = (name: string) =>
-    within(screen.getByRole('heading', { level: 4, name: new RegExp(`^${name}`) }).closest('section')!);
+    within(screen.getByRole('heading', { level: 4, name: new RegExp(`^Team ${name}`) }).closest('section')!);
   const members = () =>
     room.state.teams?.teams.map(({ roster }) => roster.map(({ handle }) => handle).join());
   const free = (name: string) =>

@@ -20,6 +20,7 @@ import {
   rosterEntryName,
 } from '../../../store/hosts/hostRoster';
 import { toastNotConnected } from '../../../store/sending/sending';
+import { sideLabel } from '../../common/pkSides';
 import { HostSlotAssignmentWarning } from './HostSlotAssignmentWarning';
 import { addMember, entryToMember, removeMember } from './members';
 import { TeamGifts } from './TeamGifts';
@@ -61,8 +62,10 @@ function TeamCard({ team, rosters }: TeamCardProps) {
   return (
     <section className={styles.team}>
       <h4 className={styles.name}>
-        <bdi style={{ color: readableInk(team.color || colors.brandSolid) }}>{team.name}</bdi> ·{' '}
-        {texts.memberCountLabel(team.roster.length)}
+        <bdi style={{ color: readableInk(team.color || colors.brandSolid) }}>
+          {sideLabel(team.side, team.name)}
+        </bdi>{' '}
+        · {texts.memberCountLabel(team.roster.length)}
       </h4>
       <h5 className={styles.heading}>{texts.title}</h5>
       {team.roster.length > 0 && (

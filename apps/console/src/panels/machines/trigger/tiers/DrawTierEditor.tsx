@@ -5,6 +5,7 @@ import { GiftPicker } from '../../../../components/blocks/gifts/GiftPicker';
 import { GiftChips } from '../../../../components/blocks/gifts/TriggerControls';
 import { Button, SettingsField } from '../../../../components/kit';
 import { EditTable } from '../../../../components/kit/editTable';
+import { roundToHundredths } from '../../../../locales/digits';
 import { useGiftNames } from '../../../common/giftNames';
 import { useSetting } from '../../../common/settings';
 import type { MachineGame } from '../../games';
@@ -149,5 +150,7 @@ function explained(strings: GiftDrawStrings, baseRate: number): string {
   const { tierMultiplierExplain, tierMultiplierExample } = strings;
   if (baseRate === 0) return tierMultiplierExplain;
   const gap = /[。！？]$/.test(tierMultiplierExplain) ? '' : ' ';
-  return tierMultiplierExplain + gap + tierMultiplierExample(baseRate, effectiveHitRate(baseRate, 2));
+  const doubled = effectiveHitRate(baseRate, 2);
+  const example = tierMultiplierExample(roundToHundredths(baseRate), roundToHundredths(doubled));
+  return tierMultiplierExplain + gap + example;
 }

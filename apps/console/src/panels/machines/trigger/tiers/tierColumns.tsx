@@ -7,6 +7,7 @@ import {
   type TriggerMode,
 } from '@kelvo/protocol';
 import { Cell, type Column, type TextColumn } from '../../../../components/kit/editTable';
+import { roundToHundredths } from '../../../../locales/digits';
 import { SPECIES } from '../../species';
 import type { GiftDrawStrings } from '../../strings';
 import styles from './DrawTierEditor.module.css';
@@ -90,7 +91,7 @@ function WinRate({ strings, base, multiplier }: WinRateProps) {
   const isCapped = base * multiplier > 100;
   return (
     <span className={styles.rate}>
-      {strings.tierEffectiveRate(effectiveHitRate(base, multiplier))}
+      {strings.tierEffectiveRate(roundToHundredths(effectiveHitRate(base, multiplier)))}
       {isCapped && strings.tierRateCappedSuffix}
     </span>
   );

@@ -6,7 +6,7 @@ import {
   type RoomState,
   TIMER_TYPES,
 } from '@kelvo/protocol';
-import { entries, key, listOf, type Mend, optional, orNull, record, text } from './soundParts';
+import { entries, key, listOf, type Mend, optional, orNull, record, text } from './readableParts';
 
 declare const told: unique symbol;
 
@@ -105,11 +105,11 @@ const toldOf = new Set<string>();
 
 /**
  * The room as every part of the window can read it. What is damaged comes back with every reload, so that a single
- * entry would keep the streamer out of the console for good. A sound room is given back itself. `patch` tells what has
- * changed since it was last looked at.
+ * entry would keep the streamer out of the console for good. A room without damage is given back itself. `patch` tells
+ * what has changed since it was last looked at.
  */
-export function soundRoom(room: RoomState, patch: object = room): ToldRoom {
-  let sound = room;
+export function readableRoom(room: RoomState, patch: object = room): ToldRoom {
+  let readable = room;
   for (const name of Object.keys(patch)) {
     const mend = MENDS.get(name);
     const value = room[name as keyof RoomState];
@@ -118,7 +118,7 @@ export function soundRoom(room: RoomState, patch: object = room): ToldRoom {
     if (mended === value) continue;
     if (!toldOf.has(name)) console.warn(`The room server sent an incomplete ${name}`);
     toldOf.add(name);
-    sound = { ...sound, [name]: mended };
+    readable = { ...readable, [name]: mended };
   }
-  return sound as ToldRoom;
+  return readable as ToldRoom;
 }

@@ -1,8 +1,8 @@
 import { isRecord, type JsonRecord } from '@kelvo/protocol';
 
 /**
- * Makes what a place of the room's state holds readable. What is sound is given back itself, so that nothing is drawn
- * anew for it; nothing stands for a field that is better absent.
+ * Makes what a place of the room's state holds readable. What is so already is given back itself, so that nothing is
+ * drawn anew for it; nothing stands for a field that is better absent.
  */
 export type Mend = (value: unknown) => unknown;
 
@@ -56,8 +56,8 @@ export const listOf =
   (mend: Mend, fallback: () => unknown[] = () => []): Mend =>
   (value) => {
     if (!Array.isArray(value)) return fallback();
-    const isSound = value.every((item) => mend(item) === item);
-    return isSound ? value : value.map(mend).filter((item) => item !== LEFT_OUT);
+    const isReadable = value.every((item) => mend(item) === item);
+    return isReadable ? value : value.map(mend).filter((item) => item !== LEFT_OUT);
   };
 
 export const entries = (fields: Fields = {}): Mend => listOf(entry(fields));
