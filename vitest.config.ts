@@ -38,6 +38,22 @@ export default defineConfig({
           include: ['apps/console/src/**/*.test.{ts,tsx}'],
         },
       },
+      {
+        test: {
+          ...shared,
+          name: 'late changes',
+          environment: './apps/console/src/testing/testPage.ts',
+          // A few quick tests in which an answer could be taken for the change itself.
+          env: { KELVO_ROOM_MANNERS: 'late' },
+          include: [
+            'apps/console/src/cards/editor/{cardEditor,onAirEdits,endedSandbox}.test.ts',
+            'apps/console/src/commands/editing/*.test.tsx',
+            'apps/console/src/components/blocks/savedSets/*.test.tsx',
+            'apps/console/src/panels/{solo,song}/*.test.tsx',
+            'apps/console/src/store/sending/edits.test.ts',
+          ],
+        },
+      },
     ],
   },
 });

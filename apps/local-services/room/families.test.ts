@@ -94,6 +94,7 @@ const SCRIPTS: Record<string, Step[]> = {
     ['teams.setMembers', { side: 'B', members: [{ handle: 'ann' }] }, { teams: { teams: [{ roster: [] }, { side: 'B', roster: [{ handle: 'ann' }] }] } }],
   ],
   gauntlet: [
+    ['gauntlet.start', { durationMs: 5000 }, 'gauntlet_not_on_air'],
     ['game.load', { game: 'arena_gauntlet' }, { gauntlet: { phase: 'idle', queue: [] }, interactionVotes: { enabled: false } }],
     ['gauntlet.configure', { tieRule: 'defender_wins_ties', revive: { enabled: true, streakThreshold: 1 } }, { gauntlet: { judge: 'defender_wins_ties', reviveEnabled: true, streakThreshold: 1 } }],
     ['gauntlet.setQueue', { members: [mia, leo, zoe] }, { gauntlet: { defender: mia, challenger: leo, queue: [zoe] }, pk: { scores: [{ side: 'defender', label: 'Mia' }, { side: 'challenger' }] } }],
@@ -110,6 +111,8 @@ const SCRIPTS: Record<string, Step[]> = {
     ['gauntlet.reset', {}, { gauntlet: { phase: 'idle', defender: null, queue: [] }, pk: { phase: 'idle' } }],
     ['gauntlet.reviveStart', { targetDiamonds: 5 }, 'gauntlet_no_revive_offer'],
     ['gauntlet.reviveDecline', {}, { gauntlet: { phase: 'ended' } }],
+    ['gauntlet.start', { durationMs: 5000 }, { gauntlet: { phase: 'running' } }],
+    ['game.load', { game: 'cheer_grid' }, { gauntlet: { phase: 'idle' } }],
   ],
   monopoly: [
     ['monopoly.setSeats', { sides: ['A', 'B'], names: { A: 'Mia' } }, { monopoly: { seats: [{ side: 'A', name: 'Mia' }, { side: 'B', name: 'B' }] } }],

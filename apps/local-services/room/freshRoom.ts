@@ -6,16 +6,25 @@ import {
   emptyPinball,
   emptyRoomState,
   emptySlotMachine,
+  FREEZE_TOP_PERCENT_DEFAULT,
   type LanguageCode,
+  PK_EFFECT_THRESHOLDS_DEFAULT,
   type RoomState,
 } from '@kelvo/protocol';
 import { freshDrawTools } from './drawToolPresets';
 import { giftCatalogue } from './giftCatalogue';
 
-/** A room as its server makes it: with texts in its language, gifts to choose from and one set for every draw tool. */
+/**
+ * A room as its server makes it: with texts in its language, gifts to choose from and one set for every draw tool. It has a
+ * value for every setting that a panel shows: a card can't keep what its room doesn't have, and would show that of the card
+ * before it.
+ */
 export function freshRoom(key: string, lang: LanguageCode, now: number): RoomState {
+  const empty = emptyRoomState(key);
   return {
-    ...emptyRoomState(key),
+    ...empty,
+    pk: { ...empty.pk, effectThresholds: PK_EFFECT_THRESHOLDS_DEFAULT },
+    fx: { ...empty.fx, freezeTopPercent: FREEZE_TOP_PERCENT_DEFAULT },
     overlayLocale: lang,
     slotMachine: emptySlotMachine(lang),
     fishing: emptyFishing(lang),

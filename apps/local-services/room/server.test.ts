@@ -1,13 +1,15 @@
 import type { CommandPayload, JsonRecord } from '@kelvo/protocol';
 import { mergePatch, type RoomState } from '@kelvo/protocol';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { PLAIN_MANNERS } from './manners';
 import { type RoomServer, startRoomServer } from './server';
 import { ann } from './testRoom';
 
 let server: RoomServer;
 beforeEach(async () => {
   server = await startRoomServer({ authorize: ({ token }) => token === 'good' });
+  Object.assign(server.manners, PLAIN_MANNERS);
 });
 afterEach(() => server.close());
 
@@ -57,6 +59,28 @@ test('a patch arrives before its ack, and only what has changed of the members',
   const mirror = [first, second, third].reduce((room, { patch }) => mergePatch(room, patch), state);
   expect(mirror.memberBoard).toEqual(server.room('demo').state.memberBoard);
   expect(await next('effect')).toMatchObject({ kind: 'gift', diamonds: 5, from: 'Ann' });
+});
+
+test.each([
+  ['in pieces, behind its answer', { changesBehindMs: 20, jitterMs: 40, splitsPatches: true }],
+  ['whole, after its answer', { answersFirst: true, tellsWholeRecords: true }],
+  ['as snapshots, after its answer', { answersFirst: true, sendsSnapshots: true }],
+])('a server that tells of its changes %s says the same', async (_how, manners) => {
+  Object.assign(server.manners, manners);
+  const { heard, command, state } = await enter('');
+  command({ cmd: 'memberBoard.setMembers', members: [{ memberId: 'm1', name: 'Mia' }] });
+  command({ cmd: 'pk.setDivider', width: 7 });
+  command({ cmd: 'pk.start', durationMs: 60_000 });
+  await vi.waitFor(() => {
+    expect(heard.filter(({ t }) => t === 'ack')).toHaveLength(3);
+    const mirror = heard.reduce<RoomState>((room, { data }) => {
+      return (data.state as RoomState | undefined) ?? mergePatch(room, data.patch);
+    }, state);
+    const { memberBoard, pk } = server.room('demo').state;
+    expect([mirror.memberBoard, mirror.pk]).toEqual([memberBoard, pk]);
+  });
+  const kinds = heard.map(({ t }) => t);
+  expect(kinds.indexOf('ack')).toBeLessThan(kinds.findIndex((kind) => kind.startsWith('state')));
 });
 
 test('an older server has no ledger', async () => {

@@ -5,6 +5,7 @@ import { type Answer, type Ask, listen, listenerFor, silence } from '../http';
 import { Collection, type CollectionOptions } from './collector';
 import { type Faults, noFaults } from './faults';
 import { Room } from './liveRoom';
+import { chosenManners, type Manners } from './manners';
 import { READS } from './reads';
 import { Visit } from './visit';
 
@@ -29,6 +30,8 @@ export interface RoomServer {
   address: string;
   /** Set by tests: refuse, delay, drop, reorder. */
   faults: Faults;
+  /** How it tells of changes. */
+  manners: Manners;
   /** The live room of that name; it begins to exist with its first visitor or call. */
   room(name: string, lang?: LanguageCode): Room;
   /** Another room under that name, such as one with a past. Who is there comes in again. */
@@ -45,6 +48,7 @@ export interface RoomServer {
 /** Rooms behind a WebSocket, as the console expects them. Bound to loopback. */
 export async function startRoomServer(options: RoomServerOptions = {}): Promise<RoomServer> {
   const faults = noFaults();
+  const manners = chosenManners();
   const rooms = new Map<string, Room>();
   const collections = new Map<string, Collection>();
   const sockets = new Map<WebSocket, { name: string; query: URLSearchParams; visit: Visit }>();
@@ -97,6 +101,7 @@ export async function startRoomServer(options: RoomServerOptions = {}): Promise<
     const lang = query.get('lang');
     const visit = new Visit(socket, name, room(name, isLanguageCode(lang) ? lang : undefined), {
       faults,
+      manners,
       now: Date.now,
       collection: collection(name),
       caps: query.get('caps')?.split(',') ?? [],
@@ -126,6 +131,7 @@ export async function startRoomServer(options: RoomServerOptions = {}): Promise<
   return {
     address: http.address.replace('http', 'ws'),
     faults,
+    manners,
     room,
     collection,
     put(name, room) {

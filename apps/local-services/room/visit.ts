@@ -7,17 +7,20 @@ import {
   isRecord,
   type JsonRecord,
   type MemberBoardMember,
+  type RoomState,
   type RoomStatePatch,
 } from '@kelvo/protocol';
 import type { WebSocket } from 'ws';
 import type { Collection } from './collector';
 import type { Faults } from './faults';
 import type { Room } from './liveRoom';
+import { createDelays, type Manners, patchesOf, tidied } from './manners';
 
 const SILENCE_LIMIT_MS = 2.25 * HEARTBEAT_INTERVAL_MS;
 
 export interface VisitContext {
   faults: Faults;
+  manners: Manners;
   now: () => number;
   collection: Collection;
   /** What the visitor's socket understands beyond the first protocol. */
@@ -33,6 +36,11 @@ export class Visit {
   private lastHeard: number;
   private readonly heartbeat: NodeJS.Timeout;
   private members: readonly MemberBoardMember[] = [];
+  /** Changes that a command has made, while its answer has to go out before them. */
+  private heldBack: JsonRecord[] | undefined;
+  private readonly nextDelay: () => number;
+  /** Changes that come behind their answers, in their order. */
+  private readonly late: JsonRecord[] = [];
 
   constructor(
     private readonly socket: WebSocket,
@@ -41,9 +49,10 @@ export class Visit {
     private readonly context: VisitContext,
   ) {
     this.lastHeard = context.now();
+    this.nextDelay = createDelays(context.manners);
     const leave = live.watch({
       onPatch: (patch, ledger) => this.sendPatch(patch, ledger),
-      onEffect: (effect) => this.send('effect', effect),
+      onEffect: (effect) => this.change('effect', effect),
     });
     this.heartbeat = setInterval(() => this.beat(), HEARTBEAT_INTERVAL_MS);
     socket.on('close', () => {
@@ -63,7 +72,7 @@ export class Visit {
       }
     });
     this.send('sys', { kind: 'hello', heartbeatMs: HEARTBEAT_INTERVAL_MS });
-    this.sendSnapshot();
+    this.write(this.snapshot());
   }
 
   readonly tell = (data: JsonRecord) => this.send('sys', data);
@@ -81,15 +90,18 @@ export class Visit {
   }
 
   private carryOut(message: CommandMessage) {
-    const { data: command, id } = message;
-    if (command.cmd === 'snapshot.request') return this.sendSnapshot();
-    const fault = this.context.faults.onCommand(command);
+    const { faults, manners } = this.context;
+    const { id } = message;
+    const command = manners.tidiesTexts ? tidied(message.data) : message.data;
+    if (command.cmd === 'snapshot.request') return this.sendChange(this.snapshot());
+    const fault = faults.onCommand(command);
     if (fault === 'ignore') return;
+    if (manners.answersFirst) this.heldBack ??= [];
     const answer = fault ?? this.answer(command, message.sandbox);
     const acknowledge = () => this.send('ack', { id, ...answer });
-    const { ackDelayMs } = this.context.faults;
-    if (ackDelayMs > 0) setTimeout(acknowledge, ackDelayMs);
+    if (faults.ackDelayMs > 0) setTimeout(acknowledge, faults.ackDelayMs);
     else acknowledge();
+    this.release();
   }
 
   private answer(command: CommandPayload, sandboxId: string | undefined) {
@@ -106,13 +118,22 @@ export class Visit {
     this.closeSandbox(id);
     const { room, rejected, leave } = this.live.sandboxOf(command);
     room.watch({
-      onPatch: (patch) => this.tell({ kind: 'sandbox.patch', sandbox: id, patch }),
+      onPatch: (change) => this.sendSandboxPatch(id, change, room.state),
       onEffect() {},
     });
     this.sandboxes.set(id, { room, leave });
     const { state } = room;
-    this.tell({ kind: 'sandbox.snapshot', sandbox: id, state, ...(rejected.length > 0 && { rejected }) });
+    const refusals = rejected.length > 0 && { rejected };
+    this.change('sys', { kind: 'sandbox.snapshot', sandbox: id, state, ...refusals });
     return { ok: true };
+  }
+
+  private sendSandboxPatch(sandbox: string, change: RoomStatePatch, state: RoomState) {
+    const { manners } = this.context;
+    if (manners.sendsSnapshots) return this.change('sys', { kind: 'sandbox.snapshot', sandbox, state });
+    for (const patch of patchesOf(manners, change, state)) {
+      this.change('sys', { kind: 'sandbox.patch', sandbox, patch });
+    }
   }
 
   private closeSandbox(id: string) {
@@ -129,19 +150,25 @@ export class Visit {
     this.write({ t: 'hb', ts: this.context.now() });
   }
 
-  private sendSnapshot() {
+  private snapshot(): JsonRecord {
     const { state, journal } = this.live;
     this.members = state.memberBoard?.members ?? [];
     const ledger = this.context.faults.hasNoLedger ? {} : { consoleGiftLedger: journal.ledger() };
-    this.sendState('state.snapshot', { state: { ...state, ...ledger } });
+    return this.stateMessage('state.snapshot', { state: { ...state, ...ledger } });
   }
 
-  private sendPatch(patch: RoomStatePatch, ledger: ConsoleGiftLedger | undefined) {
-    const isShared = ledger !== undefined && !this.context.faults.hasNoLedger;
-    this.sendState('state.patch', {
-      patch: this.context.caps.includes('mbLite') ? this.withoutKnownMembers(patch) : patch,
-      ...(isShared && { consoleGiftLedger: ledger }),
-    });
+  private sendPatch(change: RoomStatePatch, ledger: ConsoleGiftLedger | undefined) {
+    const { manners, faults, caps } = this.context;
+    if (manners.sendsSnapshots) return this.sendChange(this.snapshot());
+    const patches = patchesOf(manners, change, this.live.state);
+    for (const patch of patches) {
+      const isShared = ledger !== undefined && !faults.hasNoLedger && patch === patches.at(-1);
+      const message = this.stateMessage('state.patch', {
+        patch: caps.includes('mbLite') ? this.withoutKnownMembers(patch) : patch,
+        ...(isShared && { consoleGiftLedger: ledger }),
+      });
+      this.sendChange(message);
+    }
   }
 
   /** Members come without the fields that the visitor has already; only their order and news travel. */
@@ -160,15 +187,40 @@ export class Visit {
     return { ...patch, memberBoard: { ...patch.memberBoard, members: news } };
   }
 
-  private sendState(kind: string, data: object) {
-    this.write({ t: kind, ts: this.context.now(), seq: this.seq++, data });
+  private stateMessage(kind: string, data: object): JsonRecord {
+    return { t: kind, ts: this.context.now(), seq: this.seq++, data };
   }
 
   private send(kind: string, data: object) {
     this.write({ t: kind, ts: this.context.now(), data });
   }
 
-  private write(message: Record<string, unknown>) {
+  /** What changes in a room goes out by the server's manners, and in its order. */
+  private change(kind: string, data: object) {
+    this.sendChange({ t: kind, ts: this.context.now(), data });
+  }
+
+  private sendChange(message: JsonRecord) {
+    if (this.heldBack) {
+      this.heldBack.push(message);
+      return;
+    }
+    const delayMs = this.nextDelay();
+    if (delayMs === 0 && this.late.length === 0) {
+      this.write(message);
+      return;
+    }
+    this.late.push(message);
+    setTimeout(() => this.write(this.late.shift() ?? message), delayMs);
+  }
+
+  private release() {
+    const heldBack = this.heldBack ?? [];
+    this.heldBack = undefined;
+    for (const change of heldBack) this.sendChange(change);
+  }
+
+  private write(message: JsonRecord) {
     this.context.faults.onSend({ v: 1, room: this.name, ...message }, (text) => {
       if (this.socket.readyState === this.socket.OPEN) this.socket.send(text);
     });

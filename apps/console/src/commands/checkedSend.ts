@@ -11,7 +11,7 @@ import { toastClientUpdateRequired } from '../store/sending/sending';
 import { ERROR_TOAST_MS, toast, toastOnce } from '../store/toasts';
 import { isSettingsRestoreCmd } from '../store/widgetSettings';
 import { describeAckError, hasAckText } from './ackErrors';
-import { type LiveRoundLock, selectLiveRoundLock } from './liveRound';
+import { selectLiveRoundLock } from './liveRound';
 import { configurationStrings } from './texts';
 
 export interface CheckedSendOptions {
@@ -38,7 +38,7 @@ export async function sendCmdsChecked(
   { okMessage, sandbox }: CheckedSendOptions = {},
 ): Promise<boolean> {
   const { sendCmdAwaitAck } = useConsole.getState();
-  const round = selectLiveRoundLock(useConsole.getState());
+  const round = roundNow();
   const acks = await Promise.all(
     commands.map((command) =>
       sendCmdAwaitAck(command, undefined, {
@@ -58,8 +58,15 @@ const hasFailed = ({ ok, later }: SentAck) => !ok && !later;
  * The round went on before the command arrived: its time was up, or another console was quicker. The page shows that; a
  * bare code would add nothing.
  */
-function isOvertaken({ error, code }: SentAck, roundBefore: LiveRoundLock): boolean {
-  return !hasAckText(error, code) && !isSameJson(selectLiveRoundLock(useConsole.getState()), roundBefore);
+function isOvertaken({ error, code }: SentAck, roundBefore: ReturnType<typeof roundNow>): boolean {
+  return !hasAckText(error, code) && !isSameJson(roundNow(), roundBefore);
+}
+
+function roundNow() {
+  const console = useConsole.getState();
+  const { phase, turnIndex, funding, wheel } = console.state.monopoly ?? {};
+  const boardStep = [phase, turnIndex, funding?.started, funding?.propertyChoice, wheel?.resultIndex];
+  return { ...selectLiveRoundLock(console), boardStep };
 }
 
 /** Tells the streamer of the first failure, or of the success; true when nothing failed. */

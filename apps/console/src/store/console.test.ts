@@ -102,9 +102,8 @@ const gift = {
 
 test('two consoles see the same room, change by change', async () => {
   const [first, second] = [await connected(), await connected()];
-  // The change is there when the ack says so.
   expect(await send(first.store, { cmd: 'game.load', game: 'cheer_grid' })).toMatchObject({ ok: true });
-  expect(first.store.getState().state.activeGame).toBe('cheer_grid');
+  await vi.waitFor(() => expect(first.store.getState().state.activeGame).toBe('cheer_grid'));
   expect(await send(second.store, { cmd: 'no.such' })).toMatchObject({ ok: false });
   server.room('r1').experience(gift);
   for (const { store } of [first, second]) {

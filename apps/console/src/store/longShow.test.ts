@@ -5,6 +5,7 @@ import type { WebSocket } from 'ws';
 import { Collection } from '../../../local-services/room/collector';
 import { noFaults } from '../../../local-services/room/faults';
 import { Room } from '../../../local-services/room/liveRoom';
+import { chosenManners } from '../../../local-services/room/manners';
 import { Visit } from '../../../local-services/room/visit';
 import { quietCollaborators } from '../testing/testConsole';
 import { TestWire } from '../testing/testWire';
@@ -32,6 +33,7 @@ function createWorld(random: () => number) {
   const now = Date.now;
   const room = new Room({ key: 'r1', now, random });
   const faults = noFaults();
+  const manners = chosenManners();
   const collection = new Collection({ room: 'r1', now });
   let wire = new TestWire();
   let expiresAt = 0;
@@ -44,7 +46,7 @@ function createWorld(random: () => number) {
       wire = opened;
       expiresAt = Number(new URL(address).searchParams.get('exp'));
       opened.open();
-      const context = { faults, now, collection, caps: ['mbLite', 'hb'], onRendered() {} };
+      const context = { faults, manners, now, collection, caps: ['mbLite', 'hb'], onRendered() {} };
       new Visit(opened.server as unknown as WebSocket, 'r1', room, context);
     }, 20);
     return opened.client;

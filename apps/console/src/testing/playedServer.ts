@@ -1,8 +1,22 @@
-import type { CommandMessage, CommandPayload, ConsoleGiftLedger, RoomStatePatch } from '@kelvo/protocol';
+import type {
+  CommandMessage,
+  CommandPayload,
+  ConsoleGiftLedger,
+  RoomState,
+  RoomStatePatch,
+} from '@kelvo/protocol';
 import type { WsClientOptions } from '@kelvo/ws-client';
 import { seeded } from '../../../local-services/room/chance';
 import { Room } from '../../../local-services/room/liveRoom';
+import {
+  chosenManners,
+  createDelays,
+  PLAIN_MANNERS,
+  patchesOf,
+  tidied,
+} from '../../../local-services/room/manners';
 import { configSigOf } from '../cards/commandList';
+import type { ConsoleEnvironment } from '../store/collaborators';
 import { PlayedClient, playedConsole } from './testConsole';
 
 /** What a sandbox has been through: its configuration at first and after each accepted command. */
@@ -22,15 +36,12 @@ const TICK_MS = 50;
  * A console and its room server in one process, with a slow line between them. The clock is the test's; half of
  * `delayMs` passes on each way.
  */
-export function playedServer() {
+export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
   const live = new Room({ key: 'r1', now: () => Date.now(), random: seeded(1) });
   const server = {
+    ...chosenManners(),
     live,
     delayMs: 300,
-    /** The answer to a command comes before the change that it made. */
-    answersFirst: false,
-    /** How much later than an answer the change of a room comes, which the server sends in its own time. */
-    changesBehindMs: 0,
     /** The error that a command is refused with. */
     refuses: (_command: CommandPayload): string | undefined => undefined,
     /** Such a command is lost: nothing happens, and no answer comes. */
@@ -38,6 +49,11 @@ export function playedServer() {
     /** Every command that has arrived. */
     sent: [] as Pick<CommandMessage, 'data' | 'sandbox'>[],
     sandboxes: [] as SandboxHistory[],
+    /** Each new sandbox takes the place of the one before. */
+    keepsOneSandbox: false,
+    endSandboxes: () => open.clear(),
+    /** What it says to a command for a sandbox that it has ended. */
+    unknownSandbox: 'sandbox_not_open',
     connect,
     /** Another client takes the place of the present one. */
     renewCredentials,
@@ -45,9 +61,12 @@ export function playedServer() {
     drop(code?: number) {
       for (const each of clients) if (each.status === 'open') each.lose(code);
     },
+    /** Tells of changes at once, whatever the run has chosen: for tests in which every moment counts. */
+    tellAtOnce: () => void Object.assign(server, PLAIN_MANNERS),
     /** Messages on their way. */
     underWay: 0,
   };
+  const nextDelay = createDelays(server);
   const open = new Map<string, SandboxHistory>();
   let client: LinkedClient | undefined;
   const clients: LinkedClient[] = [];
@@ -65,7 +84,7 @@ export function playedServer() {
     /** One after another, as messages come over a socket. */
     tell(message: () => void) {
       if (this.outbox) this.outbox.push(message);
-      else if (this.status === 'open') this.later(message, server.changesBehindMs);
+      else if (this.status === 'open') this.later(message, nextDelay());
     }
 
     private later(run: () => void, extraMs = 0) {
@@ -94,40 +113,48 @@ export function playedServer() {
       super.close();
     }
 
-    showRoom() {
-      this.snapshot({ ...live.state, consoleGiftLedger: live.journal.ledger() });
+    showRoom(state: RoomState = roomNow()) {
+      this.snapshot(state);
     }
 
-    private answer({ id, data: command, sandbox }: CommandMessage) {
-      server.sent.push({ data: command, ...(sandbox !== undefined && { sandbox }) });
+    private answer({ id, data, sandbox }: CommandMessage) {
+      server.sent.push({ data, ...(sandbox !== undefined && { sandbox }) });
+      const command = server.tidiesTexts ? tidied(data) : data;
       if (server.ignores(command)) return;
       const history = sandbox === undefined ? undefined : open.get(sandbox);
       const outbox: (() => void)[] = [];
       this.outbox = outbox;
-      const error = server.refuses(command) ?? this.carryOut(command, sandbox);
+      // A sandbox that is there takes what changes nothing.
+      const changesNothing = sandbox !== undefined && Object.keys(command).length === 1;
+      const refusal = changesNothing ? undefined : server.refuses(command);
+      const error = refusal ?? this.carryOut(command, sandbox);
       this.outbox = undefined;
       if (error === undefined && history) history.configs.push(configSigOf(history.room.state));
       const position = (history?.configs.length ?? 1) - 1;
       const acknowledge = () => {
         if (error === undefined && history) history.answered = position;
-        const data = { id, ok: error === undefined, ...(error !== undefined && { error }) };
-        this.options.handlers?.onAck?.({ t: 'ack', room: 'r1', ts: 0, data }, 0);
+        const answer = { id, ok: error === undefined, ...(error !== undefined && { error }) };
+        this.options.handlers?.onAck?.({ t: 'ack', room: 'r1', ts: 0, data: answer }, 0);
       };
       if (server.answersFirst) this.later(acknowledge);
-      for (const message of outbox) this.later(message, server.changesBehindMs);
+      for (const message of outbox) this.later(message, nextDelay());
       if (!server.answersFirst) this.later(acknowledge);
     }
 
     private carryOut(command: CommandPayload, sandbox: string | undefined): string | undefined {
-      if (command.cmd === 'snapshot.request') return void this.tell(() => this.showRoom());
+      if (command.cmd === 'snapshot.request') {
+        const state = roomNow();
+        return void this.tell(() => this.showRoom(state));
+      }
       if (command.cmd === 'sandbox.close') return void open.delete(String(command.sandbox));
       if (command.cmd === 'sandbox.open') return this.openSandbox(command);
       const room = sandbox === undefined ? live : open.get(sandbox)?.room;
-      return room ? room.carryOut(command).error : 'sandbox_not_open';
+      return room ? room.carryOut(command).error : server.unknownSandbox;
     }
 
     private openSandbox(command: CommandPayload) {
       const sandbox = String(command.sandbox);
+      if (server.keepsOneSandbox) open.clear();
       const { room, rejected } = live.sandboxOf(command);
       const history = { room, configs: [configSigOf(room.state)], answered: 0, owner: this };
       open.set(sandbox, history);
@@ -137,10 +164,13 @@ export function playedServer() {
         this.sys({ kind: 'sandbox.snapshot', sandbox, state, ...(rejected.length > 0 && { rejected }) }),
       );
       room.watch({
-        onPatch: (patch) => {
-          if (open.get(sandbox) === history) {
-            this.tell(() => this.sys({ kind: 'sandbox.patch', sandbox, patch }));
-          }
+        onPatch: (change) => {
+          if (open.get(sandbox) !== history) return;
+          const { state } = room;
+          const messages = server.sendsSnapshots
+            ? [{ kind: 'sandbox.snapshot', sandbox, state }]
+            : patchesOf(server, change, state).map((patch) => ({ kind: 'sandbox.patch', sandbox, patch }));
+          for (const message of messages) this.tell(() => this.sys(message));
         },
         onEffect() {},
       });
@@ -148,8 +178,10 @@ export function playedServer() {
     }
   }
 
+  const roomNow = (): RoomState => ({ ...live.state, consoleGiftLedger: live.journal.ledger() });
   let lineNumber = 0;
   const { store } = playedConsole({
+    ...environment,
     createClient(options: WsClientOptions) {
       client = new LinkedClient(options);
       clients.push(client);
@@ -157,8 +189,15 @@ export function playedServer() {
     },
   });
   live.watch({
-    onPatch(patch: RoomStatePatch, ledger?: ConsoleGiftLedger) {
-      for (const each of clients) each.tell(() => each.patch(patch, ledger));
+    onPatch(change: RoomStatePatch, ledger?: ConsoleGiftLedger) {
+      const state = roomNow();
+      const patches = patchesOf(server, change, state);
+      for (const each of clients) {
+        if (server.sendsSnapshots) each.tell(() => each.showRoom(state));
+        else
+          for (const patch of patches)
+            each.tell(() => each.patch(patch, patch === patches.at(-1) ? ledger : undefined));
+      }
     },
     onEffect(effect) {
       for (const each of clients) each.tell(() => each.effect(effect));

@@ -14,6 +14,7 @@ import type { CommandFamily } from '../commands';
 import { arenaScores, freshGauntlet } from '../gauntletRounds';
 import { freshMonopoly } from '../monopolyBoard';
 import { noPowerups } from '../powerups';
+import { isLive } from './gauntlet';
 import { freshGrid } from './grid';
 import { freshSolo } from './solo';
 import { freshVotes } from './votes';
@@ -38,6 +39,7 @@ function load(room: RoomState, gameId: string) {
   if (gameId === 'monopoly_board' && !room.monopoly) patch.monopoly = freshMonopoly();
   if (isOther) {
     patch.pk = { ...idlePk, scores: scoresFor(room, gameId) };
+    if (room.gauntlet && isLive(room.gauntlet)) patch.gauntlet = { phase: 'idle', revive: null };
   }
   if (gameId === TEAMS_GAME && room.teams?.teams.length === 0) patch.teams = { teams: twoTeams() };
   return { patch };

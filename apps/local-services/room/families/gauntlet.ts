@@ -79,6 +79,8 @@ export const gauntlet: CommandFamily<'gauntlet'> = {
     },
     start(room, { durationMs }, context) {
       if (!isDuration(durationMs)) return { error: 'invalid_duration' };
+      // Its rounds run on the battle's record, which belongs to the game on air.
+      if (room.activeGame !== GAUNTLET_GAME) return { error: 'gauntlet_not_on_air' };
       if (isLive(gauntletOf(room))) return { error: 'gauntlet_already_running' };
       const clock = startClock(durationMs, context.now);
       const round = beginRound(room, clock, newId(context));
@@ -177,7 +179,7 @@ const NOTHING_KNOWN = { hostId: null, handle: null, tiktokUserId: null, avatarUr
 const gauntletOf = (room: RoomState) => room.gauntlet ?? freshGauntlet();
 const changed = changerOf('gauntlet', freshGauntlet);
 
-function isLive({ phase }: GauntletState): boolean {
+export function isLive({ phase }: GauntletState): boolean {
   return phase === 'running' || phase === 'revive_offer' || phase === 'reviving';
 }
 

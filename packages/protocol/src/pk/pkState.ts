@@ -61,6 +61,19 @@ export interface PkEffectThresholds {
   clutchGapPercent: number;
 }
 
+/** What panels and overlay take where the room has no value. */
+export const PK_EFFECT_THRESHOLDS_DEFAULT: Readonly<PkEffectThresholds> = {
+  criticalGiftDiamonds: 100,
+  significantGapPercent: 30,
+  minimumTotalDiamonds: 300,
+  criticalCooldownSeconds: 10,
+  climaxWindowSeconds: 5,
+  overtakeGiftDiamonds: 1000,
+  supernovaGiftDiamonds: 10_000,
+  clutchWindowSeconds: 10,
+  clutchGapPercent: 10,
+};
+
 /** The battle. The gauntlet runs its rounds on it too. Settings are read through their `...Of` functions. */
 export interface PkState {
   phase: PkPhase;

@@ -206,6 +206,7 @@ test('a card that is deleted on its way is not taken for the one on air', async 
 
 test('a round that has begun meanwhile keeps the room as it is', async () => {
   const { server, onAir, airing, sent } = await onAirDesk();
+  server.tellAtOnce();
   void airing.putOnAir(2);
   await pass(140);
   server.live.carryOut({ cmd: 'pk.start', durationMs: 60_000 });

@@ -314,7 +314,7 @@ test('nothing of a deleted card comes back with the next edit, and all of it wit
   open();
   await pass(400);
   void edit(official);
-  await pass(3000);
+  await pass(5000);
   const before = stored(1);
   expect(before.cmds).toContainEqual(official);
 

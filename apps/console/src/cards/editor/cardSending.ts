@@ -326,7 +326,7 @@ export class CardSending {
       clock: environment.clock,
       card: () => (this.isGone ? undefined : this.card),
       confirm: (room, hasAll) => this.isGone || this.cards.confirmCardCommands(slotId, room, hasAll),
-      openTrial: (card) => openTrialRoom(environment.console.getState(), card),
+      openTrial: (card) => openTrialRoom(environment.console, card),
     };
     cards.confirmCardBy(slotId, () => begin(confirmation));
   }

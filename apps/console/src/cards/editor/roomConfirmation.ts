@@ -24,7 +24,8 @@ export interface Confirmation {
   /** `confirmCardCommands` of the card store, for one card. */
   confirm: (room: Pick<CardData, 'gameId' | 'cmds'> | null, hasAll: boolean) => boolean;
   card: () => PresetSlot | undefined;
-  openTrial: (card: PresetSlot) => TrialRoom;
+  /** None while the streamer works in a sandbox. */
+  openTrial: (card: PresetSlot) => TrialRoom | undefined;
 }
 
 const LOOK_EVERY_MS = 2000;
@@ -77,28 +78,34 @@ export function confirmByTrial({ clock, confirm, card, openTrial }: Confirmation
     trial?.close();
     trial = undefined;
   };
-  const endLooks = lookNowAndThen(clock, (isLastLook) => {
+  const look = (isLastLook: boolean) => {
     const present = card();
     const isOutdated = trial && (trial.hasFailed() || trial.of.cmds !== present?.cmds);
     if (isOutdated) endTrial();
-    if (present?.cmds) trial ??= { ...openTrial(present), of: present };
+    const opened = present?.cmds && !trial && openTrial(present);
+    if (opened) trial = { ...opened, of: present };
     const state = trial?.state();
     const isOver = isLastLook || !present?.cmds || (state && confirm(contentOf(state), true));
     if (isOver) endTrial();
     return Boolean(isOver);
-  });
+  };
+  const endLooks = lookNowAndThen(clock, look, () => trial !== undefined);
   return () => {
     endLooks();
     endTrial();
   };
 }
 
-/** Until `look` has found what it looks for. The result ends it. */
-function lookNowAndThen(clock: Clock, look: (isLastLook: boolean) => boolean): () => void {
+/** Until `look` has found what it looks for, or has looked at a room too often. The result ends it. */
+function lookNowAndThen(
+  clock: Clock,
+  look: (isLastLook: boolean) => boolean,
+  hasRoom = () => true,
+): () => void {
   const timer = new SingleTimer(clock);
   let looks = 0;
   const lookAgain = () => {
-    looks += 1;
+    if (hasRoom()) looks += 1;
     if (!look(looks >= MAX_LOOKS)) timer.start(LOOK_EVERY_MS, lookAgain);
   };
   timer.start(LOOK_EVERY_MS, lookAgain);

@@ -1,12 +1,15 @@
-import type { Console } from '../../store/consoleState';
+import type { ConsoleStore } from '../../store/consoleState';
 import type { ToldRoom } from '../../store/room/readableRoom';
-import { retainSandboxConfig } from '../../store/room/sandbox';
+import { retainSandboxConfig, sandboxIsInUse } from '../../store/room/sandbox';
 import { storedCommand } from '../../store/sending/storedCommand';
 import { withTemplateLang } from '../../store/sending/templateLanguage';
 import type { PresetSlot } from '../card';
 import { sandboxSeedCmds } from '../cardCommands';
 
-/** A sandbox beside the one that the streamer works in: it only shows what the room server makes of a card. */
+/**
+ * A sandbox that only shows what the room server makes of a card. It gives way to the one that the streamer works in: nobody
+ * knows how many a room server keeps.
+ */
 export interface TrialRoom {
   /** Null until the room server has told of it. */
   state: () => ToldRoom | null;
@@ -16,7 +19,10 @@ export interface TrialRoom {
 
 let opened = 0;
 
-export function openTrialRoom(console: Console, { cmds, gameId }: PresetSlot): TrialRoom {
+/** None while the streamer works in a sandbox. */
+export function openTrialRoom(store: ConsoleStore, { cmds, gameId }: PresetSlot): TrialRoom | undefined {
+  const console = store.getState();
+  if (sandboxIsInUse(console.sandbox)) return undefined;
   opened += 1;
   const sandbox = `trial-${Date.now().toString(36)}-${opened}`;
   const held = retainSandboxConfig(sandbox, null);
@@ -24,16 +30,22 @@ export function openTrialRoom(console: Console, { cmds, gameId }: PresetSlot): T
   const opening = console.sendCmdAwaitAck(
     storedCommand({ cmd: 'sandbox.open', sandbox, game: gameId, cmds: seeds }),
   );
+  let isOpen = true;
   let hasFailed = false;
   void opening.then(({ ok }) => {
-    hasFailed = !ok;
+    hasFailed ||= !ok;
   });
-  return {
-    state: held.state,
-    hasFailed: () => hasFailed,
-    close() {
-      held.release();
-      console.sendCmd({ cmd: 'sandbox.close', sandbox }, { automatic: true });
-    },
+  const close = () => {
+    if (!isOpen) return;
+    isOpen = false;
+    stopWatching();
+    held.release();
+    console.sendCmd({ cmd: 'sandbox.close', sandbox }, { automatic: true });
   };
+  const stopWatching = store.subscribe((now) => {
+    if (!sandboxIsInUse(now.sandbox)) return;
+    hasFailed = true;
+    close();
+  });
+  return { state: held.state, hasFailed: () => hasFailed, close };
 }

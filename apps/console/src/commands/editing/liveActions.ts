@@ -1,6 +1,7 @@
 import type { RoomCommand } from '@kelvo/protocol';
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useConsole } from '../../store/console';
+import { ECHO_MS } from '../../store/sending/edits';
 import { type CheckedSendOptions, sendCmdsChecked } from '../checkedSend';
 
 /** The buttons stay busy at least this long, so that a double press counts once however fast the room answers. */
@@ -42,8 +43,9 @@ interface LiveActions {
  * For the buttons that run the show. A press makes all of them busy until the room has answered, and presses meanwhile send
  * nothing: by then the same command may mean something else, such as the next guest.
  *
- * `stage` names the button in a place that several take in turn, such as "Start" and "Pause"; null while there is none. For
- * a moment after each change presses are ignored, because they were meant for the button before.
+ * `stage` is what a press changes: the phase where "Start" and "Pause" take turns in one place, or the guest who goes with
+ * "Next"; null while there is no button. A press counts until the stage has changed, whatever else the room tells. For a
+ * moment after that presses are ignored, because they were meant for the stage before.
  */
 export function useLiveActions(stage?: string | null): LiveActions {
   const [isBusy, setBusy] = useState(false);
@@ -85,15 +87,19 @@ export function useLiveActions(stage?: string | null): LiveActions {
       awaited.current = press;
       const before = useConsole.getState().state;
       const isDone = await sendOnce([commands].flat(), options);
-      if (awaited.current === press) {
+      const end = () => {
+        if (awaited.current !== press) return;
         awaited.current = undefined;
-        // What the room has done may come behind its answer.
-        if (isDone && useConsole.getState().state === before) holdFor(BUSY_MS);
         if (pause.current === undefined) setBusy(false);
-      }
+      };
+      const hasStage = lastStage.current !== undefined;
+      // What the room has done may come behind its answer.
+      if (isDone && hasStage) setTimeout(end, ECHO_MS);
+      else if (isDone && useConsole.getState().state === before) setTimeout(end, BUSY_MS);
+      else end();
       return isDone;
     },
-    [take, holdFor],
+    [take],
   );
   return { isBusy, take, run };
 }

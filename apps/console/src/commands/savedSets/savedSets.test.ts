@@ -25,7 +25,10 @@ beforeEach(() => {
   resetConfigurationSaves();
 });
 
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.runOnlyPendingTimers();
+  vi.useRealTimers();
+});
 
 function wheelWith(names: string[], activeSet = 0) {
   const tools = emptyDrawTools();

@@ -13,6 +13,7 @@ import { storedCommand } from '../../store/sending/storedCommand';
 import { toast } from '../../store/toasts';
 import { sendCmdChecked } from '../checkedSend';
 import { configurationStrings } from '../texts';
+import { deletionIsPaused, pauseDeletion } from './deletionPause';
 import {
   clearManageReopen,
   focusReturn,
@@ -195,12 +196,15 @@ export function createSetPicker(tool: ConfigurationTool) {
 
     deleteSet: (index: number) =>
       run(async () => {
-        if (!(await prepare())) return undefined;
+        if (deletionIsPaused(key) || !(await prepare())) return undefined;
         const { sets, activeSet } = present();
         const configuration = sets[index];
         if (!configuration) return undefined;
         markManageReopen(key);
-        if (!(await sendCmdChecked(savedSetCommand(tool, 'deleteSet', { index })))) {
+        const endPause = pauseDeletion(key, () => present().sets.length);
+        const isDeleted = await sendCmdChecked(savedSetCommand(tool, 'deleteSet', { index }));
+        endPause(isDeleted);
+        if (!isDeleted) {
           clearManageReopen(key);
           return undefined;
         }

@@ -29,6 +29,7 @@ test.each([-7000, 0, 7000])(
     };
     onTestFinished(() => setClock(0));
     const { room } = await setUp();
+    room.server.tellAtOnce();
     setClock(skewMs);
     const drawnAt = Date.now() - skewMs;
     const draw = { winners: ['Ann', 'Bo'], drawnAt };
@@ -118,6 +119,7 @@ test('a pasted list is cleaned; imported names stay whole; an empty one asks fir
     'Ann\nBob\nCy\nDee',
   ]);
   await room.change({ luckyFans: { entries: ['Ann, Bob', 'Cy', 'Cy'], entryKeys: ['1', '2', '3'] } });
+  await room.pass(400);
   type('Update List', `${area('Update List').value}\nCy\nEve; Flo`);
   fireEvent.click(button('Update List'));
   await room.settle();

@@ -30,6 +30,7 @@ function remove(row: number) {
 
 test('quick edits build on each other, also when a gift changes the order between them', async () => {
   const room = await showPanel(config, { setup: [group(4)] });
+  room.server.tellAtOnce();
   room.delayMs = 300;
   remove(0);
   const members = [3, 0, 1, 2].map((id) => ({ id: `m${id}`, name: `Member ${id}`, score: id === 3 ? 9 : 0 }));
@@ -85,9 +86,9 @@ test('the roster fills the board up to its hundred places, and two quick additio
 test('the member on stage is chosen only in the game that has one; old scores only come back to the same count', async () => {
   const room = await showPanel(live, { game: 'solo_spotlight', setup: [group(2)] });
   fireEvent.click(screen.getAllByRole('button', { name: texts.setCurrentButton })[1]!);
-  await room.settle();
+  await room.pass(300);
   press(texts.currentLabel);
-  await room.pass(400);
+  await room.pass(500);
   expect(room.state.memberBoard?.currentMemberId).toBe('m1');
   press(texts.currentLabel);
   await room.settle();

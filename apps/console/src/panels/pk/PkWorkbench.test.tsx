@@ -37,9 +37,9 @@ test('a round is started, paused, resumed and ended; no press falls on the butto
   await room.pass(400);
   expect(room.sent).toEqual([{ cmd: 'pk.start', durationMs: 90_000 }]);
   press('Pause');
-  await room.pass(800);
+  await room.pass(1200);
   press('Resume');
-  await room.pass(800);
+  await room.pass(1200);
   press('End this round');
   press('End round? Tap again');
   await room.settle();

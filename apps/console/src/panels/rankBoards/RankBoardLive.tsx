@@ -12,6 +12,7 @@ const { rankWidgets: texts, feedback } = STR;
 export function RankBoardLive({ board }: { board: RankBoard }) {
   const isCounting = useLiveState((room) => room[board]?.counting !== false);
   const { isBusy, run } = useLiveActions(String(isCounting));
+  const { run: reset } = useLiveActions();
   const confirmLabel =
     board === 'topLikers' ? texts.topLikersResetConfirm : texts.resetConfirm(texts.roundRankTitle);
   return (
@@ -32,7 +33,7 @@ export function RankBoardLive({ board }: { board: RankBoard }) {
       <ResetRow
         label={texts.resetButton}
         confirmLabel={confirmLabel}
-        onReset={() => run({ cmd: `${board}.reset` }, { okMessage: feedback.reset })}
+        onReset={() => reset({ cmd: `${board}.reset` }, { okMessage: feedback.reset })}
       />
     </>
   );

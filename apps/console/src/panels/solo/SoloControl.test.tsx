@@ -182,3 +182,28 @@ test('hosts of the roster take the empty stage, perform one after another, and a
   });
   expect(screen.getByText('#1 ✅')).toBeDefined();
 });
+
+test('"Next" calls up one guest for each that viewers have seen, whatever gifts come in between', async () => {
+  const guests = ['Mia', 'Ray', 'Zoe'].map((name) => ({ memberId: name, name }));
+  const room = await showPanel(<SoloControl mode="live" />, {
+    game: 'solo_spotlight',
+    setup: [
+      { cmd: 'solo.setQueue', members: guests },
+      { cmd: 'solo.start', durationMs: 60_000 },
+    ],
+  });
+  Object.assign(room.server, { delayMs: 500, changesBehindMs: 600 });
+  const viewer = { id: 'v', handle: 'v', nickname: 'V' };
+  // The old guest is still to be seen.
+  for (let waited = 0; waited < 1050; waited += 50) {
+    press('Next');
+    room.server.live.experience({ kind: 'gift', viewer, giftId: '1001', count: 1 });
+    await room.pass(50);
+  }
+  await room.settle();
+  expect(room.state.solo?.current?.name).toBe('Ray');
+  await room.pass(400);
+  press('Next');
+  await room.settle();
+  expect(room.state.solo?.current?.name).toBe('Zoe');
+});

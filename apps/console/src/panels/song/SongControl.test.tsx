@@ -67,26 +67,26 @@ test('a signup is opened, closed once by a double press, and settled; a song cou
     count: 1,
   });
   press('Close Signup Now');
-  await room.pass(300);
+  await screen.findByRole('button', { name: 'Announce Top N' });
   press('Announce Top N');
   await room.pass(100);
   expect(room.state.songRequest?.round.status).toBe('closed');
   await room.pass(400);
   room.refuseOnce('song.round.settle', 'server is busy');
   press('Announce Top N');
-  await room.pass(500);
+  await room.pass(900);
   expect(toastTexts().filter((text) => text === 'Sent')).toHaveLength(1);
   press('Announce Top N');
-  await room.pass(500);
+  await room.pass(900);
 
   const winner = within(screen.getByRole('group', { name: 'Vera' }));
   fireEvent.change(winner.getByRole('textbox'), { target: { value: ' Waltz ' } });
   room.refuseOnce('song.add', 'server is busy');
   fireEvent.click(winner.getByRole('button'));
-  await room.pass(500);
+  await room.pass(900);
   expect(winner.getByRole('button').textContent).toBe('Add to Queue');
   fireEvent.keyDown(winner.getByRole('textbox'), { key: 'Enter' });
-  await room.pass(500);
+  await room.pass(900);
   expect(winner.getByRole('button').textContent).toBe('Added ✓');
   room.show(<div />);
   room.show(<SongControl mode="live" />);

@@ -34,7 +34,7 @@ export function SongQueue() {
 
 function NowPlaying() {
   const song = useConfigState((room) => songsOf(room).nowPlaying);
-  const { isBusy, run } = useLiveActions();
+  const { isBusy, run } = useLiveActions(JSON.stringify(song));
   return (
     <div className={styles.playing}>
       <span className={styles.song}>

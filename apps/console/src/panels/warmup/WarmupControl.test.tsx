@@ -22,6 +22,7 @@ test('all goals that viewers see start together, each with its own duration, and
   const room = await showPanel(live, {
     setup: [configure('gift', { targetCount: 5 }), configure('follow', { targetCount: null })],
   });
+  room.server.tellAtOnce();
   room.delayMs = 900;
   act(() => useConsole.getState().setWarmupDraft({ durationMs: { like: 60_000 } }));
   press(texts.startAll);
@@ -58,7 +59,7 @@ test('a goal stays lit until the streamer is done, and its rounds are listed, th
     await room.settle();
     expect([room.state.warmup?.like?.count, likes.queryByText(extras.reached) !== null]).toEqual([3, true]);
     press(extras.resetButton, likes);
-    await room.pass(500);
+    await room.pass(1200);
   }
   expect(likes.queryByText(extras.reached)).toBeNull();
   expect(lines()).toEqual(['Round 4', 'Round 3', 'Round 2']);

@@ -11,6 +11,7 @@ import { STR } from '../../locales';
 import { groupDigits } from '../../locales/digits';
 import { useConsole } from '../../store/console';
 import { RoundHistory } from './RoundHistory';
+import { roundsOfTrack } from './rounds';
 import { startableTracks, useTrack } from './tracks';
 import styles from './WarmupLive.module.css';
 
@@ -99,6 +100,7 @@ function Progress({ track }: { track: WarmupTrack }) {
 function Actions({ track }: { track: WarmupTrack }) {
   const phase = toPanelPhase(useTrack(track, 'phase'));
   const { isBusy, run } = useLiveActions(phase);
+  const { run: clear } = useLiveActions();
   const { endRoundConfirm, reset, resetConfirm } = components.controlPanel;
   return (
     <div className={styles.actions}>
@@ -125,7 +127,7 @@ function Actions({ track }: { track: WarmupTrack }) {
         >
           {texts.plusOne}
         </Button>
-        <ConfirmButton confirmLabel={resetConfirm} onConfirm={() => run({ cmd: 'warmup.reset', track })}>
+        <ConfirmButton confirmLabel={resetConfirm} onConfirm={() => clear({ cmd: 'warmup.reset', track })}>
           {reset}
         </ConfirmButton>
       </div>
@@ -138,7 +140,8 @@ function HeldGoal({ track }: { track: WarmupTrack }) {
   const isHeld = useTrack(track, 'isHeld');
   const isReached = useTrack(track, 'isReached');
   const target = useTrack(track, 'target');
-  const { isBusy, run } = useLiveActions();
+  const finished = useLiveState(({ warmup }) => roundsOfTrack(warmup?.rounds ?? [], track).length);
+  const { isBusy, run } = useLiveActions(String(finished));
   if (!isHeld || target === null) return null;
   return (
     <div className={styles.held}>

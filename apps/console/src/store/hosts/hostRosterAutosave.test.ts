@@ -1,6 +1,7 @@
 import type { CmdAck, CommandPayload, HostRosterEntry } from '@kelvo/protocol';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { Room } from '../../../../local-services/room/liveRoom';
+import { playedServer } from '../../testing/playedServer';
 import { playedConsole, quietCollaborators } from '../../testing/testConsole';
 import { HostRosterAutosave, loadSavedHostRoster, type RosterRoom } from './hostRosterAutosave';
 
@@ -171,4 +172,18 @@ test('a fresh room that is still taking in its settings does not empty the saved
   client.patch({ hostLibrary: { candidates: [] } });
   settle();
   await vi.waitFor(() => expect(client.sent.map(({ data }) => data.handle)).toEqual(['ann']));
+});
+
+test('no host leaves the saved copy while a room tells late which of them it has taken', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  remember('ann', 'bob', 'cid');
+  const { server } = playedServer({ hostRosterAutosave: new HostRosterAutosave() });
+  server.changesBehindMs = 500;
+  await server.connect();
+  for (let waited = 0; waited < 5000; waited += 50) {
+    await vi.advanceTimersByTimeAsync(50);
+    expect(savedHandles()).toEqual(['ann', 'bob', 'cid']);
+  }
+  expect(server.live.state.hostLibrary?.entries).toHaveLength(3);
 });

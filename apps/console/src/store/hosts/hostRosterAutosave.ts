@@ -119,9 +119,11 @@ export class HostRosterAutosave {
       }
       if (!isCurrent()) return;
       this.unfinished = undefined;
-      if (refused === 0) return this.noteIncompleteRoom(null);
-      this.incomplete = { saved, roster: room.currentEntries() };
-      this.tellNotAdded(refused);
+      const roster = room.currentEntries();
+      // The room may tell of a host after it has taken it.
+      if (missingFrom(roster, saved).length === 0) return this.noteIncompleteRoom(null);
+      this.incomplete = { saved, roster };
+      if (refused > 0) this.tellNotAdded(refused);
     } catch (error) {
       console.warn('saved hosts not added', error);
     } finally {
@@ -134,8 +136,8 @@ export class HostRosterAutosave {
   }
 
   /**
-   * The saved hosts that the room refused. They stay in the saved copy until the streamer edits the roster; late
-   * arrivals from the saved copy are no edit.
+   * The saved hosts that the room refused, or has not told of yet. They stay in the saved copy until the streamer edits
+   * the roster; late arrivals from the saved copy are no edit.
    */
   private hostsStillMissing(entries: readonly HostRosterEntry[]): readonly SavedHost[] {
     if (!this.incomplete) return [];

@@ -1,5 +1,7 @@
 import {
   CLOSE_UNAUTHORIZED,
+  type CmdAck,
+  type CommandPayload,
   type ConsoleGiftLedger,
   mergePatch,
   type RoomState,
@@ -17,7 +19,7 @@ import {
   reconcileConfigurationSaves,
   resetConfigurationSaves,
 } from '../sending/configurationSaves';
-import { editsAfter } from '../sending/edits';
+import { ECHO_MS, editsAfter } from '../sending/edits';
 import type { PendingGame } from '../sending/pendingGame';
 import { ERROR_TOAST_MS, toast } from '../toasts';
 import { connectionChangeDetail, logEvent } from './eventLog';
@@ -43,6 +45,7 @@ export function createRoomCallbacks(
   const { environment, read, merge, mergeNews, link, ackWaiters } = context;
   const { setupTelemetry, widgetSettingsAutosave, hostRosterAutosave } = environment;
   const isCurrent = link.clientGeneration.ticket();
+  let onSettingsArrived = () => {};
 
   function onStatus(status: WsStatus) {
     if (!isCurrent()) return;
@@ -77,6 +80,19 @@ export function createRoomCallbacks(
     if (code === CLOSE_UNAUTHORIZED) onUnauthorized(isCurrent);
   }
 
+  /** Completes when the settings are in the room, which may say so after its answer. */
+  async function restoreSettings(cmds: CommandPayload[]): Promise<CmdAck> {
+    const ack = await read().sendCmdAwaitAck({ cmd: 'settings.restore', cmds });
+    const comeSoon = ack.ok || ack.error === 'settings_not_restorable';
+    if (comeSoon && read().state.settingsRestorable) {
+      await new Promise<void>((resolve) => {
+        onSettingsArrived = resolve;
+        environment.after(ECHO_MS, resolve);
+      });
+    }
+    return ack;
+  }
+
   /** Restores remembered settings and hosts to the room of a new snapshot, then sends the edits that waited. */
   function settleRoom(snapshot: RoomState) {
     const { room, wsUrl } = read();
@@ -90,7 +106,7 @@ export function createRoomCallbacks(
       roomKey,
       stillSameRoom,
       currentState: () => read().state,
-      restore: (cmds) => read().sendCmdAwaitAck({ cmd: 'settings.restore', cmds }),
+      restore: restoreSettings,
       failed: () => void toast(STR.feedback.actionFailed, { tone: 'error', durationMs: ERROR_TOAST_MS }),
       ready(settled) {
         if (!stillSameRoom()) return;
@@ -174,6 +190,7 @@ export function createRoomCallbacks(
       ...pendingGame.after(next.activeGame),
       log: withLogLine(context, after.log, 'patch', line),
     });
+    if (patch.settingsRestorable === false) onSettingsArrived();
   }
 
   /** Drops the saving states, and the waiting edits, of sets that are no longer in use. */

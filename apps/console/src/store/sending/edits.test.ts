@@ -62,11 +62,11 @@ test.each([
 test('an edit that changes nothing ends with its answer, and so does what was set after it', async () => {
   const { server, shown, set } = await linked();
   set(8);
-  await pass(400);
+  await pass(800);
   for (const width of [8, 9]) set(width);
-  await pass(400);
+  await pass(800);
   server.live.apply({ patch: { pk: { divider: { width: 12 } } } });
-  await pass(400);
+  await pass(800);
   expect(shown()).toBe(12);
 });
 

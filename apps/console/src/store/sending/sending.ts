@@ -2,12 +2,12 @@ import type { CmdAck, CommandMessage, CommandPayload, RoomConnection } from '@ke
 import { STR } from '../../locales/first';
 import type { ConsoleActions, SendOptions } from '../consoleState';
 import { type ConsoleContext, pushLog, roomKeyOf } from '../context';
-import { SANDBOX_NOT_OPEN, sandboxIsOpen } from '../room/sandbox';
+import { SANDBOX_NOT_OPEN, sandboxIsOpen, sandboxWithoutSocket } from '../room/sandbox';
 import { notice, toast } from '../toasts';
 import { isSettingsRestoreCmd } from '../widgetSettings';
 import { activeConfigurationScope, configurationTarget, trackConfigurationWrite } from './configurationSaves';
 import { createForeseeing } from './foreseeing';
-import type { SentAck } from './outcome';
+import { outcomeOf, type SentAck } from './outcome';
 import type { PendingGame } from './pendingGame';
 import { withTemplateLang } from './templateLanguage';
 
@@ -58,7 +58,7 @@ export function createSending(
   context: ConsoleContext,
   pendingGame: PendingGame,
 ): Pick<ConsoleActions, 'sendCmd' | 'sendCmdAwaitAck' | 'sendWaiting'> {
-  const { environment, read, link, ackWaiters } = context;
+  const { environment, read, merge, link, ackWaiters } = context;
   const { setupTelemetry, widgetSettingsAutosave } = environment;
   const { foresee, sendWaiting, isBehindWaiting } = createForeseeing(
     context,
@@ -101,6 +101,22 @@ export function createSending(
     if (cmd === 'game.load' && isSent) pendingGame.mark(String(game));
   }
 
+  /** A room server may end a sandbox by itself. Then it is closed here too, and the card gets another one. */
+  async function closeIfEnded(sandbox: string, { automatic }: SendOptions, pending: Promise<CmdAck>) {
+    const answer = await pending;
+    const mayHaveEnded = outcomeOf(answer) === 'refused' && !automatic;
+    const hasEnded =
+      answer.error === SANDBOX_NOT_OPEN || (mayHaveEnded && (await refusesAll(sandbox, answer)));
+    if (hasEnded && sandboxIsOpen(read().sandbox, sandbox)) merge({ sandbox: sandboxWithoutSocket(read()) });
+  }
+
+  /** Room servers have different words for a sandbox that is no more, but use them also where nothing is to be changed. */
+  async function refusesAll(sandbox: string, { error }: CmdAck): Promise<boolean> {
+    const options = { sandbox, automatic: true };
+    const nothing = await post({ cmd: 'pk.setEffectsEnabled' }, options, DEFAULT_CMD_ACK_TIMEOUT_MS).ack;
+    return !nothing.ok && nothing.error === error;
+  }
+
   function post(payload: CommandPayload, options: SendOptions, timeoutMs: number): Posted {
     const { sandbox, automatic, persistent, standsOverBreak } = options;
     const id = nextCommandId();
@@ -114,6 +130,7 @@ export function createSending(
     // Before this command, because it builds on the waiting ones.
     if (isLive && !automatic) sendWaiting();
     const ack = ackWaiters.wait(id, timeoutMs);
+    if (!isLive) void closeIfEnded(sandbox, options, ack);
     if (isLive) {
       reconnectLiveRoomOnStart(cmd);
       trackSaving(payload, ack);

@@ -1,6 +1,8 @@
-import type { CmdAck, CommandPayload, RoomState } from '@kelvo/protocol';
-import { beforeEach, expect, test, vi } from 'vitest';
+import type { CmdAck, CommandPayload, RoomCommand, RoomState } from '@kelvo/protocol';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { freshRoom } from '../../../../local-services/room/freshRoom';
 import { Room } from '../../../../local-services/room/liveRoom';
+import { playedServer } from '../../testing/playedServer';
 import { savedVipEntranceVideoIds } from './storedList';
 import { type SettingsRoom, WidgetSettingsAutosave } from './widgetSettingsAutosave';
 
@@ -147,4 +149,33 @@ test('a stored list is refused whole, but still names the videos in use', () => 
   expect(savedVipEntranceVideoIds()).toEqual(new Set(['v1']));
   localStorage.setItem('kelvo.widgetSettings', '{');
   expect(savedVipEntranceVideoIds()).toEqual(new Set());
+});
+
+test('what was typed without a line is there after a restart of the room server, whenever that tells of the settings', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const widgetSettingsAutosave = new WidgetSettingsAutosave(localStorage, tell);
+  const { server, store } = playedServer({ widgetSettingsAutosave });
+  const send = (command: RoomCommand) =>
+    store.getState().sendCmdAwaitAck(command, undefined, { persistent: true });
+  const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+  await server.connect();
+  void send({ cmd: 'poll.ensureSets' });
+  await pass(800);
+  void send({ cmd: 'poll.addSet', name: 'Second' });
+  await pass(800);
+  const restart = async () => {
+    server.drop();
+    server.live.state = freshRoom('r1', 'en', Date.now());
+    await server.connect();
+  };
+  server.drop();
+  void send({ cmd: 'poll.configure', question: 'Tea?' });
+  server.changesBehindMs = 300;
+  await restart();
+  // It answers, and restarts before it tells of the settings.
+  await pass(400);
+  await restart();
+  await pass(2000);
+  expect(server.live.state.poll).toMatchObject({ question: 'Tea?', savedSets: [{}, { name: 'Second' }] });
 });

@@ -9,6 +9,7 @@ import {
   resetConfigurationSaves,
   trackConfigurationWrite,
 } from '../../../store/sending/configurationSaves';
+import { showPanel } from '../../../testing/panelRoom';
 import { changeRoom, playRoom } from '../../../testing/playedRoom';
 import { ConfigurationEditor } from './ConfigurationEditor';
 import { InteractionConfigurationPicker } from './InteractionConfigurationPicker';
@@ -134,4 +135,25 @@ test('the status tells first what matters most', async () => {
   expect(button(texts.retry).disabled).toBe(false);
   act(() => useConsole.setState({ status: 'closed' }));
   expect(status()).toBe(texts.disconnected);
+});
+
+test.each([
+  ['at once', { delayMs: 60 }],
+  ['slowly', { delayMs: 900 }],
+  ['and tells of it later', { delayMs: 60, answersFirst: true, changesBehindMs: 500 }],
+])('a double click deletes one set, when the room answers %s', async (_when, line) => {
+  const addSet = { cmd: 'drawTool.addSet', tool: 'wheel', blank: true, name: 'Party' };
+  const room = await showPanel(<InteractionConfigurationPicker tool="wheel" />, {
+    setup: [addSet, addSet, addSet],
+  });
+  const sets = () => room.state.drawTools?.wheel.savedSets?.length;
+  await choose(texts.manage);
+  Object.assign(room.server, line);
+  for (let waited = 0; sets() === 4 || waited < 200; waited += 100) {
+    const [first] = screen.queryAllByRole('button', { name: texts.delete });
+    if (first) await click(first);
+    await room.pass(100);
+  }
+  await room.pass(3000);
+  expect(sets()).toBe(3);
 });

@@ -2,6 +2,7 @@ import {
   isRecord,
   oneOf,
   PK_EFFECT_STYLE_IDS,
+  PK_EFFECT_THRESHOLDS_DEFAULT,
   type PkDivider,
   type PkEffectStyle,
   type PkEffectThresholds,
@@ -29,22 +30,10 @@ export const effectSwitches: SettingsRecord<EffectSwitches> = settingsRecord({
   command: (change) => ({ cmd: 'pk.setEffectsEnabled', ...change }),
 });
 
-const DEFAULT_EFFECT_THRESHOLDS: Readonly<PkEffectThresholds> = {
-  criticalGiftDiamonds: 100,
-  significantGapPercent: 30,
-  minimumTotalDiamonds: 300,
-  criticalCooldownSeconds: 10,
-  climaxWindowSeconds: 5,
-  overtakeGiftDiamonds: 1000,
-  supernovaGiftDiamonds: 10_000,
-  clutchWindowSeconds: 10,
-  clutchGapPercent: 10,
-};
-
 export const effectThresholds: SettingsRecord<PkEffectThresholds> = settingsRecord({
   read: roomReader(
     ({ pk }) => pk.effectThresholds,
-    (stored) => ({ ...DEFAULT_EFFECT_THRESHOLDS, ...(isRecord(stored) && stored) }),
+    (stored) => ({ ...PK_EFFECT_THRESHOLDS_DEFAULT, ...(isRecord(stored) && stored) }),
   ),
   command: (thresholds) => ({ cmd: 'pk.setEffectThresholds', thresholds }),
 });

@@ -25,7 +25,8 @@ export function RoundActions() {
   const block = useScoringStartBlock(GAUNTLET_GAME);
   const { isBusy, run } = useLiveActions(phase);
   // They ask first: no press can fall on them by mistake.
-  const { run: order } = useLiveActions();
+  const { run: end } = useLiveActions();
+  const { run: skip } = useLiveActions(challenger ?? '');
   return (
     <RoundRow
       asksAtLength
@@ -41,10 +42,7 @@ export function RoundActions() {
       }
       end={
         canEnd && (
-          <ConfirmButton
-            confirmLabel={texts.endConfirm}
-            onConfirm={() => order({ cmd: 'gauntlet.endRound' })}
-          >
+          <ConfirmButton confirmLabel={texts.endConfirm} onConfirm={() => end({ cmd: 'gauntlet.endRound' })}>
             {STR.components.controlPanel.endRound}
           </ConfirmButton>
         )
@@ -55,7 +53,7 @@ export function RoundActions() {
             // What was asked about one challenger is not answered for the next.
             key={challenger}
             confirmLabel={texts.skipConfirm}
-            onConfirm={() => order({ cmd: 'gauntlet.skipChallenger' })}
+            onConfirm={() => skip({ cmd: 'gauntlet.skipChallenger' })}
           >
             {texts.skipButton}
           </ConfirmButton>

@@ -41,14 +41,14 @@ test('a round is started once, its challenger skipped, and its winner stays', as
   press('Skip Challenger');
   // Another console is faster.
   room.server.live.carryOut({ cmd: 'gauntlet.skipChallenger' });
-  await room.settle();
+  await room.pass(1200);
   expect(buttons()).not.toContain(SKIP);
   press('Skip Challenger');
   press(SKIP);
-  await room.pass(800);
+  await room.pass(1200);
   press('Skip Challenger');
   press(SKIP);
-  await room.pass(800);
+  await room.pass(1200);
   await room.experience(gift('1003', 2));
   // Also after a break of the line.
   room.drop();

@@ -80,7 +80,7 @@ function DrawButton() {
   const canPress = useLiveState((room) => canDrawOrReveal(fansOf(room)));
   const isRolling = drawPhase === 'rolling';
   const reveals = isRolling && isManual;
-  const { isBusy, run } = useLiveActions(reveals ? 'reveal' : 'draw');
+  const { isBusy, run } = useLiveActions(drawPhase);
   const usualLabel = inRounds ? texts.round.draw : texts.drawButton;
   return (
     <Button

@@ -21,7 +21,8 @@ export function RoundActions() {
   const block = useScoringStartBlock('solo_spotlight');
   const hasButton = phase === 'preparing' || phase === 'running' || phase === 'paused';
   const { isBusy, run } = useLiveActions(hasButton ? phase : null);
-  const next = useLiveActions();
+  const guest = useConfigState((room) => soloOf(room).current?.memberId ?? '');
+  const next = useLiveActions(guest);
   // It asks first: no press can fall on it by mistake.
   const { run: order } = useLiveActions();
   const { endRound, endRoundConfirm } = STR.components.controlPanel;
