@@ -161,6 +161,26 @@ test('a number for the running show is typed on through a break of the line, whi
   await expect.poll(() => room.state.pk.records?.[0]?.wins).toBe(125);
 });
 
+test('what is pressed on the card on air while the line is broken reaches viewers, and home claims nothing else', async ({
+  desk,
+}) => {
+  const { page, room, services, button } = desk;
+  await prepareEvening(desk);
+  await button('First duel').click();
+  await expect(button('Start (1 min)')).toBeEnabled();
+  await button('Scoring Games').click();
+  await page.getByRole('article').getByRole('button', { name: 'First duel', exact: true }).click();
+  await expect(page.getByText('This card is on the viewer screen right now')).toBeVisible();
+  services.rooms.dropSockets('demo');
+  await expect(page.getByText('settings are kept on this computer for now')).toBeVisible();
+  await button('Glowing VS').click();
+  await button('Home').click();
+  await expect.poll(() => room.state.widgetStyles?.pk).toBe('glowing_vs');
+  await expect(page.getByText('saved changes that are not on the live screen')).toBeHidden();
+  await button('Scoring Games').click();
+  await expect(button('Glowing VS')).toHaveAttribute('aria-pressed', 'true');
+});
+
 test('news that was long on its way does not set the overlay back behind the console', async ({ desk }) => {
   const { page, services, button, preview } = desk;
   await prepareEvening(desk);

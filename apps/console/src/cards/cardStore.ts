@@ -1,3 +1,4 @@
+import { isSameJson } from '@kelvo/protocol';
 import { create } from 'zustand';
 import { isDefaultConfigName, STR } from '../locales/first';
 import { pageStorage } from '../services/pageStorage';
@@ -19,7 +20,7 @@ import {
 } from './cardFile';
 import { loadPresets, type PresetIO, savePresets } from './cardStorage';
 import type { OnAirStore } from './onAir';
-import { type Answers, CardRecording } from './recording';
+import { CardRecording, type RecordedBatch } from './recording';
 
 export interface CardStoreState {
   file: PresetsFile;
@@ -52,16 +53,8 @@ interface CardStoreActions {
   undoDelete: () => Promise<boolean>;
   /** Like `saveSlot`, in step with the edits that the room server has not answered yet. */
   saveEditorSlot: (id: number, name: string, data: CardData) => Promise<boolean>;
-  /**
-   * To be called before commands are sent for the card: those that the room server accepts are written into it.
-   * The function that it gives takes the answers.
-   */
-  beginCardCommandSave: (
-    id: number,
-    name: string,
-    data: CardData,
-    cmds: PresetCmds,
-  ) => (answers: Answers) => void;
+  /** To be called before commands are sent for the card: those that the room server accepts are written into it. */
+  beginCardCommandSave: (id: number, name: string, data: CardData, cmds: PresetCmds) => RecordedBatch;
   /** What the card's editor shows beside the room by now. */
   followEditor: (id: number, local: CardData['local']) => void;
   /**
@@ -105,6 +98,8 @@ interface CardStoreEnvironment {
 interface DeletedCard {
   slot: PresetSlot;
   pinnedAt: number;
+  /** For a card that is back in its place. */
+  bringEdits: () => void;
 }
 
 export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
@@ -123,10 +118,15 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
     const recording = new CardRecording({
       now,
       slot: readableSlot,
-      write: (slot) => commit(withSlot(get().file, slot)),
+      write(slot) {
+        const before = readableSlot(slot.id);
+        // The next round is the card's at once. What a room has to take over viewers see when it has.
+        if (before && isSameJson(before.cmds, slot.cmds)) onAir.getState().follow(before, slot);
+        return commit(withSlot(get().file, slot));
+      },
       rewrite(slot) {
         const before = readableSlot(slot.id);
-        if (before) onAir.getState().rewrite(before, slot);
+        if (before) onAir.getState().follow(before, slot);
         return commit(withSlot(get().file, slot));
       },
       storeAgain: () => void commit(get().file),
@@ -254,7 +254,8 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
       deleteSlot: whenReadable((id) => {
         const { file } = get();
         const slot = findSlot(file.presets, id);
-        deleted = slot && { slot, pinnedAt: pinIndex(file.pinnedOrder, gamePin(id)) };
+        const bringEdits = recording.dropForNow(id);
+        deleted = slot && { slot, pinnedAt: pinIndex(file.pinnedOrder, gamePin(id)), bringEdits };
         const isStored = replaceCard(id, clearSlot(file, id));
         onAir.getState().remove(id);
         return isStored;
@@ -267,7 +268,9 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
         const present = findSlot(file.presets, card?.slot.id);
         if (!card || !present || isSaved(present)) return false;
         onAir.getState().bringBack(card.slot.id);
-        return replaceCard(card.slot.id, restoreSlot(file, card.slot, card.pinnedAt));
+        const isStored = replaceCard(card.slot.id, restoreSlot(file, card.slot, card.pinnedAt));
+        card.bringEdits();
+        return isStored;
       }),
 
       saveEditorSlot(id, name, data) {
@@ -276,9 +279,16 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
         return saved;
       },
       beginCardCommandSave(id, name, data, cmds) {
-        const finish = recording.begin(id, name, data, cmds);
+        const { wait, end } = recording.begin(id, name, data, cmds);
         storeIfClosing();
-        return finish;
+        return {
+          wait,
+          end(answers) {
+            end(answers);
+            // Refused, it leaves the file as it is, but the card is settled now.
+            set({});
+          },
+        };
       },
       followEditor: (id, local) => recording.follow(id, local),
       confirmCardCommands: (id, room, hasAll) => recording.confirm(id, room, hasAll),

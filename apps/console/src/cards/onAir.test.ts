@@ -52,7 +52,7 @@ test('viewers miss what was changed since the card went on air, and nothing else
   const reread = parsePresetsFile(JSON.stringify(withSlot(emptyPresetsFile(), card)))!.presets[2]!;
   expect(reread.cmds).not.toEqual(card.cmds);
   expect(behind(reread)).toBe(false);
-  restarted.rewrite(card, changed);
+  restarted.follow(card, changed);
   expect(isBehindCard(createOnAir(localStorage).getState(), changed, { wsUrl, room, activeGame: GAME })).toBe(
     false,
   );

@@ -48,14 +48,12 @@ type CardContent = Pick<CardData, 'cmds' | 'local'>;
 interface OnAirActions {
   /** The live room holds this card from now on, and the next round is the card's. */
   put: (console: Console, card: PresetSlot) => void;
-  /** The card on air has been changed, and so has the live room. */
-  follow: (console: RoomAddress, card: PresetSlot) => void;
   /** The streamer has changed the live room beside the card. */
   change: (cmds: PresetCmds) => void;
   /** For the card: it has them from now on. */
   takeChanges: () => PresetCmds;
-  /** The card is written down in another form: what viewers had of it before, they have now. */
-  rewrite: (before: CardContent, after: PresetSlot) => void;
+  /** The card has changed as the live room did, or is only written down in another form: viewers miss nothing new. */
+  follow: (before: CardContent, after: PresetSlot) => void;
   /** The live room holds something else by now. */
   leave: () => void;
   /** Holding another game, the card is no more the one that went on air in an earlier run. */
@@ -112,12 +110,8 @@ export function createOnAir(storage: PageStorage | undefined) {
         // First: for a card on air another length is an edit.
         if (card.local) takeOverRound(console, card);
         setLastSlots({ ...get().lastSlots, [roomKeyOf(console)]: card.id });
-        get().follow(console, card);
-        set({ slotId: card.id, changes: [] });
-      },
-
-      follow(console, card) {
         setRecord({ room: recordKeyOf(console), slotId: card.id, sig: sigOnAir(card) });
+        set({ slotId: card.id, changes: [] });
       },
 
       change(cmds) {
@@ -130,7 +124,7 @@ export function createOnAir(storage: PageStorage | undefined) {
         return changes;
       },
 
-      rewrite(before, after) {
+      follow(before, after) {
         const { record } = get();
         if (record?.slotId === after.id && record.sig === sigOnAir(before)) {
           setRecord({ ...record, sig: sigOnAir(after) });
@@ -191,9 +185,12 @@ export function createOnAir(storage: PageStorage | undefined) {
 
 export const useOnAir = createOnAir(pageStorage());
 
-/** For the controls of the show. */
-export const observeShow: CommandObserver = (cmds) => (accepted) =>
-  useOnAir.getState().change(cmds.filter((_, index) => accepted[index]));
+/** For the controls of the show. Without a card nobody keeps what the room does not take. */
+export const observeShow: CommandObserver = (cmds) => {
+  const { slotId, change } = useOnAir.getState();
+  if (slotId === null) return undefined;
+  return { end: (kept) => change(cmds.filter((_, index) => kept[index])) };
+};
 
 // ---------------------------------------------------------------- which card is on air?
 

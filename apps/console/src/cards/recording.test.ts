@@ -32,7 +32,7 @@ async function recorder() {
     disk,
     get: getState,
     begin: (cmds: PresetCmds, data = duel, name = 'Mine') =>
-      getState().beginCardCommandSave(1, name, data, cmds),
+      getState().beginCardCommandSave(1, name, data, cmds).end,
     card: () => getState().file.presets[0]!,
     cmds: () => getState().file.presets[0]!.cmds,
   };

@@ -3,19 +3,23 @@ import { isDefaultConfigName } from '../locales/first';
 import type { CardData, PresetCmds, PresetSlot } from './card';
 import { appendConfigCmds, isUntidy, lastLoadedGame } from './cardCommands';
 
-/**
- * Whether each command was accepted; null when the batch never reached the room server, or its answers got lost.
- * "standing": no answer can come until the line is back.
- */
-export type Answers = readonly boolean[] | null | 'standing';
+/** Whether each command was accepted; null when the batch never reached the room server, or its answers got lost. */
+export type Answers = readonly boolean[] | null;
+
+/** Takes what becomes of commands that were sent together. */
+export interface RecordedBatch {
+  /** No answer can come until the line is back: the card is stored with them meanwhile. */
+  wait: () => void;
+  end: (answers: Answers) => void;
+}
 
 /** Commands that were sent together. */
 interface Batch {
   cmds: PresetCmds;
   /** Missing until all of them have come. */
-  answers?: Exclude<Answers, 'standing'>;
-  /** Nothing waits for it: the card is stored with it until it is answered. */
-  isStanding?: true;
+  answers?: Answers;
+  /** For the line. No save of the card waits for it. */
+  isWaiting?: true;
 }
 
 /** What one card still waits for. */
@@ -47,7 +51,7 @@ interface Cards {
   write: (slot: PresetSlot) => Promise<boolean>;
   /** The same for a card that only takes another form. */
   rewrite: (slot: PresetSlot) => Promise<boolean>;
-  /** What stands, or does so no more, is in no card yet: only the stored file has it. */
+  /** What waits for the line, or does so no more, is in no card yet: only the stored file has it. */
   storeAgain: () => void;
 }
 
@@ -61,17 +65,25 @@ export class CardRecording {
 
   constructor(private readonly cards: Cards) {}
 
-  /** To be called before a batch is sent; the function that it gives takes the answers. */
-  begin(id: number, name: string, data: CardData, cmds: PresetCmds): (answers: Answers) => void {
+  /** To be called before the commands are sent. */
+  begin(id: number, name: string, data: CardData, cmds: PresetCmds): RecordedBatch {
     const queue = this.joinQueue(id, name, data);
     const batch: Batch = { cmds };
     queue.batches.push(batch);
-    return (answers) => {
-      if (this.queues.get(id) !== queue) return;
-      if (answers === 'standing') batch.isStanding = true;
-      else batch.answers = answers;
-      this.settle(id, queue, name);
-      if (batch.isStanding) this.cards.storeAgain();
+    const isCurrent = () => this.queues.get(id) === queue;
+    return {
+      wait: () => {
+        batch.isWaiting = true;
+        if (!isCurrent()) return;
+        this.settle(id, queue, name);
+        this.cards.storeAgain();
+      },
+      end: (answers) => {
+        batch.answers = answers;
+        if (!isCurrent()) return;
+        this.settle(id, queue, name);
+        if (batch.isWaiting) this.cards.storeAgain();
+      },
     };
   }
 
@@ -104,7 +116,7 @@ export class CardRecording {
   /** Cards whose answers may never come, as they will be with what is under way. */
   allUnsure(isClosing: boolean): PresetSlot[] {
     const unsure = [...this.queues].filter(([, { batches }]) =>
-      batches.some(({ isStanding }) => isClosing || isStanding),
+      batches.some(({ isWaiting }) => isClosing || isWaiting),
     );
     return unsure.flatMap(([id]) => this.expected(id) ?? []);
   }
@@ -155,6 +167,17 @@ export class CardRecording {
     if (queue) answerWaiting(queue, false);
   }
 
+  /** As `drop`, for a card that may come back: the function that it gives brings what was on its way to the card. */
+  dropForNow(id: number): () => void {
+    const queue = this.queues.get(id);
+    this.drop(id);
+    return () => {
+      if (!queue) return;
+      this.queues.set(id, queue);
+      this.settle(id, queue, queue.name);
+    };
+  }
+
   dropAll() {
     for (const id of [...this.queues.keys()]) this.drop(id);
   }
@@ -191,11 +214,10 @@ export class CardRecording {
     if (hasRefused && begunEarly.length > 0) dropRoomOfDeferred(queue, slot);
     // A name that the card got elsewhere meanwhile stays.
     const name = slot.name === nameAtBegin ? queue.name : slot.name;
-    // The next room begins with the game that the page shows: from now on none is behind.
-    if (isLineLost && accepted.length === 0) queue.unconfirmed = afterLastLoad(queue.unconfirmed);
     if (accepted.length > 0) this.writeAccepted(queue, slot, name, accepted);
-    else if (!isAwaited(queue)) void this.writeDeferred(queue, slot, name);
+    // The next room begins with the game that the page shows: from now on none is behind.
     if (isLineLost) queue.unconfirmed = afterLastLoad(queue.unconfirmed);
+    if (accepted.length === 0 && !isAwaited(queue)) void this.writeDeferred(queue, slot, name);
     if (hasRefused) for (const tell of begunEarly) tell();
   }
 
@@ -248,7 +270,7 @@ function takeOwnValues(queue: WriteQueue, name: string, local: CardData['local']
 }
 
 /** An answer will come soon. */
-const isAwaited = ({ batches }: WriteQueue) => batches.some(({ isStanding }) => !isStanding);
+const isAwaited = ({ batches }: WriteQueue) => batches.some(({ isWaiting }) => !isWaiting);
 
 function answerWaiting(queue: WriteQueue, isSaved: boolean) {
   for (const answer of queue.waiting.splice(0)) answer(isSaved);

@@ -72,9 +72,11 @@ function roundNow() {
 /** Tells the streamer of the first failure, or of the success; true when nothing failed. */
 export function reportAcks(acks: readonly SentAck[], okMessage?: string, failureMs?: number): boolean {
   const failed = acks.find(hasFailed);
+  const waiting = acks.flatMap(({ later }) => later ?? []);
   if (failed) toastAckFailure(failed.error, failed.code, failureMs);
-  else if (acks.some(({ later }) => later)) tellDisconnected();
+  else if (waiting.length > 0) tellDisconnected();
   else if (okMessage && acks.length > 0) toast(okMessage, { tone: 'success' });
+  if (waiting.length > 0) void Promise.all(waiting).then((ends) => reportAcks(ends, undefined, failureMs));
   return !failed;
 }
 

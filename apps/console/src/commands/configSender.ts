@@ -25,7 +25,7 @@ export interface ConfigSender {
   /** Tells the streamer when it failed; true when it worked. */
   sendChecked: (command: RoomCommand, options?: FeedbackOptions) => Promise<boolean>;
   sendManyChecked: (commands: readonly RoomCommand[], options?: FeedbackOptions) => Promise<boolean>;
-  /** Says nothing to the streamer. */
+  /** Says nothing to the streamer. For a setting that got lost with the line, the answer comes once that is back. */
   sendAwaitAck: (command: RoomCommand, timeoutMs?: number) => Promise<CmdAck>;
   /** The target's room at this moment; of a sandbox that is gone, the last that was seen. */
   getState: () => RoomState;
@@ -35,15 +35,19 @@ export interface ConfigSender {
   asUserAction: () => ConfigSender;
 }
 
-/**
- * Learns what the streamer changes by hand, before it is sent, and what a panel puts right by itself. The function that
- * it gives back learns which of the commands the card keeps, in the same order: those that nobody has refused. Before that
- * it may hear "standing": no answer can come until the line is back.
- */
+/** Hears what becomes of commands that were sent together. */
+export interface CommandFollower {
+  /** No answer can come until the line is back. */
+  wait?: () => void;
+  /** Which of them the card keeps, in the same order: those that nobody has refused. */
+  end: (kept: boolean[]) => void;
+}
+
+/** Learns what the streamer changes by hand, before it is sent, and what a panel puts right by itself. */
 export type CommandObserver = (
   commands: readonly CommandPayload[],
   isByPanel?: boolean,
-) => ((accepted: boolean[] | 'standing') => void) | undefined;
+) => CommandFollower | undefined;
 
 /**
  * Takes what the streamer changes by hand while the room that it was made for is not open, and promises whether the card
@@ -79,38 +83,42 @@ export async function sendByHand(
   }
   const sandbox = target.kind === 'sandbox' ? target.id : undefined;
   const isLive = sandbox === undefined;
-  const complete = onUserCommand?.(commands, isByPanel);
-  const conclude = (kept: boolean[]) => {
-    complete?.(kept);
-    if (kept.includes(true)) onEdit?.();
-  };
+  const follower = onUserCommand?.(commands, isByPanel);
   const acks = await Promise.all(
     commands.map((command) => sendCmdAwaitAck(command, timeoutMs, { sandbox, standsOverBreak: isLive })),
   );
-  if (!isLive) {
-    // With the card its next sandbox has the command too, whatever became of it in this one.
-    const kept = acks.map((ack) => ack.ok || isUnanswered(ack));
-    conclude(kept);
-    return complete ? acks.map((ack, index) => (kept[index] ? { id: ack.id, ok: true } : ack)) : acks;
-  }
-  const ends = Promise.all(acks.map((ack, index) => isKeptOnAir(ack, commands[index]!)));
-  if (acks.some(({ later }) => later)) {
-    complete?.('standing');
-    void ends.then(conclude);
-  } else conclude(await ends);
-  return acks;
+  const isWaiting = acks.some(({ later }) => later);
+  if (isWaiting) follower?.wait?.();
+  const isKept = Promise.all(acks.map((ack, index) => isKeptByCard(ack, commands[index]!, isLive)));
+  const end = isKept.then((kept) => {
+    follower?.end(kept);
+    if (kept.includes(true)) onEdit?.();
+  });
+  if (!isWaiting) await end;
+  return follower ? acks.map((ack) => toldOfCard(ack, isLive)) : acks;
 }
 
-/** Whether the card on air keeps a command: viewers see it, or it met another game when the line was back. */
-async function isKeptOnAir({ later, ...ack }: SentAck, command: RoomCommand): Promise<boolean> {
-  if (later) {
-    const end = await later;
-    return end.ok || isUnanswered(end);
-  }
-  // Without an answer the room itself tells; some commands can't be seen there.
+/** Whether the card keeps a command: its room has it, or the next one will. */
+async function isKeptByCard(
+  { later, ...ack }: SentAck,
+  command: RoomCommand,
+  isLive: boolean,
+): Promise<boolean> {
+  // Even if it met another game when the line was back.
+  if (later) return unlessRefused(await later).ok;
+  if (!isLive) return unlessRefused(ack).ok;
+  // Without an answer the live room itself tells; some commands can't be seen there.
   const isSeen = () => showsChange(useConsole.getState().state, command) !== false;
   return ack.ok || (outcomeOf(ack) === 'unknown' && isSeen());
 }
+
+/** What the streamer is told: a command that the card keeps has not failed. */
+function toldOfCard(ack: SentAck, isLive: boolean): SentAck {
+  if (!isLive) return unlessRefused(ack);
+  return ack.later ? { ...ack, later: ack.later.then(unlessRefused) } : ack;
+}
+
+const unlessRefused = (ack: CmdAck): CmdAck => (isUnanswered(ack) ? { id: ack.id, ok: true } : ack);
 
 export function createConfigSender(
   target: ConfigTarget,
@@ -167,7 +175,7 @@ export function createConfigSender(
     async sendAwaitAck(command, timeoutMs) {
       if (!isWatched([command])) return post(command, timeoutMs);
       const [ack] = await postWatched([command], timeoutMs);
-      return ack!;
+      return ack!.later ?? ack!;
     },
     getState,
     captureUserAction: () => createConfigSender(target, watch, isUserAction(), isByPanel),

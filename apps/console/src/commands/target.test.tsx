@@ -131,7 +131,7 @@ test('the card hears of what the streamer configures by hand, and of what the ro
       commands.map(({ cmd }) => cmd),
       sent.length,
     );
-    return (accepted) => heard.push(accepted);
+    return { end: (kept) => heard.push(kept) };
   };
   const pressing = async (press: (sender: ConfigSender) => void) => {
     heard.length = 0;

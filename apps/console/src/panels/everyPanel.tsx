@@ -1,6 +1,7 @@
 import { GAME_IDS, type GameId, isPkDuelGame, PK_CARD_GAME } from '@kelvo/protocol';
 import { INTERACT_TOOL_IDS, isOfferedTool } from '../catalogue/interactTools';
 import { useCardLocal } from '../commands/targetContext';
+import { airCard, EditedCard } from '../testing/cards/airedCard';
 import type { PlayedPanel } from '../testing/randomStreamer';
 import { gamePanelFor, type PanelMode, toolPanelFor } from './registry';
 import { GameWorkbench } from './workbench/GameWorkbench';
@@ -38,3 +39,30 @@ export const panelsIn = (mode: PanelMode): EachPanel[] => [
     }),
   ),
 ];
+
+/** The editors of the card on air: viewers see every change, and the card gets it too. */
+export const cardsOnAir = (): EachPanel[] =>
+  panelsIn('config').flatMap(({ game, load }) =>
+    game
+      ? {
+          name: `${game} (on air)`,
+          panel: (
+            <EditedCard game={game}>
+              {({ durationSec, setDurationSec }) => (
+                <GameWorkbench
+                  gameId={game}
+                  mode="config"
+                  slotId={1}
+                  durationSec={durationSec}
+                  onDurationChange={setDurationSec}
+                />
+              )}
+            </EditedCard>
+          ),
+          game,
+          target: 'live' as const,
+          airCard,
+          load,
+        }
+      : [],
+  );

@@ -2,7 +2,7 @@ import fc from 'fast-check';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { differences, untruths } from '../testing/eveningEnds';
 import { evenings, hurry, repeat, told } from '../testing/randomStreamer';
-import { type EachPanel, panelsIn } from './everyPanel';
+import { cardsOnAir, type EachPanel, panelsIn } from './everyPanel';
 
 /**
  * Plays more with STREAMER_RUNS=2000, one panel with STREAMER_PANEL=wheel (a regular expression), and the same once more
@@ -11,7 +11,7 @@ import { type EachPanel, panelsIn } from './everyPanel';
 const { STREAMER_RUNS, STREAMER_PANEL, STREAMER_SEED } = process.env;
 
 const isWanted = ({ name }: EachPanel) => new RegExp(STREAMER_PANEL ?? '').test(name);
-const setups = panelsIn('config').filter(isWanted);
+const setups = [...panelsIn('config'), ...cardsOnAir()].filter(isWanted);
 const all = [...setups, ...panelsIn('live').filter(isWanted)];
 const runs = {
   numRuns: Math.ceil(Number(STREAMER_RUNS ?? 0) / (setups.length + all.length)) || 1,
@@ -31,7 +31,7 @@ test.each(setups)('$name: who hurries on a slow line ends like who waits', { tim
       const { deeds, end } = await hurry(subject, steps, line);
       const calm = await repeat(subject, deeds);
       if (!calm) return fc.pre(false);
-      expect(differences(end, calm), told(deeds)).toEqual([]);
+      expect([...end.unlikeCard, ...differences(end, calm)], told(deeds)).toEqual([]);
     }),
     runs,
   );

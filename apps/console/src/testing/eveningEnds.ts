@@ -9,6 +9,8 @@ export interface End {
   fresh: string[];
   /** Each value of the room with its path. */
   room: string[];
+  /** What only the card on air has, or only viewers have. */
+  unlikeCard: string[];
   isTold: boolean;
   refused: readonly string[];
 }
@@ -73,8 +75,8 @@ export function differences(hurried: End, calm: End): string[] {
   ];
 }
 
-/** The panel itself shows that these have failed. */
-const TOLD_IN_PLACE = /^(hostLibrary\.lookup|poll\.|drawTool\.)/;
+/** The panel itself shows that these have failed, or has sent them by itself. */
+const TOLD_IN_PLACE = /^(hostLibrary\.lookup|poll\.|drawTool\.|monopoly\.setSeats)/;
 
 /** These may differ from what a new panel shows. */
 const { audienceBadge, bingo, slotMachine, solo } = STR;
@@ -94,13 +96,14 @@ const OWN = [
 const NAMELESS_PRIZE = new RegExp(`"${slotMachine.prizeLabelPlaceholder}" \\d+: $`);
 const PRIZE_FIELD = new RegExp(`"(${slotMachine.prizeLabelPlaceholder}|${slotMachine.colWeight})"`);
 
-/** What the panel goes on showing although a new one would not, and refusals that nobody was told of. */
-export function untruths({ standing, fresh, refused, isTold }: End): string[] {
+/** What the panel goes on showing although a new one would not, refusals that nobody was told of, and a card unlike its room. */
+export function untruths({ standing, fresh, unlikeCard, refused, isTold }: End): string[] {
   const silent = isTold ? [] : refused.filter((cmd) => !TOLD_IN_PLACE.test(cmd));
   const now = valuesOf(fresh);
   const isHeld = standing.some((line) => NAMELESS_PRIZE.test(line));
   return [
     ...silent.map((cmd) => `untold: ${cmd}`),
+    ...unlikeCard,
     ...[...valuesOf(standing)].flatMap(([control, value]) => {
       if (isHeld && PRIZE_FIELD.test(control)) return [];
       const anew = now.get(control) ?? value;

@@ -19,7 +19,7 @@ import {
 import { comparable, type End, shown } from './eveningEnds';
 import { openPanelRoom } from './panelRoom';
 
-type PanelRoom = Awaited<ReturnType<typeof openPanelRoom>>;
+export type PanelRoom = Awaited<ReturnType<typeof openPanelRoom>>;
 
 /** A panel, and where it stands. */
 export interface PlayedPanel {
@@ -27,6 +27,8 @@ export interface PlayedPanel {
   panel: ReactNode;
   game?: string;
   target: 'live' | 'sandbox';
+  /** Puts the card on air that the panel edits. The result tells in the end what only the card has, or only the room. */
+  airCard?: (room: PanelRoom) => Promise<() => string[]>;
 }
 
 const ROSTER: readonly CommandPayload[] = [
@@ -149,7 +151,7 @@ async function reopen(room: PanelRoom, panel: ReactNode) {
 }
 
 async function inRoom(
-  { panel, ...situation }: PlayedPanel,
+  { panel, airCard, ...situation }: PlayedPanel,
   { refusesEvery, ...line }: Line,
   play: (room: PanelRoom) => Promise<boolean>,
 ): Promise<End | undefined> {
@@ -166,13 +168,15 @@ async function inRoom(
     isTold ||= document.querySelector('[role="alert"]') !== null;
   };
   try {
+    const unlikeCard = await airCard?.(room);
     room.show(panel);
     await room.pass(3000);
     Object.assign(room.server, line);
     let sent = 0;
     room.server.refuses = ({ cmd }) => {
       sent += 1;
-      if (refusesEvery === 0 || sent % refusesEvery > 0) return undefined;
+      // A card's own rooms are asked for again in silence.
+      if (refusesEvery === 0 || cmd.startsWith('sandbox.') || sent % refusesEvery > 0) return undefined;
       // The answer may get lost with the line.
       const arrive = () => useConsole.getState().status === 'open' && refused.push(cmd);
       setTimeout(arrive, line.delayMs / 2);
@@ -192,7 +196,14 @@ async function inRoom(
     const sameView = view && findAgain(view);
     if (sameView) use(sameView, '');
     await room.pass(1000);
-    return { standing, fresh: shown(), room: comparable(room.state), isTold, refused };
+    return {
+      standing,
+      fresh: shown(),
+      room: comparable(room.state),
+      unlikeCard: unlikeCard?.() ?? [],
+      isTold,
+      refused,
+    };
   } finally {
     stopListening();
     room.end();

@@ -6,7 +6,6 @@ import { retainSandboxConfig } from '../../store/room/sandbox';
 import { dismissToast, getToasts } from '../../store/toasts';
 import { editorPage } from '../../testing/cards/editorPage';
 import { buildPresetCmds } from '../commandList';
-import { isBehindCard } from '../onAir';
 
 const DUEL = 'pk_duel_giftbind';
 const duelCmds = buildPresetCmds(emptyRoomState('r1'));
@@ -38,16 +37,6 @@ async function duelPage(isOnAir: boolean) {
     page.onAir.getState().put(page.store.getState(), page.stored(1));
   }
   return page;
-}
-
-/** Whether the streamer would be told that viewers see an older card. */
-function isBehind({ store, onAir, cards }: Awaited<ReturnType<typeof editorPage>>): boolean {
-  const { wsUrl, room, state } = store.getState();
-  return isBehindCard(onAir.getState(), cards().settledCard(1), {
-    wsUrl,
-    room,
-    activeGame: state.activeGame,
-  });
 }
 
 test('a sandbox that does not open is tried three times, then the streamer hears of it', async () => {
@@ -153,7 +142,7 @@ test('the card on air is edited in the live room, and its record follows', async
   await pass(5000);
   expect(store.getState().roundDurationSec).toBe(90);
   expect(stored(1)).toMatchObject({ cmds: buildPresetCmds(server.live.state), local: { durationSec: 90 } });
-  expect(isBehind(page)).toBe(false);
+  expect(page.isBehind()).toBe(false);
 });
 
 test.each([0, 300, 500])(
@@ -168,7 +157,7 @@ test.each([0, 300, 500])(
     close();
     for (let second = 0; second < 10; second += 1) {
       await pass(1000);
-      expect(isBehind(page)).toBe(false);
+      expect(page.isBehind()).toBe(false);
     }
     expect(stored(1).cmds).toEqual(buildPresetCmds(server.live.state));
   },
@@ -342,6 +331,36 @@ test('nothing of a deleted card comes back with the next edit, and all of it wit
   expect(stored(1).cmds).toContainEqual(expect.objectContaining({ cmd: 'pk.setDivider', width: 7 }));
   expect(stored(1).cmds).not.toContainEqual(official);
 });
+
+test.each([
+  ['before its answer', 500, undefined, true],
+  ['after its answer', 3000, undefined, true],
+  ['not one that the room refuses', 500, 'busy', false],
+])(
+  '"Undo" brings back an edit that was under way with its card: %s',
+  async (_, undoneAfterMs, refusal, isBack) => {
+    const { server, open, editor, show, edit, stored, cards } = await duelPage(false);
+    server.delayMs = 2000;
+    open();
+    await pass(3000);
+    server.refuses = ({ cmd }) => (cmd === 'pk.setDivider' ? refusal : undefined);
+    void edit(divider(7));
+    editor().local.setDurationSec(75);
+    await pass(100);
+    editor().autosave.flush();
+    await cards().deleteSlot(1);
+    show({});
+    await pass(undoneAfterMs);
+    expect(stored(1).cmds).toBeNull();
+    await cards().undoDelete();
+    show({});
+    await pass(10_000);
+    expect(stored(1).local?.durationSec).toBe(75);
+    for (const cmds of [stored(1).cmds, buildPresetCmds(server.sandboxes.at(-1)!.room.state)]) {
+      expect(cmds?.some(({ cmd, width }) => cmd === 'pk.setDivider' && width === 7)).toBe(isBack);
+    }
+  },
+);
 
 test('an editor that is not enabled, or whose game is gone, leaves everything alone', async () => {
   const { server, open, editor, show } = await duelPage(false);

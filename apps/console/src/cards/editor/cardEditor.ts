@@ -1,11 +1,11 @@
-import { isSameJson, type RoomState } from '@kelvo/protocol';
+import type { RoomState } from '@kelvo/protocol';
 import type { CardLocalState } from '../../commands/cardLocal';
 import type { CommandKeeper, CommandObserver } from '../../commands/configSender';
 import { type ConfigTarget, LIVE_TARGET, PENDING_SANDBOX_ID } from '../../commands/target';
 import type { ConsoleState } from '../../store/consoleState';
 import { roundLengthSec } from '../../store/room/round';
 import { type SandboxState, sandboxInSight } from '../../store/room/sandbox';
-import type { PresetCmds, PresetSlot } from '../card';
+import type { PresetCmds } from '../card';
 import { type PendingSave, PresetAutosave } from '../cardAutosave';
 import { sandboxSeedCmds } from '../cardCommands';
 import { type CardStore, editionOf } from '../cardStore';
@@ -31,7 +31,7 @@ export interface CardEditor {
   pendingSave: PendingSave | null;
   /** Saves it; true once it is stored. */
   save: CardStore['saveEditorSlot'];
-  autosave: Pick<PresetAutosave, 'markTouched' | 'reset' | 'beginSlotSwitch'>;
+  autosave: Pick<PresetAutosave, 'markTouched' | 'flush' | 'reset' | 'beginSlotSwitch'>;
   /** For the provider around the card's panels. */
   onUserCommand: CommandObserver;
   /** For the same provider: changes that are made while the card has no open room. */
@@ -58,8 +58,8 @@ export class CardEditorMachine {
   private refusedGame: string | undefined;
   /** The card's edition when the page was last drawn. */
   private seenEdition = '';
-  /** What was last seen of the card on air. */
-  private onAir: { card: PresetSlot | undefined; values: LocalValues } | undefined;
+  /** Its values while it is on air. */
+  private valuesOnAir: LocalValues | undefined;
   private previewed: RoomState | null = null;
   private isFollowing = false;
   private mustFollowAgain = false;
@@ -122,7 +122,7 @@ export class CardEditorMachine {
     this.sending?.leave(this.sendingEditor);
     this.opening.want(null);
     this.preview(null);
-    this.onAir = undefined;
+    this.valuesOnAir = undefined;
   }
 
   /** Takes what the page shows now. */
@@ -191,7 +191,7 @@ export class CardEditorMachine {
   };
 
   private followCard() {
-    const { options, card, isLive, values } = this.situation();
+    const { options, isLive, values } = this.situation();
     if (this.seenEdition !== this.followed.edition) {
       // Deleted or brought back: what was due for the card before it may not be written over this one.
       if (options.slotId === this.followed.slotId) this.autosave.reset();
@@ -200,24 +200,19 @@ export class CardEditorMachine {
       this.followed = { slotId: options.slotId, edition: this.seenEdition };
       this.sending = this.sendings.of(options.slotId, this.seenEdition);
       this.own = values;
-      this.onAir = undefined;
+      this.valuesOnAir = undefined;
     }
     this.sending?.attach(this.sendingEditor);
-    const before = this.onAir;
-    this.onAir = isLive ? { card, values } : undefined;
+    const before = this.valuesOnAir;
+    this.valuesOnAir = isLive ? values : undefined;
     if (!before) return;
     if (!isLive) {
       // The card leaves the air with the values that it had there.
-      this.own = before.values;
+      this.own = before;
       return;
     }
-    const { durationSec, songDraft } = before.values;
+    const { durationSec, songDraft } = before;
     if (values.durationSec !== durationSec || values.songDraft !== songDraft) this.noteLocalEdit();
-    // The next round is the card's. What the room has to take over, the record follows once it has.
-    if (card && isSameJson(card.cmds, before.card?.cmds) && !isSameJson(card.local, before.card?.local)) {
-      const { console, onAir } = this.environment;
-      onAir.getState().follow(console.getState(), card);
-    }
   }
 
   private followSandbox() {

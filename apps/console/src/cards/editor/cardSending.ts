@@ -7,26 +7,28 @@ import type { ToldRoom } from '../../store/room/readableRoom';
 import { retainSandboxConfig, sandboxInSight, sandboxIsOpen } from '../../store/room/sandbox';
 import { isUnanswered } from '../../store/sending/outcome';
 import { storedCommand } from '../../store/sending/storedCommand';
-import { findSlot, isSaved, type PresetCmds } from '../card';
+import { findSlot, isSaved, type PresetCmds, type PresetSlot } from '../card';
 import type { PendingSave } from '../cardAutosave';
 import { isUntidy, lastLoadedGame } from '../cardCommands';
 import { editionOf } from '../cardStore';
 import { configSigOf } from '../commandList';
 import type { CardEnvironment } from '../environment';
-import type { Answers } from '../recording';
+import type { Answers, RecordedBatch } from '../recording';
 import { type Confirmation, confirmByTrial, confirmWhenSettled, type EditedRoom } from './roomConfirmation';
 import type { Situation } from './situation';
 import { openTrialRoom } from './trialRoom';
 
-/** Where recorded commands went. It hears once whether the room has accepted any. */
-type Way = (hasAccepted: boolean) => unknown;
+/** Where recorded commands went. It hears once whether the room has accepted any, and the card as it was before. */
+type Way = (hasAccepted: boolean, before: PresetSlot | undefined) => unknown;
 
-/** Takes the answers to recorded commands, and the way that they went. */
-type Finish = (answers: Answers, way: Way) => void;
+/** Takes what becomes of recorded commands, and the way that they went. */
+interface Recorded extends Pick<RecordedBatch, 'wait'> {
+  end: (answers: Answers, way: Way) => void;
+}
 
 interface Waiting {
   cmds: PresetCmds;
-  finish: Finish | undefined;
+  recorded: Pick<Recorded, 'end'> | undefined;
   /** An edit by hand, which the card can take without a room. A picked game is saved as the page shows it. */
   isEdit: boolean;
 }
@@ -137,10 +139,10 @@ export class CardSending {
   /** Records what the streamer sends. What a panel does by itself makes no new card, but belongs to one under way. */
   private observe(target: ConfigTarget, cmds: PresetCmds, isByPanel = false): ReturnType<CommandObserver> {
     if (isByPanel && !this.isFilled) return undefined;
-    const finish = this.record(cmds);
-    if (!finish) return undefined;
+    const recorded = this.record(cmds);
+    if (!recorded) return undefined;
     const way = this.wayTo(target);
-    return (answers) => finish(answers, way);
+    return { wait: recorded.wait, end: (kept) => recorded.end(kept, way) };
   }
 
   /**
@@ -162,23 +164,20 @@ export class CardSending {
   private keepInCard(cmds: PresetCmds): Promise<boolean> | undefined {
     // With its card the edit has lost its object.
     if (this.isGone) return Promise.resolve(true);
-    const finish = this.record(cmds);
-    if (!finish) return undefined;
-    finish(everyOne(cmds), this.wayBack);
+    const recorded = this.record(cmds);
+    if (!recorded) return undefined;
+    recorded.end(everyOne(cmds), this.wayBack);
     return Promise.resolve(true);
   }
 
   private keepWaiting(cmds: PresetCmds): Promise<boolean> {
-    const finish = this.record(cmds);
+    const recorded = this.record(cmds);
     return new Promise((answer) => {
-      this.deliver({
-        cmds,
-        isEdit: true,
-        finish(answers, way) {
-          finish?.(answers, way);
-          answer(answers !== null && answers !== 'standing' && !answers.includes(false));
-        },
-      });
+      const end: Recorded['end'] = (answers, way) => {
+        recorded?.end(answers, way);
+        answer(answers !== null && !answers.includes(false));
+      };
+      this.deliver({ cmds, recorded: { end }, isEdit: true });
     });
   }
 
@@ -186,7 +185,7 @@ export class CardSending {
 
   /** To the card's sandbox, at once or as soon as it is open. */
   readonly toCard = (cmds: PresetCmds) => {
-    if (this.editor?.isSandboxPossible()) this.deliver({ cmds, finish: this.record(cmds), isEdit: false });
+    if (this.editor?.isSandboxPossible()) this.deliver({ cmds, recorded: this.record(cmds), isEdit: false });
   };
 
   /** To the live room, for a duel that may be changed there; false when it may not. */
@@ -202,7 +201,7 @@ export class CardSending {
       console.status === 'open' &&
       liveGame.startsWith('pk_duel') &&
       !isLiveRoundLocked(selectLiveRoundLock(console));
-    if (isAllowed) void this.send({ cmds, finish: this.record(cmds), isEdit: false }, null);
+    if (isAllowed) void this.send({ cmds, recorded: this.record(cmds), isEdit: false }, null);
     return isAllowed;
   };
 
@@ -221,8 +220,8 @@ export class CardSending {
 
   /** No sandbox will open for a while. `isRefused`: the room server has none for this card. */
   dropWaiting(isRefused: boolean) {
-    for (const { cmds, finish, isEdit } of this.waiting.splice(0)) {
-      finish?.(isEdit && !isRefused ? everyOne(cmds) : null, this.wayBack);
+    for (const { cmds, recorded, isEdit } of this.waiting.splice(0)) {
+      recorded?.end(isEdit && !isRefused ? everyOne(cmds) : null, this.wayBack);
     }
   }
 
@@ -237,10 +236,10 @@ export class CardSending {
     else this.waiting.push(waiting);
   }
 
-  private async send({ cmds, finish, isEdit }: Waiting, sandboxId: string | null) {
+  private async send({ cmds, recorded, isEdit }: Waiting, sandboxId: string | null) {
     const console = this.environment.console.getState();
     const sandbox = sandboxId ?? undefined;
-    const way = finish && this.wayTo(sandboxId === null ? LIVE_TARGET : { kind: 'sandbox', id: sandboxId });
+    const way = recorded && this.wayTo(sandboxId === null ? LIVE_TARGET : { kind: 'sandbox', id: sandboxId });
     const acks = await Promise.all(
       cmds.map((command) => console.sendCmdAwaitAck(storedCommand(command), undefined, { sandbox })),
     );
@@ -253,7 +252,7 @@ export class CardSending {
     // Over a broken line nobody has refused anything: the next sandbox begins with the game that the page shows.
     const isLost = !isEdit && acks.every(isUnanswered);
     const isAccepted = acks.map((ack) => ack.ok || (isEdit && isUnanswered(ack)));
-    if (way) finish?.(isLost ? null : isAccepted, way);
+    if (way) recorded.end(isLost ? null : isAccepted, way);
     const isOpen = sandboxId !== null && this.isOpen({ kind: 'sandbox', id: sandboxId });
     if (load && isUnanswered(load) && isShown && isOpen) this.editor?.gameUnanswered();
   }
@@ -264,18 +263,22 @@ export class CardSending {
   takeOverShow() {
     if (!this.isOnAir) return;
     const changes = this.environment.onAir.getState().takeChanges();
-    if (changes.length > 0) this.record(changes)?.(everyOne(changes), this.wayTo(LIVE_TARGET));
+    if (changes.length > 0) this.record(changes)?.end(everyOne(changes), this.wayTo(LIVE_TARGET));
   }
 
-  private record(cmds: PresetCmds): Finish | undefined {
+  private record(cmds: PresetCmds): Recorded | undefined {
     this.takeOverShow();
     const save = this.editor ? this.editor.editableSave() : this.saveAfterwards();
     if (!save) return undefined;
     const name = this.editor?.situation().options.configName ?? this.card?.name ?? '';
-    const answer = this.cards.beginCardCommandSave(save.id, name, save, cmds);
-    return (answers, way) => {
-      answer(answers);
-      if (answers !== 'standing') way(answers?.includes(true) ?? false);
+    const { wait, end } = this.cards.beginCardCommandSave(save.id, name, save, cmds);
+    return {
+      wait,
+      end: (answers, way) => {
+        const before = this.card;
+        end(answers);
+        way(answers?.includes(true) ?? false, before);
+      },
     };
   }
 
@@ -286,7 +289,7 @@ export class CardSending {
   }
 
   private wayTo(target: ConfigTarget): Way {
-    if (target.kind === 'live') return (hasAccepted) => hasAccepted && this.followLiveRoom();
+    if (target.kind === 'live') return this.wayOnAir;
     const room = this.hold(target.id);
     return (hasAccepted) => {
       if (hasAccepted && !this.isGone)
@@ -302,12 +305,13 @@ export class CardSending {
   };
 
   /** Viewers see what the card on air has taken over, unless another game has come between. */
-  private followLiveRoom() {
+  private readonly wayOnAir: Way = (hasAccepted, before) => {
+    const { card } = this;
     const { console, onAir } = this.environment;
-    const isSeen = this.isOnAir && this.card?.gameId === console.getState().state.activeGame;
-    if (this.card && isSeen) onAir.getState().follow(console.getState(), this.card);
-    this.confirmBy(confirmByTrial);
-  }
+    const isSeen = this.isOnAir && card?.gameId === console.getState().state.activeGame;
+    if (before && card && isSeen) onAir.getState().follow(before, card);
+    if (hasAccepted) this.confirmBy(confirmByTrial);
+  };
 
   /** Can be read also after the console has left it. */
   private hold(sandboxId: string): EditedRoom {

@@ -4,9 +4,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Room } from '../../../../local-services/room/liveRoom';
 import { editorPage } from '../../testing/cards/editorPage';
 import { isOffered, panelCommands, roomAfter } from '../../testing/cards/randomRooms';
+import { randomRuns } from '../../testing/cards/randomRuns';
 import type { PresetCmds } from '../card';
 import { loadCardGame } from '../cardCommands';
 import { buildPresetCmds, configSigOf } from '../commandList';
+
+const RUNS = randomRuns(3, 120);
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
@@ -154,7 +157,7 @@ async function play({ settings, steps, refusals, answersFirst, changesBehindMs }
 
 test(
   'no accepted edit is lost and no refused one kept, whenever the window closes',
-  { timeout: 120_000 },
+  { timeout: 120_000 + RUNS.numRuns * 1000 },
   () =>
     fc.assert(
       fc.asyncProperty(
@@ -171,6 +174,6 @@ test(
           await play(show);
         },
       ),
-      { seed: 3, numRuns: 120, examples: [[SECOND_GAME_LOST], [CHANGE_SEEN_LATE], [ONE_MORE_EDIT]] },
+      { ...RUNS, examples: [[SECOND_GAME_LOST], [CHANGE_SEEN_LATE], [ONE_MORE_EDIT]] },
     ),
 );

@@ -1,9 +1,9 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { pickState } from '../../commands/target';
+import { STR } from '../../locales';
 import { dismissToast, getToasts } from '../../store/toasts';
 import { editorPage } from '../../testing/cards/editorPage';
 import { buildPresetCmds } from '../commandList';
-import { isBehindCard } from '../onAir';
 
 beforeEach(() => {
   localStorage.clear();
@@ -15,8 +15,13 @@ afterEach(() => vi.useRealTimers());
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 const divider = (width: number) => ({ cmd: 'pk.setDivider', width });
 
+interface Line {
+  delayMs: number;
+  changesBehindMs: number;
+}
+
 /** Card 1 is on air and open in its editor. */
-async function cardOnAir() {
+async function cardOnAir(line?: Line) {
   const page = await editorPage();
   const { server, store, cards, stored, onAir, open } = page;
   const duel = buildPresetCmds(server.live.state);
@@ -26,6 +31,7 @@ async function cardOnAir() {
   onAir.getState().put(store.getState(), stored(1));
   const close = open();
   await pass(1000);
+  Object.assign(server, line);
   const widthIn = (cmds: readonly { cmd: string; width?: unknown }[] | null | undefined) =>
     cmds?.findLast(({ cmd }) => cmd === 'pk.setDivider')?.width;
   return {
@@ -34,88 +40,103 @@ async function cardOnAir() {
     shown: () => pickState(store.getState(), page.editor().target).pk.divider?.width,
     inCard: () => widthIn(stored(1).cmds as never),
     onScreen: () => server.live.state.pk.divider?.width,
-    /** Home would tell that viewers see an older card. */
-    isBehind() {
-      const { wsUrl, room, state } = store.getState();
-      const { activeGame } = state;
-      return isBehindCard(onAir.getState(), cards().settledCard(1), { wsUrl, room, activeGame });
-    },
   };
 }
 
-test('an edit that is lost with the line reaches viewers and card once the line is back', async () => {
-  const { server, edit, shown, inCard, onScreen, isBehind } = await cardOnAir();
-  void edit(divider(9));
-  await pass(100);
-  server.drop();
-  await pass(5000);
-  expect([shown(), onScreen()]).not.toEqual([9, 9]);
-  expect(shown()).toBe(9);
-  await server.connect();
-  await pass(10_000);
-  expect([shown(), onScreen(), inCard(), isBehind()]).toEqual([9, 9, 9, false]);
-});
+describe.each<Line>([
+  { delayMs: 300, changesBehindMs: 0 },
+  { delayMs: 2000, changesBehindMs: 500 },
+])('over a line of $delayMs ms', (line) => {
+  test('an edit that is lost with the line reaches viewers and card once the line is back', async () => {
+    const { server, edit, shown, inCard, onScreen, isBehind } = await cardOnAir(line);
+    void edit(divider(9));
+    await pass(100);
+    server.drop();
+    await pass(5000);
+    expect([shown(), onScreen()]).not.toEqual([9, 9]);
+    expect(shown()).toBe(9);
+    await server.connect();
+    await pass(10_000);
+    expect([shown(), onScreen(), inCard(), isBehind()]).toEqual([9, 9, 9, false]);
+  });
 
-test('an edit made without a line is on disk at once, and reaches viewers once the line is back', async () => {
-  const { server, edit, shown, inCard, onScreen, isBehind } = await cardOnAir();
-  server.drop();
-  await pass(1000);
-  void edit(divider(9));
-  await pass(100);
-  expect([shown(), inCard()]).toEqual([9, 9]);
-  await server.connect();
-  await pass(10_000);
-  expect([shown(), onScreen(), inCard(), isBehind()]).toEqual([9, 9, 9, false]);
-});
+  test('an edit made without a line is on disk at once, and reaches viewers once the line is back', async () => {
+    const { server, edit, shown, inCard, onScreen, isBehind } = await cardOnAir(line);
+    server.drop();
+    await pass(1000);
+    void edit(divider(9));
+    await pass(100);
+    expect([shown(), inCard()]).toEqual([9, 9]);
+    await server.connect();
+    await pass(10_000);
+    expect([shown(), onScreen(), inCard(), isBehind()]).toEqual([9, 9, 9, false]);
+  });
 
-test('refused once the line is back, it stays in neither', async () => {
-  const { server, edit, shown, inCard, onScreen, isBehind } = await cardOnAir();
-  const before = onScreen();
-  server.drop();
-  void edit(divider(9));
-  await pass(100);
-  server.refuses = ({ cmd }) => (cmd === 'pk.setDivider' ? 'busy' : undefined);
-  await server.connect();
-  await pass(1000);
-  expect(getToasts()).toHaveLength(1);
-  await pass(10_000);
-  expect([shown(), onScreen(), inCard(), isBehind()]).toEqual([before, before, before, false]);
-});
+  test('without a line a setting stands that nobody can foresee', async () => {
+    const { server, edit, stored } = await cardOnAir(line);
+    server.drop();
+    const bonus = { cmd: 'pk.setTimeBonus', enabled: true };
+    void edit(bonus);
+    await pass(100);
+    expect(stored(1).cmds).toContainEqual(bonus);
+    await server.connect();
+    await pass(10_000);
+    expect(server.live.state.pk).toMatchObject({ timeBonus: { enabled: true } });
+  });
 
-test('what a field hands over after its card went on air is in the card, and viewers are known to lack it', async () => {
-  const { store, stored, onAir, editor, edit, inCard, onScreen, isBehind } = await cardOnAir();
-  onAir.getState().leave();
-  await pass(1000);
-  const before = editor();
-  onAir.getState().put(store.getState(), stored(1));
-  await pass(500);
-  void edit(divider(9), before);
-  await pass(30_000);
-  expect([inCard(), onScreen() === 9, isBehind()]).toEqual([9, false, true]);
-});
+  test('refused once the line is back, it stays in neither, and the streamer reads why', async () => {
+    const { server, edit, shown, inCard, onScreen, isBehind } = await cardOnAir(line);
+    const before = onScreen();
+    server.drop();
+    void edit(divider(9));
+    await pass(100);
+    server.refuses = ({ cmd }) => (cmd === 'pk.setDivider' ? 'poll_running' : undefined);
+    await server.connect();
+    await pass(3000);
+    expect(getToasts().map(({ message }) => message)).toContain(STR.poll.setRunningHint);
+    await pass(10_000);
+    expect([shown(), onScreen(), inCard(), isBehind()]).toEqual([before, before, before, false]);
+  });
 
-test('meanwhile the card can be saved', async () => {
-  const { server, edit, editor, stored } = await cardOnAir();
-  server.drop();
-  void edit(divider(9));
-  await pass(100);
-  expect(await editor().save(1, 'Friday', editor().pendingSave!)).toBe(true);
-  expect(stored(1).name).toBe('Friday');
-});
+  test('what a field hands over after its card went on air is in the card, and viewers are known to lack it', async () => {
+    const { store, stored, onAir, editor, edit, inCard, onScreen, isBehind } = await cardOnAir(line);
+    onAir.getState().leave();
+    await pass(1000);
+    const before = editor();
+    onAir.getState().put(store.getState(), stored(1));
+    await pass(500);
+    void edit(divider(9), before);
+    await pass(30_000);
+    expect([inCard(), onScreen() === 9, isBehind()]).toEqual([9, false, true]);
+    void edit({ cmd: 'pk.setRecordDisplay', recordDisplay: 'wins' });
+    editor().local.setDurationSec(75);
+    await pass(30_000);
+    expect(isBehind()).toBe(true);
+  });
 
-test('another game on air takes no edit that was made for the one before; the card keeps it', async () => {
-  const { server, edit, inCard, onScreen, isBehind } = await cardOnAir();
-  const before = onScreen();
-  server.drop();
-  void edit(divider(9));
-  await pass(100);
-  server.live.carryOut({ cmd: 'game.load', game: 'cheer_grid' });
-  await server.connect();
-  await pass(10_000);
-  expect([onScreen(), inCard()]).toEqual([before, 9]);
-  server.live.carryOut({ cmd: 'game.load', game: 'pk_duel_giftbind' });
-  await pass(1000);
-  expect(isBehind()).toBe(true);
+  test('meanwhile the card can be saved', async () => {
+    const { server, edit, editor, stored } = await cardOnAir(line);
+    server.drop();
+    void edit(divider(9));
+    await pass(100);
+    expect(await editor().save(1, 'Friday', editor().pendingSave!)).toBe(true);
+    expect(stored(1).name).toBe('Friday');
+  });
+
+  test('another game on air takes no edit that was made for the one before; the card keeps it', async () => {
+    const { server, edit, inCard, onScreen, isBehind } = await cardOnAir(line);
+    const before = onScreen();
+    server.drop();
+    void edit(divider(9));
+    await pass(100);
+    server.live.carryOut({ cmd: 'game.load', game: 'cheer_grid' });
+    await server.connect();
+    await pass(10_000);
+    expect([onScreen(), inCard()]).toEqual([before, 9]);
+    server.live.carryOut({ cmd: 'game.load', game: 'pk_duel_giftbind' });
+    await pass(3000);
+    expect(isBehind()).toBe(true);
+  });
 });
 
 test.each([40, 300, 4000])(

@@ -5,8 +5,11 @@ import { Room } from '../../../../local-services/room/liveRoom';
 import { outcomeOf } from '../../store/sending/outcome';
 import { editorPage } from '../../testing/cards/editorPage';
 import { isOffered, panelCommands } from '../../testing/cards/randomRooms';
+import { randomRuns } from '../../testing/cards/randomRuns';
 import type { PresetCmds } from '../card';
 import { buildPresetCmds, configSigOf } from '../commandList';
+
+const RUNS = randomRuns(5, 120);
 
 beforeEach(() => vi.useFakeTimers({ now: 1_700_000_000_000 }));
 afterEach(() => vi.useRealTimers());
@@ -91,6 +94,13 @@ const SHOWN_IS_NOT_TOLD: Evening = {
   ],
 };
 
+/** The length gets into the card on air while an edit waits for the line, and the page shows another card. */
+const LENGTH_BEFORE_EDIT: Evening = {
+  ...quick,
+  isOnAir: true,
+  steps: [{ edit: DIVIDER }, { lastsSec: 1 }, { do: 'turnToOtherCard' }, { do: 'breakLine' }],
+};
+
 async function play({ steps, refusals, isOnAir, delayMs, changesBehindMs }: Evening) {
   const page = await editorPage();
   const { server, cards, editor, show, open, edit, stored } = page;
@@ -156,12 +166,14 @@ async function play({ steps, refusals, isOnAir, delayMs, changesBehindMs }: Even
   }
   // Without its gifts the room may be taken for another one, after a break.
   const isAlone = page.onAir.getState().slotId === 1 && !steps.some((each) => 'somebodySets' in each);
-  if (isAlone) expect(configSigOf(server.live.state)).toBe(configSigOf(roomOf(stored(1).cmds ?? [])));
+  if (!isAlone) return;
+  expect(configSigOf(server.live.state)).toBe(configSigOf(roomOf(stored(1).cmds ?? [])));
+  expect(page.isBehind()).toBe(false);
 }
 
 test(
   'each of two cards gets what was changed for it, however late, and nothing else',
-  { timeout: 120_000 },
+  { timeout: 120_000 + RUNS.numRuns * 1000 },
   () =>
     fc.assert(
       fc.asyncProperty(
@@ -178,6 +190,6 @@ test(
           await play(evening);
         },
       ),
-      { seed: 5, numRuns: 120, examples: [[LENGTH_SET_BACK], [SHOWN_IS_NOT_TOLD]] },
+      { ...RUNS, examples: [[LENGTH_SET_BACK], [SHOWN_IS_NOT_TOLD], [LENGTH_BEFORE_EDIT]] },
     ),
 );

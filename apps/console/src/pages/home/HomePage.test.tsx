@@ -130,6 +130,23 @@ test('the only pinned card is not taken for the one on air while the room has th
   expect(screen.getByText('Start (1 min)')).toBeDefined();
 });
 
+test('viewers are said to miss a change of the card on air once nothing is on its way to it', async () => {
+  const room = await showHome([gamePin(1)]);
+  press('Friday');
+  await room.pass(1000);
+  const [card] = usePresets.getState().file.presets;
+  const change = (width: number) =>
+    usePresets.getState().beginCardCommandSave(1, 'Friday', card!, [{ cmd: 'pk.setDivider', width }]);
+  change(8).end([true]);
+  const next = change(9);
+  room.show(null);
+  room.show(<HomePage />);
+  const isTold = () => screen.queryByText(home.savedNotLive('Friday')) !== null;
+  expect(isTold()).toBe(false);
+  act(() => next.end([false]));
+  expect(isTold()).toBe(true);
+});
+
 test('another page can ask for the controls of a pinned tool', async () => {
   await showHome();
   const ask = (tool: string) => act(() => useConsole.getState().setHomeFocusToolId(tool));

@@ -92,7 +92,7 @@ function CardBehindLive({ view: { focused }, activate }: LiveControlsProps) {
   const isLocked = useLiveRoundLocked();
   const onAir = useOnAir();
   const file = usePresets((cards) => cards.file);
-  const card = usePresets.getState().settledCard(onAir.record?.slotId ?? null);
+  const card = usePresets((cards) => cards.settledCard(onAir.record?.slotId ?? null));
   const room = useConsole(
     useShallow(({ wsUrl, room, state: { activeGame } }) => ({ wsUrl, room, activeGame })),
   );

@@ -1,10 +1,7 @@
-import { GAUNTLET_GAME, type GiftBindings, PK_CARD_GAME, pickerCardOf } from '@kelvo/protocol';
-import { useShallow } from 'zustand/react/shallow';
-import type { PresetSlot } from '../../cards/card';
+import { GAUNTLET_GAME, PK_CARD_GAME, pickerCardOf } from '@kelvo/protocol';
 import { usePresets } from '../../cards/presets';
 import { gauntletStyleOffered, SCORING_GAMES } from '../../catalogue/scoringGames';
-import { slotCmdsConfigIssue } from '../../commands/issues/cardIssues';
-import { type ConfigIssue, configIssueText, pkCardBindings } from '../../commands/issues/configIssues';
+import { type ConfigIssue, configIssueText } from '../../commands/issues/configIssues';
 import { GameConfigTargetProvider } from '../../commands/targetContext';
 import { ConfigIssueHint } from '../../components/blocks/ConfigIssues';
 import { Column } from '../../components/frame/Column';
@@ -22,12 +19,12 @@ import { GamePicker } from './GamePicker';
 import { PkStylePicker } from './PkStylePicker';
 import { PresetStrip } from './PresetStrip';
 import styles from './ScoringEditor.module.css';
+import { storedCardIssue } from './scoringForm';
 import { type ScoringCard, useScoringCard } from './useScoringCard';
 
 export function ScoringEditor() {
   const scoring = useScoringCard();
-  const { card, form, issue } = scoring;
-  const liveBindings = useConsole(useShallow(({ state }) => pkCardBindings(state)));
+  const { card, form, issue, liveBindings } = scoring;
   const texts = STR.scoringPage;
   return (
     <Column wide>
@@ -38,9 +35,9 @@ export function ScoringEditor() {
           onPick={scoring.pickPreset}
           onRename={rename}
           onTogglePin={usePresets.getState().togglePinnedGameSlot}
-          onDelete={usePresets.getState().deleteSlot}
+          onDelete={scoring.deletePreset}
           pinBlockedReason={(slot) =>
-            textOf(slot.id === card?.id ? issue : issueOfStored(slot, liveBindings))
+            textOf(slot.id === card?.id ? issue : storedCardIssue(slot, liveBindings))
           }
         />
       </section>
@@ -181,8 +178,3 @@ function rename(id: number, name: string): Promise<boolean> {
 }
 
 const textOf = (issue: ConfigIssue | undefined) => issue && configIssueText(issue);
-
-/** What keeps a card from going on air that is not being edited. */
-function issueOfStored({ gameId, cmds, local }: PresetSlot, liveBindings: GiftBindings | undefined) {
-  return gameId ? slotCmdsConfigIssue(gameId, cmds ?? [], liveBindings, local?.songRound) : undefined;
-}

@@ -12,6 +12,9 @@ import ScoringPage from './ScoringPage';
 
 const ARENA = 'arena_gauntlet';
 
+type PlayedServer = Awaited<ReturnType<typeof showPanel>>['server'];
+const renew = (server: PlayedServer) => server.renewCredentials();
+
 // No test's clock waits for the panel to be loaded.
 beforeAll(async () => {
   for (const game of [ARENA, 'monopoly_board']) await gamePanelFor(game)?.load();
@@ -34,17 +37,21 @@ const title = () => screen.getByRole<HTMLInputElement>('textbox', { name: 'Defen
 const titleOf = (id: number) =>
   JSON.stringify(usePresets.getState().file.presets[id - 1]?.cmds).match(/"defenderTitle":"([^"]*)"/)?.[1];
 
-test('a break of the line takes neither the text nor the focus from who is typing', async () => {
+test.each<[string, (server: PlayedServer) => void, (server: PlayedServer) => Promise<void>]>([
+  ['a break of the line', (server) => server.drop(), (server) => server.connect()],
+  ['a server that takes the credentials no more', (server) => server.drop(1008), renew],
+  ['a renewal of the credentials over a broken line', (server) => server.drop(), renew],
+])('%s takes neither the text nor the focus from who is typing', async (_, breakLine, comeBack) => {
   const room = await showPanel(<ScoringPage />);
   await room.pass(1000);
   const field = title();
   field.focus();
   fireEvent.change(field, { target: { value: 'Ki' } });
-  room.drop();
+  act(() => breakLine(room.server));
   await room.pass(600);
   fireEvent.change(field, { target: { value: 'King' } });
-  await room.reconnect();
-  await room.pass(1000);
+  await act(() => comeBack(room.server));
+  await room.pass(1300);
   expect(screen.queryByText(STR.common.loading)).toBeNull();
   expect([title() === field, document.activeElement === field, field.value]).toEqual([true, true, 'King']);
   fireEvent.keyDown(field, { key: 'Enter' });
@@ -54,6 +61,24 @@ test('a break of the line takes neither the text nor the focus from who is typin
     titleOf(1),
     room.server.sandboxes.at(-1)!.room.state.gauntlet?.boardDisplay?.defenderTitle,
   ]).toEqual(['King', 'King']);
+});
+
+test('without a line a complete card lacks nothing, whatever the live room has', async () => {
+  const duel = [
+    { cmd: 'game.load', game: 'pk_duel_giftbind' },
+    { cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1002: 'B' } },
+  ];
+  await usePresets.getState().saveSlot(1, 'Friday', { gameId: 'pk_duel_giftbind', cmds: duel, local: null });
+  const room = await showPanel(null);
+  room.drop();
+  room.show(<ScoringPage />);
+  const leave = () => screen.getByRole<HTMLButtonElement>('button', { name: 'Back to Home' });
+  expect(leave().disabled).toBe(false);
+  await usePresets
+    .getState()
+    .saveSlot(1, 'Friday', { gameId: 'pk_duel_giftbind', cmds: duel.slice(0, 1), local: null });
+  await room.pass(0);
+  expect(leave().disabled).toBe(true);
 });
 
 test('who turns to another card and back before the answer finds the card as it was left', async () => {

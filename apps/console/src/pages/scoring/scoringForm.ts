@@ -1,6 +1,7 @@
 import {
   baseGameOf,
   GAUNTLET_GAME,
+  type GiftBindings,
   gameIdForSides,
   isRetiredGame,
   PK_CARD_GAME,
@@ -8,9 +9,10 @@ import {
   type RoomState,
   sidesOf,
 } from '@kelvo/protocol';
-import type { PresetSlot } from '../../cards/card';
+import type { CardData, PresetSlot } from '../../cards/card';
 import { loadCardGame } from '../../cards/cardCommands';
 import { newPkIdentityDefaults } from '../../cards/commandList';
+import { slotCmdsConfigIssue } from '../../commands/issues/cardIssues';
 import { type ConfigIssue, scoringConfigIssue, type Trigger } from '../../commands/issues/configIssues';
 
 /** What the page shows of the card's game, and which commands a choice on the page means. */
@@ -74,7 +76,15 @@ export function chooseGauntlet(form: ScoringForm): Choice {
   };
 }
 
-/** What keeps the card from going on air. */
+/** What keeps a card from going on air whose room is not in sight. `liveBindings` are for a duel that stores no gifts. */
+export function storedCardIssue(
+  { gameId, cmds, local }: CardData,
+  liveBindings: GiftBindings | undefined,
+): ConfigIssue | undefined {
+  return gameId ? slotCmdsConfigIssue(gameId, cmds ?? [], liveBindings, local?.songRound) : undefined;
+}
+
+/** What keeps the card with this room from going on air. */
 export function cardIssue(form: ScoringForm, room: RoomState, songRound: Trigger): ConfigIssue | undefined {
   // The room is not that of a card with a retired game, which has no settings here either.
   if (form.retiredGame !== null) return undefined;

@@ -1,5 +1,6 @@
 import { baseGameOf, freezeTopPercentOf, gauntletSeatCount, supportsPkOfficialMatch } from '@kelvo/protocol';
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
+import { useShallow } from 'zustand/react/shallow';
 import { findSlot } from '../../cards/card';
 import { gamePin, pinIndex } from '../../cards/cardFile';
 import { editionOf } from '../../cards/cardStore';
@@ -7,6 +8,7 @@ import { useCardEditor } from '../../cards/editor/useCardEditor';
 import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { widgetForGame } from '../../catalogue/scoringGames';
+import { pkCardBindings } from '../../commands/issues/configIssues';
 import { pickState } from '../../commands/target';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
@@ -20,6 +22,7 @@ import {
   chooseGauntlet,
   chooseSides,
   formOfRoom,
+  storedCardIssue,
   targetGameOf,
   withCard,
 } from './scoringForm';
@@ -60,7 +63,18 @@ export function useScoringCard() {
     const isComing = editor.sandboxStatus === 'open' || console.status !== 'open';
     return isComing && console.status !== 'closed' && room !== null && !isSameGame(room.activeGame, gameId);
   });
-  const issue = useConsole((console) => cardIssue(form, editedRoom(console), editor.local.songDraft));
+  const liveBindings = useConsole(useShallow(({ state }) => pkCardBindings(state)));
+  const { pendingSave } = editor;
+  const roomIssue = useConsole((console) => {
+    const room = editor.selectTarget(console);
+    return room && cardIssue(form, room, editor.local.songDraft);
+  });
+  // Null: the card's room is not in sight, such as without a line. Then the card itself tells.
+  const issue = useMemo(() => {
+    if (roomIssue !== null) return roomIssue;
+    const isOffered = form.retiredGame === null;
+    return isOffered && pendingSave ? storedCardIssue(pendingSave, liveBindings) : undefined;
+  }, [roomIssue, form, pendingSave, liveBindings]);
   const matchBarPct = useConsole((console) => {
     const { pk, fx } = editedRoom(console);
     const isOfficial = supportsPkOfficialMatch(gameId) && pk.playMode === 'official';
@@ -94,11 +108,18 @@ export function useScoringCard() {
     editor,
     isLoading: editor.loading || isGameToCome,
     issue,
+    liveBindings,
     selectPkSides,
 
     pickPreset(id: number) {
       editor.autosave.beginSlotSwitch(id, { quiet: id === useOnAir.getState().slotId });
       usePresets.getState().setSelectedSlotId(id);
+    },
+
+    /** "Undo" brings back also what was changed a moment ago. */
+    deletePreset(id: number): Promise<boolean> {
+      editor.autosave.flush();
+      return usePresets.getState().deleteSlot(id);
     },
 
     pickGame(game: string) {

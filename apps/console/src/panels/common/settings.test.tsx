@@ -5,7 +5,6 @@ import { expect, test } from 'vitest';
 import { roomReader } from '../../commands/editing/roomReader';
 import { GameConfigTargetProvider } from '../../commands/targetContext';
 import { configurationStrings } from '../../commands/texts';
-import { STR } from '../../locales';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
 import { type SettingsRecord, SwitchSetting, settingsRecord, TextSetting, useLiveSetting } from './settings';
@@ -106,7 +105,7 @@ test('a setting that the room refuses once the line is back is taken back, and t
   await room.pass(50);
   room.refuse('memberBoard.setTitle', 'server is busy');
   await room.reconnect();
-  expect([field.value, toastTexts().at(-1)]).toEqual([before, STR.feedback.actionFailed]);
+  expect([field.value, toastTexts().at(-1)]).toEqual([before, 'server is busy']);
 });
 
 function MotionSlider() {

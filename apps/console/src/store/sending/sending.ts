@@ -10,6 +10,7 @@ import { createForeseeing } from './foreseeing';
 import { outcomeOf, type SentAck } from './outcome';
 import type { PendingGame } from './pendingGame';
 import { withTemplateLang } from './templateLanguage';
+import { createWaitingEdits } from './waitingEdits';
 
 export const DEFAULT_CMD_ACK_TIMEOUT_MS = 5000;
 const AUTO_RECONNECT_DEDUPE_MS = 15_000;
@@ -60,10 +61,11 @@ export function createSending(
 ): Pick<ConsoleActions, 'sendCmd' | 'sendCmdAwaitAck' | 'sendWaiting'> {
   const { environment, read, merge, link, ackWaiters } = context;
   const { setupTelemetry, widgetSettingsAutosave } = environment;
-  const { foresee, sendWaiting, isBehindWaiting } = createForeseeing(
+  const { sendWaiting, isBehindWaiting, ...waitingEdits } = createWaitingEdits(
     context,
     (command) => post(command, { persistent: true }, DEFAULT_CMD_ACK_TIMEOUT_MS).ack,
   );
+  const foresee = createForeseeing(context, waitingEdits);
   let lastAutoReconnectAt = Number.NEGATIVE_INFINITY;
 
   function reconnectLiveRoomOnStart(cmd: string) {

@@ -5,7 +5,8 @@ import { createCardStore } from '../../cards/cardStore';
 import { CardEditorMachine } from '../../cards/editor/cardEditor';
 import { CardSendings } from '../../cards/editor/cardSending';
 import type { CardEditorOptions } from '../../cards/editor/situation';
-import { createOnAir } from '../../cards/onAir';
+import { createOnAir, isBehindCard } from '../../cards/onAir';
+import { reportAcks } from '../../commands/checkedSend';
 import { sendByHand } from '../../commands/configSender';
 import { playedServer } from '../playedServer';
 import { MemoryCardFile } from './memoryStorage';
@@ -56,8 +57,17 @@ export async function editorPage(options: Partial<CardEditorOptions> = {}) {
     },
     /** The card as the console would find it at its next start. */
     stored: (id: number) => parsePresetsFile(disk.texts.presets!)?.presets[id - 1] as PresetSlot,
+    /** The streamer would be told that viewers see card 1 as it was. */
+    isBehind() {
+      const { wsUrl, room, state } = store.getState();
+      const { activeGame } = state;
+      return isBehindCard(onAir.getState(), cards.getState().settledCard(1), { wsUrl, room, activeGame });
+    },
     /** A panel sends what the streamer has chosen; with an earlier editor, one that the page has left since. */
-    edit: (cmds: CommandPayload | readonly CommandPayload[], { target, ...watch } = editor()) =>
-      sendByHand(store.getState(), target, [cmds].flat() as RoomCommand[], watch),
+    async edit(cmds: CommandPayload | readonly CommandPayload[], { target, ...watch } = editor()) {
+      const acks = await sendByHand(store.getState(), target, [cmds].flat() as RoomCommand[], watch);
+      reportAcks(acks);
+      return acks;
+    },
   };
 }

@@ -75,6 +75,17 @@ test('a gift that is chosen while the host is still on the way stays', async () 
   expect([hostOf('A').value, bindings()]).toEqual(['ray', { 1006: 'A' }]);
 });
 
+test('who sits down on an empty seat takes over the gift that the card has for it, unless they bring one', async () => {
+  const { bindings, room } = await grid([
+    ...HOSTS,
+    { cmd: 'attribution.giftReplace', bindings: { 1006: 'A', 1008: 'B' } },
+  ]);
+  place('A', 'zoe');
+  place('B', 'ray');
+  await room.pass(2000);
+  expect(bindings()).toEqual({ 1006: 'A', 1004: 'B' });
+});
+
 test('another card leaves the hosts alone who are playing', async () => {
   const room = await showPanel(null, { target: 'sandbox' });
   const { live } = room.server;

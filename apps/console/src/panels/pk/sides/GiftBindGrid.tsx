@@ -105,7 +105,14 @@ function SideRow({ slot, profile, entry, team, isNameless }: SideRowProps) {
           name={entry ? rosterEntryName(entry) : slot}
         />
       }
-      nameControl={<HostChoice slot={slot} entry={entry} label={`${team} ${STR.pkWorkbench.hostLabel}`} />}
+      nameControl={
+        <HostChoice
+          slot={slot}
+          profile={profile}
+          entry={entry}
+          label={`${team} ${STR.pkWorkbench.hostLabel}`}
+        />
+      }
       trailing={<GiftChoice side={slot} giftId={giftId} />}
       style={!giftId || isNameless ? configIssueOutline : undefined}
     >
@@ -130,7 +137,7 @@ function useTakenSeats() {
 const NOBODY = '';
 const PLACED_MARK_MS = 900;
 
-function HostChoice({ slot, entry, label }: Pick<SlotAssignment, 'slot' | 'entry'> & { label: string }) {
+function HostChoice({ slot, profile, entry, label }: SlotAssignment & { label: string }) {
   const { captureUserAction } = useConfigSend();
   const hosts = selectableEntries(useRoster(), useTakenSeats(), slot);
   const isFixed = useHostsPlayElsewhere();
@@ -149,6 +156,8 @@ function HostChoice({ slot, entry, label }: Pick<SlotAssignment, 'slot' | 'entry
     // Another gift has been chosen by hand meanwhile, and stays.
     if (![before, brought.current].includes(boundGift())) return markPlaced();
     brought.current = host?.signatureGiftId ?? undefined;
+    // A gift leaves with its host. That of an empty seat is the card's own, and stays unless another one is brought.
+    if (host && !profile && !brought.current) return markPlaced();
     if (await chooseGifts(sender, slot, brought.current ? [brought.current] : [])) markPlaced();
   }
 

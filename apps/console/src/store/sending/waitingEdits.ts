@@ -1,0 +1,107 @@
+import {
+  type CmdAck,
+  type CommandPayload,
+  isSameJson,
+  isSandboxConfigCmd,
+  type RoomState,
+  roomAfter,
+  showsChange,
+} from '@kelvo/protocol';
+import type { SendOptions } from '../consoleState';
+import type { ConsoleContext } from '../context';
+import { isSettingsRestoreCmd } from '../widgetSettings';
+import { configurationTarget } from './configurationSaves';
+import type { Edit } from './edits';
+import type { SentAck } from './outcome';
+
+/** Sends an edit that got lost with the line once more. */
+type Resend = (command: CommandPayload) => Promise<SentAck>;
+
+type End = (answer: CmdAck) => void;
+
+/** Edits of the live room that got lost with the line, or were made without one: they stand, and are sent in their order. */
+export function createWaitingEdits({ read, merge }: ConsoleContext, resend: Resend) {
+  /** Each takes how one of the edits has ended. */
+  const ends = new Map<string, End>();
+
+  /** Whether an edit that finds no line now is sent over the next one. What can't be seen in a room may be no edit at all. */
+  function mayWait(command: CommandPayload, { sandbox, persistent, standsOverBreak }: SendOptions): boolean {
+    const { state, widgetSettingsSettled } = read();
+    return (
+      sandbox === undefined &&
+      Boolean(persistent || (standsOverBreak && !widgetSettingsSettled)) &&
+      (isSandboxConfigCmd(command) || showsChange(state, command) !== undefined)
+    );
+  }
+
+  function letWait(edit: Edit): Promise<CmdAck> {
+    const { edits } = read();
+    const waiting: Edit = { ...edit, isWaiting: true };
+    const isKnown = edits.some(({ id }) => id === edit.id);
+    merge({
+      edits: isKnown ? edits.map((each) => (each.id === edit.id ? waiting : each)) : [...edits, waiting],
+    });
+    return new Promise((end) => ends.set(edit.id, end));
+  }
+
+  function sendWaiting() {
+    const { edits, state, widgetSettingsSettled } = read();
+    if (ends.size === 0 || !widgetSettingsSettled) return;
+    merge({ edits: edits.filter(({ isWaiting }) => !isWaiting) });
+    const open = new Map(ends);
+    ends.clear();
+    const waiting = edits.filter((edit) => edit.isWaiting && hasItsRoom(edit));
+    let next: RoomState = state;
+    for (const [index, edit] of waiting.entries()) {
+      const { id, command } = edit;
+      const end = open.get(id);
+      open.delete(id);
+      const later = waiting.slice(index + 1).map((each) => each.command);
+      if (isNeedless(command, state, next, later)) end?.({ id, ok: true });
+      else {
+        next = roomAfter(next, command);
+        void sendAgain(command, end);
+      }
+    }
+    for (const [id, end] of open) end({ id, ok: false, error: 'not_connected' });
+  }
+
+  async function sendAgain(command: CommandPayload, end: End | undefined) {
+    const { later, ...answer } = await resend(command);
+    end?.((await later) ?? answer);
+  }
+
+  /** What configures a game is for that game alone. */
+  function hasItsRoom({ command, madeOn }: Edit): boolean {
+    const isForGame = isSandboxConfigCmd(command) && !isSettingsRestoreCmd(command);
+    return !isForGame || madeOn.activeGame === read().state.activeGame;
+  }
+
+  /** Before a room that is back is settled, an edit has to queue up: sent at once, it would give way to those before it. */
+  function isBehindWaiting(command: CommandPayload, options: SendOptions): boolean {
+    const { edits, widgetSettingsSettled } = read();
+    const isAnyWaiting = edits.some(({ isWaiting }) => isWaiting);
+    return !widgetSettingsSettled && isAnyWaiting && mayWait(command, options);
+  }
+
+  return { mayWait, letWait, sendWaiting, isBehindWaiting };
+}
+
+/**
+ * Whether a room has the edit, so that only the answer was lost, or has what was set in its place later. `next`: the same
+ * room after the edits before this one that are sent again.
+ */
+function isNeedless(
+  command: CommandPayload,
+  room: RoomState,
+  next: RoomState,
+  later: readonly CommandPayload[],
+): boolean {
+  // What belongs to a saved set is sent in any case: its picker counts the answers.
+  if (configurationTarget(command)) return false;
+  const isShown = showsChange(room, command);
+  if (isShown !== false) return isShown === true && showsChange(next, command) === true;
+  const arrived = later.filter((each) => showsChange(room, each));
+  const [without, withIt] = [room, roomAfter(room, command)].map((start) => arrived.reduce(roomAfter, start));
+  return isSameJson(without, withIt);
+}
