@@ -14,11 +14,15 @@ import {
 import type { Room } from '../../../local-services/room/liveRoom';
 import { type ConsoleWindow, keepUnmeasured, openWindow, type WindowSettings } from './window';
 
-/** One streamer's desk: the console in its real window, and the services around it. */
-export interface Desk {
+/** One console in its real window. */
+export interface OpenConsole {
   page: Page;
   /** A button of the page, by its whole label. */
   button(name: string): Locator;
+}
+
+/** One streamer's desk: the console, and the services around it. */
+export interface Desk extends OpenConsole {
   /** What the console tells on its own, by a part of the text. */
   notice(text: string): Locator;
   /** What the preview beside the page shows of the overlay. */
@@ -30,6 +34,8 @@ export interface Desk {
   restart(meanwhile?: () => void): Promise<Page>;
   /** Ends the console without a chance to put anything in order; `restart` opens it again. */
   kill(): Promise<void>;
+  /** Somebody else opens the streamer's room, on another computer. */
+  openColleague(): Promise<OpenConsole>;
   /** Takes the room server away, and brings a new one to the same address. */
   startServices(): Promise<LocalServices>;
   userData: string;
@@ -91,8 +97,8 @@ export const test = base.extend<Settings & { desk: Desk }, { workshop: Workshop 
     }
     const environment = installedVersion ? { KELVO_PLAY_UPDATES: '1' } : {};
     const refused: string[] = [];
-    const open = async () => {
-      const options = { userData, language, withAccount, colorScheme, environment };
+    const open = async (folder = userData) => {
+      const options = { userData: folder, language, withAccount, colorScheme, environment };
       const window = await openConsole(workshop, options);
       window.page.on('console', (message) => {
         if (message.text().includes('Content Security Policy')) refused.push(message.text());
@@ -100,9 +106,10 @@ export const test = base.extend<Settings & { desk: Desk }, { workshop: Workshop 
       return window;
     };
     let opened = await open();
+    const closeOthers: (() => Promise<void>)[] = [];
     const desk: Desk = {
       page: opened.page,
-      button: (name) => desk.page.getByRole('button', { name, exact: true }),
+      button: (name) => buttonOn(desk.page, name),
       notice: (text) => desk.page.getByRole('status').filter({ hasText: text }),
       get preview() {
         return desk.page.frameLocator('aside iframe').locator('body');
@@ -113,6 +120,15 @@ export const test = base.extend<Settings & { desk: Desk }, { workshop: Workshop 
       },
       userData,
       refused,
+      async openColleague() {
+        const folder = await mkdtemp(join(tmpdir(), 'kelvo-desk-'));
+        const { page, close } = await open(folder);
+        closeOthers.push(async () => {
+          await close();
+          await rm(folder, { recursive: true, force: true, maxRetries: 5 });
+        });
+        return { page, button: (name) => buttonOn(page, name) };
+      },
       async startServices() {
         desk.services = await startServices();
         return desk.services;
@@ -127,12 +143,15 @@ export const test = base.extend<Settings & { desk: Desk }, { workshop: Workshop 
       },
     };
     await use(desk);
+    for (const close of closeOthers) await close();
     await opened.close();
     await desk.services.close();
     await rm(userData, { recursive: true, force: true, maxRetries: 5 });
     expect(refused).toEqual([]);
   },
 });
+
+const buttonOn = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function openConsole(
   { folder }: Workshop,

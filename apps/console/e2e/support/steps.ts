@@ -1,4 +1,4 @@
-import { type Desk, expect } from './desk';
+import { type Desk, expect, type OpenConsole } from './desk';
 
 /** What a streamer does in many journeys. */
 
@@ -8,7 +8,7 @@ export async function openGame({ button }: Desk, name: string) {
 }
 
 /** A tool for the audience, or a group of them. */
-export async function openTool({ page, button }: Desk, name: string) {
+export async function openTool({ page, button }: OpenConsole, name: string) {
   await button('Audience Interaction').click();
   await page.getByRole('tab', { name }).click();
 }

@@ -8,15 +8,18 @@ import {
 import { useConsole } from '../store/console';
 import type { SentAck } from '../store/sending/outcome';
 import { toastClientUpdateRequired } from '../store/sending/sending';
-import { ERROR_TOAST_MS, toast, toastOnce } from '../store/toasts';
+import { dismissToast, ERROR_TOAST_MS, type ToastOptions, toast, toastOnce } from '../store/toasts';
 import { isSettingsRestoreCmd } from '../store/widgetSettings';
 import { describeAckError, hasAckText } from './ackErrors';
 import { selectLiveRoundLock } from './liveRound';
 import { configurationStrings } from './texts';
 
+/** In the tone of a success, unless it has another one. */
+type SuccessNotice = string | (Pick<ToastOptions, 'tone'> & { text: string });
+
 export interface CheckedSendOptions {
-  /** Shown once the room server has accepted everything. */
-  okMessage?: string | undefined;
+  /** Shown once the room server has accepted everything, and no longer than that holds. */
+  okMessage?: SuccessNotice | undefined;
   /** The sandbox that the commands are for; the live room when absent. */
   sandbox?: string | undefined;
 }
@@ -70,14 +73,20 @@ function roundNow() {
 }
 
 /** Tells the streamer of the first failure, or of the success; true when nothing failed. */
-export function reportAcks(acks: readonly SentAck[], okMessage?: string, failureMs?: number): boolean {
+export function reportAcks(acks: readonly SentAck[], okMessage?: SuccessNotice, failureMs?: number): boolean {
   const failed = acks.find(hasFailed);
   const waiting = acks.flatMap(({ later }) => later ?? []);
   if (failed) toastAckFailure(failed.error, failed.code, failureMs);
   else if (waiting.length > 0) tellDisconnected();
-  else if (okMessage && acks.length > 0) toast(okMessage, { tone: 'success' });
+  else if (okMessage && acks.length > 0) tellSuccess(okMessage, acks);
   if (waiting.length > 0) void Promise.all(waiting).then((ends) => reportAcks(ends, undefined, failureMs));
   return !failed;
+}
+
+function tellSuccess(notice: SuccessNotice, acks: readonly SentAck[]) {
+  const { text, tone } = typeof notice === 'string' ? { text: notice, tone: 'success' as const } : notice;
+  const id = toast(text, { tone });
+  for (const { overtaken } of acks) void overtaken?.then(() => dismissToast(id));
 }
 
 function tellDisconnected() {

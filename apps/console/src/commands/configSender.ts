@@ -85,7 +85,9 @@ export async function sendByHand(
   const isLive = sandbox === undefined;
   const follower = onUserCommand?.(commands, isByPanel);
   const acks = await Promise.all(
-    commands.map((command) => sendCmdAwaitAck(command, timeoutMs, { sandbox, standsOverBreak: isLive })),
+    commands.map((command) =>
+      sendCmdAwaitAck(command, timeoutMs, { sandbox, standsOverBreak: isLive, automatic: isByPanel }),
+    ),
   );
   const isWaiting = acks.some(({ later }) => later);
   if (isWaiting) follower?.wait?.();

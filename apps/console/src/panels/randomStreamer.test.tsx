@@ -1,5 +1,6 @@
 import fc from 'fast-check';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { playTogether, sharedEvenings } from '../testing/colleague';
 import { differences, untruths } from '../testing/eveningEnds';
 import { evenings, hurry, repeat, told } from '../testing/randomStreamer';
 import { cardsOnAir, type EachPanel, panelsIn } from './everyPanel';
@@ -11,7 +12,8 @@ import { cardsOnAir, type EachPanel, panelsIn } from './everyPanel';
 const { STREAMER_RUNS, STREAMER_PANEL, STREAMER_SEED } = process.env;
 
 const isWanted = ({ name }: EachPanel) => new RegExp(STREAMER_PANEL ?? '').test(name);
-const setups = [...panelsIn('config'), ...cardsOnAir()].filter(isWanted);
+const shared = panelsIn('config').filter(isWanted);
+const setups = [...shared, ...cardsOnAir().filter(isWanted)];
 const all = [...setups, ...panelsIn('live').filter(isWanted)];
 const runs = {
   numRuns: Math.ceil(Number(STREAMER_RUNS ?? 0) / (setups.length + all.length)) || 1,
@@ -32,6 +34,7 @@ test.each(setups)('$name: who hurries on a slow line ends like who waits', { tim
       const calm = await repeat(subject, deeds);
       if (!calm) return fc.pre(false);
       expect([...end.unlikeCard, ...differences(end, calm)], told(deeds)).toEqual([]);
+      expect(end.isOvertaken, told(deeds)).toBe(false);
     }),
     runs,
   );
@@ -55,6 +58,32 @@ test.runIf(STREAMER_RUNS).each(all)(
           found.filter((line) => !own.includes(line)),
           told(deeds),
         ).toEqual([]);
+      }),
+      runs,
+    );
+  },
+);
+
+/** The panels once more, as another console has loaded them. */
+async function loadAnew() {
+  vi.resetModules();
+  const { openSecondPage } = await import('../testing/secondPage');
+  const panels = (await import('./everyPanel')).panelsIn('config');
+  return { openSecondPage, panels };
+}
+
+test.each(shared)(
+  '$name: nothing gets lost between two people without a word',
+  { timeout },
+  async (subject) => {
+    await subject.load();
+    const { openSecondPage, panels } = await loadAnew();
+    const { load, panel } = panels.find(({ name }) => name === subject.name)!;
+    await load();
+    await fc.assert(
+      fc.asyncProperty(sharedEvenings, async ({ turns, line }) => {
+        const losses = await playTogether(subject, (join) => openSecondPage(join, panel), turns, line);
+        expect(losses).toEqual([]);
       }),
       runs,
     );

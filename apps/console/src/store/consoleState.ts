@@ -91,6 +91,8 @@ export interface ConsoleState extends GiftRecords {
   stagePreviewOverride: RoomState | null;
   /** Asked for and not yet shown by the room. */
   pendingGame: string | null;
+  /** The game that the room plays, and whether it was this console that put it there. */
+  gameChoice: { game: string; isOwn: boolean };
   liveMode: boolean;
   /** The TikTok account that the streamer connected. */
   connectHandle: string | null;
@@ -215,6 +217,7 @@ export function initialConsoleState({ uptime, storage }: ConsoleEnvironment): Co
     stageOfficialMatchBarPct: null,
     stagePreviewOverride: null,
     pendingGame: null,
+    gameChoice: { game: '', isOwn: false },
     liveMode: false,
     connectHandle: null,
     interactTool: null,

@@ -4,6 +4,7 @@ import type { CollectorBridge } from './connection/collectorBridge';
 import type { Console, ConsoleLogEntry, ConsoleState, LogKind } from './consoleState';
 import type { RoundIdentity } from './room/round';
 import type { CmdAckWaiters } from './sending/ackWaiters';
+import type { RecentEdits } from './sending/recentEdits';
 
 const LOG_MAX = 80;
 
@@ -34,6 +35,7 @@ export interface ConsoleContext {
   mergeNews: (change: Partial<ConsoleState>) => void;
   link: RoomLink;
   ackWaiters: CmdAckWaiters;
+  recentEdits: RecentEdits;
   /** Numbers log lines and gifts. */
   nextId: () => number;
 }

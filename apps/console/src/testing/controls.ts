@@ -18,11 +18,11 @@ const CONTROLS =
   'input:not([type="file"]), textarea, select, button, [role="slider"], [contenteditable="true"]';
 
 /** What can be used now: of an open dialog only its own controls. */
-export function controlsOnPage(): Control[] {
-  const dialog = [...document.querySelectorAll('[aria-modal="true"]')].at(-1);
+export function controlsOnPage(page: ParentNode = document): Control[] {
+  const dialog = [...page.querySelectorAll('[aria-modal="true"]')].at(-1);
   const title = dialog?.querySelector('h2')?.textContent ?? '';
   const places = new Map<string, number>();
-  return [...(dialog ?? document).querySelectorAll<HTMLElement>(CONTROLS)].map((element) => {
+  return [...(dialog ?? page).querySelectorAll<HTMLElement>(CONTROLS)].map((element) => {
     const role = roleOf(element);
     const name = nameOf(element);
     const place = places.get(`${role} ${name}`) ?? 0;

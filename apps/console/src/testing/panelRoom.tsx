@@ -12,7 +12,6 @@ import type { ViewerEvent } from '../../../local-services/room/viewers';
 import { LIVE_TARGET } from '../commands/target';
 import { GameConfigTargetProvider } from '../commands/targetContext';
 import { useConsole } from '../store/console';
-import { dismissToast, getToasts } from '../store/toasts';
 import { playedServer } from './playedServer';
 
 interface PanelSituation {
@@ -23,6 +22,8 @@ interface PanelSituation {
   patch?: RoomStatePatch;
   /** A panel that edits a card works on a sandbox of the room. */
   target?: 'live' | 'sandbox';
+  /** The game was put on air on another console. */
+  isChosenElsewhere?: boolean;
 }
 
 /** Shows a panel that is linked with a running room server. Time stands until the test lets it pass. */
@@ -35,11 +36,10 @@ export async function showPanel(panel: ReactNode, situation?: PanelSituation): P
 
 /** For tests that go through many rooms: each one ends before the next begins. */
 export async function openPanelRoom(situation: PanelSituation = {}): Promise<PanelRoom> {
-  const { game = 'pk_duel_giftbind', setup = [], patch, target = 'live' } = situation;
+  const { game = 'pk_duel_giftbind', setup = [], patch, target = 'live', isChosenElsewhere } = situation;
   vi.useFakeTimers({ now: 1_700_000_000_000 });
   // Testing Library moves a halted clock only when it finds this one.
   vi.stubGlobal('jest', { advanceTimersByTime: vi.advanceTimersByTime });
-  for (const { id } of getToasts()) dismissToast(id);
   const { server, store } = playedServer();
   const showRoom = () => act(() => useConsole.setState(store.getState(), true));
   const stopShowing = store.subscribe(showRoom);
@@ -53,6 +53,7 @@ export async function openPanelRoom(situation: PanelSituation = {}): Promise<Pan
     const { error } = server.live.carryOut(command);
     if (error) throw new Error(`${command.cmd}: ${error}`);
   }
+  if (!isChosenElsewhere) store.setState({ gameChoice: { game, isOwn: true } });
   await server.connect();
   if (target === 'sandbox') {
     void store.getState().openSandbox(
@@ -93,6 +94,11 @@ class PanelRoom {
   /** The server's own state of the room that the panel is for. */
   get state(): RoomState {
     return this.room.state;
+  }
+
+  /** Where the panel stands on the page. */
+  get element(): HTMLElement {
+    return this.page!.container;
   }
 
   /** The commands that have arrived for the panel's room. */

@@ -17,6 +17,7 @@ import {
 } from '../../../local-services/room/manners';
 import { configSigOf } from '../cards/commandList';
 import type { ConsoleEnvironment } from '../store/collaborators';
+import { dismissToast, getToasts } from '../store/toasts';
 import { PlayedClient, playedConsole } from './testConsole';
 
 /** What a sandbox has been through: its configuration at first and after each accepted command. */
@@ -29,6 +30,14 @@ interface SandboxHistory {
   owner: unknown;
 }
 
+interface RoomChange {
+  /** The console: 0 for the first one. */
+  by: number;
+  command: CommandPayload;
+  before: RoomState;
+  after: RoomState;
+}
+
 /** How often a room server looks for what is due. */
 const TICK_MS = 50;
 
@@ -37,6 +46,7 @@ const TICK_MS = 50;
  * `delayMs` passes on each way.
  */
 export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
+  for (const { id } of getToasts()) dismissToast(id);
   const live = new Room({ key: 'r1', now: () => Date.now(), random: seeded(1) });
   const server = {
     ...chosenManners(),
@@ -54,7 +64,7 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
     endSandboxes: () => open.clear(),
     /** What it says to a command for a sandbox that it has ended. */
     unknownSandbox: 'sandbox_not_open',
-    connect,
+    connect: () => connect(),
     /** Another client takes the place of the present one. */
     renewCredentials,
     /** The line breaks; what is on its way is lost. */
@@ -65,13 +75,18 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
     tellAtOnce: () => void Object.assign(server, PLAIN_MANNERS),
     /** Messages on their way. */
     underWay: 0,
+    /** Another console joins the room. It comes from a module of its own, so that the two share nothing. */
+    join: link,
+    /** What each console has brought about in the live room. */
+    onChange: (_change: RoomChange) => {},
   };
   const nextDelay = createDelays(server);
   const open = new Map<string, SandboxHistory>();
-  let client: LinkedClient | undefined;
   const clients: LinkedClient[] = [];
 
   class LinkedClient extends PlayedClient {
+    /** Which of the consoles it belongs to. */
+    place = 0;
     /** What one command brings about, until it is known in which order that goes out. */
     private outbox: (() => void)[] | undefined;
 
@@ -149,7 +164,11 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
       if (command.cmd === 'sandbox.close') return void open.delete(String(command.sandbox));
       if (command.cmd === 'sandbox.open') return this.openSandbox(command);
       const room = sandbox === undefined ? live : open.get(sandbox)?.room;
-      return room ? room.carryOut(command).error : server.unknownSandbox;
+      if (!room) return server.unknownSandbox;
+      const before = room.state;
+      const { error } = room.carryOut(command);
+      if (!error && room === live) server.onChange({ by: this.place, command, before, after: live.state });
+      return error;
     }
 
     private openSandbox(command: CommandPayload) {
@@ -180,14 +199,28 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
 
   const roomNow = (): RoomState => ({ ...live.state, consoleGiftLedger: live.journal.ledger() });
   let lineNumber = 0;
-  const { store } = playedConsole({
-    ...environment,
-    createClient(options: WsClientOptions) {
-      client = new LinkedClient(options);
-      clients.push(client);
-      return client;
-    },
-  });
+  let consoles = 0;
+
+  function link(makeConsole: typeof playedConsole) {
+    const place = consoles++;
+    let client: LinkedClient | undefined;
+    const { store } = makeConsole({
+      ...environment,
+      createClient(options: WsClientOptions) {
+        client = new LinkedClient(options);
+        client.place = place;
+        clients.push(client);
+        return client;
+      },
+    });
+    async function connect() {
+      if (!client) await store.getState().connect('r1', { token: 't', expiresAt: 1 });
+      client?.report('open');
+      client?.showRoom();
+    }
+    return { store, connect };
+  }
+  const { store, connect } = link(playedConsole);
   live.watch({
     onPatch(change: RoomStatePatch, ledger?: ConsoleGiftLedger) {
       const state = roomNow();
@@ -204,12 +237,6 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
     },
   });
   setInterval(() => live.advance(), TICK_MS);
-
-  async function connect() {
-    if (!client) await store.getState().connect('r1', { token: 't', expiresAt: 1 });
-    client?.report('open');
-    client?.showRoom();
-  }
 
   async function renewCredentials() {
     await store.getState().connect('r1', { token: 't', expiresAt: 2, hot: true });

@@ -18,6 +18,7 @@ import {
 } from './controls';
 import { comparable, type End, shown } from './eveningEnds';
 import { openPanelRoom } from './panelRoom';
+import { toastTexts } from './playedRoom';
 
 export type PanelRoom = Awaited<ReturnType<typeof openPanelRoom>>;
 
@@ -31,7 +32,7 @@ export interface PlayedPanel {
   airCard?: (room: PanelRoom) => Promise<() => string[]>;
 }
 
-const ROSTER: readonly CommandPayload[] = [
+export const ROSTER: readonly CommandPayload[] = [
   { cmd: 'hostLibrary.upsert', id: 'h1', handle: 'ann', nickname: 'Ann', signatureGiftId: '1001' },
   { cmd: 'hostLibrary.upsert', id: 'h2', handle: 'bob', nickname: 'Bob' },
 ];
@@ -49,7 +50,7 @@ interface Step {
   restMs: number;
 }
 
-interface Line {
+export interface Line {
   delayMs: number;
   answersFirst: boolean;
   changesBehindMs: number;
@@ -159,8 +160,10 @@ async function inRoom(
   const room = await openPanelRoom({ ...situation, setup: ROSTER });
   const refused: string[] = [];
   let isTold = false;
+  let isOvertaken = false;
   const stopListening = subscribe(() => {
     isTold ||= getToasts().some(({ tone }) => tone === 'error');
+    isOvertaken ||= toastTexts().includes(STR.feedback.overtaken);
   });
   const pass = room.pass.bind(room);
   room.pass = async (ms) => {
@@ -202,6 +205,7 @@ async function inRoom(
       room: comparable(room.state),
       unlikeCard: unlikeCard?.() ?? [],
       isTold,
+      isOvertaken,
       refused,
     };
   } finally {

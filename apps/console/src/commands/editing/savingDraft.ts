@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { isEditorClosing, useClosing } from '../../services/closing';
 import type { Clock } from '../../store/collaborators';
 import { useConsole } from '../../store/console';
+import { differenceBetween, withDifference } from '../../store/sending/difference';
 
 /** Whether a draft is saved. */
 type DraftState =
@@ -38,13 +39,15 @@ interface Draft<Value> {
   save: Save<Value>;
   /** Made by the streamer. */
   isOwn: boolean;
-  /** Applies the edit again when the room's value changes; without it the draft stays as it is. */
-  rebase: Change<Value> | undefined;
+  /** Makes the edits again on what the room has by now. */
+  rebase: Change<Value>;
+  /** Ends when that changes nothing. */
+  givesWay: boolean;
 }
 
 /**
  * Collects the streamer's edits of one value and sends them after a pause, or when the editor closes. The draft is shown
- * until the room has accepted it.
+ * until the room has accepted it. It holds only what the streamer has changed: all else follows the room.
  */
 class SavingDraft<Value> {
   private draft: Draft<Value> | undefined;
@@ -71,16 +74,14 @@ class SavingDraft<Value> {
   follow(stored: Value) {
     if (Object.is(stored, this.stored)) return;
     this.stored = stored;
-    const isUnsent = this.state !== 'clean' && this.state !== 'saving';
-    if (this.draft?.rebase && isUnsent) this.rebase(this.draft, this.draft.rebase);
+    const { draft } = this;
+    if (!draft || (draft.givesWay && this.state === 'saving')) return;
+    const value = draft.rebase(stored);
+    if (draft.givesWay && Object.is(value, stored)) this.drop();
+    else this.draft = { ...draft, value };
   }
 
-  private rebase(draft: Draft<Value>, change: Change<Value>) {
-    const value = change(this.stored);
-    if (!Object.is(value, this.stored)) {
-      this.draft = { ...draft, value };
-      return;
-    }
+  private drop() {
     this.timer.stop();
     this.draft = undefined;
     this.state = 'clean';
@@ -88,7 +89,23 @@ class SavingDraft<Value> {
 
   /** `save` sends to the room that was open when the streamer made the edit. */
   change(value: Value, save: Save<Value>, rebase?: Change<Value>) {
-    this.take({ value, save, isOwn: true, rebase });
+    this.take({
+      value,
+      save,
+      isOwn: true,
+      rebase: rebase ?? this.rebaseOf(value),
+      givesWay: rebase !== undefined,
+    });
+  }
+
+  /** What led to the present value, and then what leads from there to the next. */
+  private rebaseOf(next: Value): Change<Value> {
+    const last = this.draft?.rebase;
+    const difference = differenceBetween(this.value, next);
+    return (stored) => {
+      const before = last ? last(stored) : stored;
+      return difference ? withDifference(before, difference) : before;
+    };
   }
 
   /** For changes that the panel makes by itself: they are applied again to each new value, and dropped on closing. */
@@ -96,9 +113,9 @@ class SavingDraft<Value> {
     const value = change(this.value);
     if (Object.is(value, this.value)) return;
     const last = this.draft;
-    if (last?.isOwn) return this.take({ ...last, value });
-    const rebase: Change<Value> = (stored) => change(last?.rebase ? last.rebase(stored) : stored);
-    this.take({ value, save, isOwn: false, rebase });
+    const rebase: Change<Value> = (stored) => change(last ? last.rebase(stored) : stored);
+    if (last?.isOwn) this.take({ ...last, value, rebase });
+    else this.take({ value, save, isOwn: false, rebase, givesWay: true });
   }
 
   /** Ends the pause. */
@@ -152,7 +169,7 @@ class SavingDraft<Value> {
   close() {
     this.timer.stop();
     const due = this.isDue ? this.draft : this.state === 'held' ? this.savable : undefined;
-    if (due?.isOwn) void due.save(due.value);
+    if (due?.isOwn) void due.save(due.rebase(this.stored));
     this.draft = undefined;
     this.state = 'clean';
   }
@@ -195,7 +212,7 @@ export interface DraftEditing<Value> {
   /** The room's own object when there is no draft any more. */
   value: Value;
   state: DraftState;
-  /** With `rebase`, what the room says meanwhile changes the draft too. */
+  /** `rebase` makes the edit again on what the room has by now, and gives that back when the draft is to give way. */
   change: (value: Value | Change<Value>, options?: { save?: Save<Value>; rebase?: Change<Value> }) => void;
   propose: SavingDraft<Value>['propose'];
 }

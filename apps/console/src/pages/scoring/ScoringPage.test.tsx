@@ -17,7 +17,7 @@ const renew = (server: PlayedServer) => server.renewCredentials();
 
 // No test's clock waits for the panel to be loaded.
 beforeAll(async () => {
-  for (const game of [ARENA, 'monopoly_board']) await gamePanelFor(game)?.load();
+  for (const game of [ARENA, 'monopoly_board', 'cheer_grid']) await gamePanelFor(game)?.load();
 });
 
 beforeEach(async () => {
@@ -127,4 +127,25 @@ test('a game that was just picked is edited once its settings are there', async 
   press(/Add a penalty/);
   await room.pass(4000);
   expect(room.server.sandboxes.at(-1)!.room.state.monopoly?.penaltyItems).toHaveLength(5);
+});
+
+test('a new wall filled from the roster keeps its flipped stickers, though another card follows at once', async () => {
+  act(() => usePresets.getState().setSelectedSlotId(4));
+  const room = await showPanel(<ScoringPage />, {
+    setup: ['ann', 'bob'].map((handle) => ({ cmd: 'hostLibrary.upsert', handle, nickname: handle })),
+  });
+  await room.pass(2000);
+  room.delayMs = 1200;
+  press(/Gift Wall/);
+  const flips = () => screen.queryAllByRole('button', { name: STR.grid.flipSticker });
+  for (let waited = 0; waited < 10_000 && flips().length < 2; waited += 50) await room.pass(50);
+  for (const flip of flips().slice(0, 2)) fireEvent.click(flip);
+  press('Saturday');
+  await room.pass(8000);
+  const stored = new Room({ key: 'stored', now: () => 0, isSandbox: true });
+  for (const command of usePresets.getState().file.presets[3]?.cmds ?? []) stored.carryOut(command);
+  expect(stored.state.grid?.slots?.slice(0, 2).map(({ name, flipped }) => [name, flipped])).toEqual([
+    ['ann', true],
+    ['bob', true],
+  ]);
 });

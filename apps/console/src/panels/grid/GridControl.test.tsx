@@ -74,6 +74,22 @@ test('cells are added, named, moved and removed while earlier changes are still 
   expect(screen.getByText(/^No slots yet/)).toBeDefined();
 });
 
+test('cells that others have changed, moved or removed meanwhile are not brought back', async () => {
+  const { room, names } = await showWall(WALL);
+  room.refuseOnce('grid.setSlots', 'server is busy');
+  write(0, 'Queen');
+  await room.pass(450);
+  const elsewhere = [
+    { ...cell('b', 'Bob', '1004'), text: 'King' },
+    cell('a', 'Ann', '1002'),
+    cell('d', 'Dan'),
+  ];
+  room.server.live.carryOut({ cmd: 'grid.setSlots', slots: elsewhere });
+  await room.pass(3000);
+  expect(names()).toEqual(['King', 'Queen', 'Dan']);
+  expect(room.state.grid?.slots?.[1]?.giftId).toBe('1002');
+});
+
 test('a change is taken back although the room has not shown it yet', async () => {
   const { room, names } = await showWall(WALL);
   Object.assign(room.server, { answersFirst: true, changesBehindMs: 900 });
@@ -95,6 +111,21 @@ test('an empty wall is filled from the roster, each gift once, and not again aft
   press('Import from host roster (5)');
   await room.pass(1000);
   expect(names()).toHaveLength(5);
+});
+
+test('a wall on air whose page was left at once is filled when the streamer is back, and once only', async () => {
+  const { room, names } = await showWall([], { mode: 'live', roster: ROSTER });
+  const leave = async () => {
+    room.show(null);
+    await room.pass(1000);
+    room.show(<GridControl mode="live" />);
+    await room.pass(1000);
+  };
+  await leave();
+  expect(names()).toHaveLength(5);
+  room.server.live.carryOut({ cmd: 'grid.setSlots', slots: [] });
+  await leave();
+  expect(names()).toEqual([]);
 });
 
 test('what the panel has begun gives way to a wall that comes', async () => {

@@ -52,6 +52,26 @@ test('prizes are typed one after another, with their chances at once, and saved 
   stop();
 });
 
+test('while a prize is still without a name, others change the list, and both keep their work', async () => {
+  const { room, record } = await setUp('slotMachine');
+  await room.user.click(screen.getByRole('button', { name: 'Add Prize' }));
+  const [sing, ...others] = THREE;
+  const changed = [{ ...sing, label: 'Hum', weight: 9 }, ...others, prize('p9', 'Joke', 2, 0)];
+  room.server.live.carryOut({ cmd: 'slotMachine.setPrizes', prizes: changed, missWeight: 50 });
+  await room.settle();
+  type(names().find(({ value }) => value === '')!, 'Hug');
+  await room.pass(700);
+  await room.settle();
+  expect(record()).toMatchObject({ missWeight: 50 });
+  expect(record().prizes.map(({ label, weight, symbol }) => [label, weight, symbol])).toEqual([
+    ['Hum', 9, 7],
+    ['Wave', 5, 4],
+    ['Dance', 14, 1],
+    ['Hug', 1, 2],
+    ['Joke', 2, 0],
+  ]);
+});
+
 test('what would keep a machine still is said beside the prizes, and is not saved', async () => {
   const { room } = await setUp('gacha', [{ cmd: 'gacha.setPrizes', prizes: [THREE[0]], missWeight: 0 }]);
   await room.user.click(screen.getByRole('button', { name: 'Remove' }));

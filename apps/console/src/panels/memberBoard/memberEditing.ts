@@ -1,5 +1,5 @@
 import { MEMBER_BOARD_MAX_MEMBERS, type MemberBoardMember, type SentBoardMember } from '@kelvo/protocol';
-import { sendCmdChecked } from '../../commands/checkedSend';
+import { type CheckedSendOptions, sendCmdChecked } from '../../commands/checkedSend';
 import { roomReader } from '../../commands/editing/roomReader';
 import { liveRoom } from '../../commands/targetContext';
 import { STR } from '../../locales';
@@ -35,8 +35,8 @@ const withId = (member: NewMember): SentBoardMember => ({
 /** The members as the streamer has made them. */
 const latest = () => sentMembersOf(liveRoom());
 
-const send = (members: readonly SentBoardMember[]) =>
-  sendCmdChecked({ cmd: 'memberBoard.setMembers', members });
+const send = (members: readonly SentBoardMember[], options?: CheckedSendOptions) =>
+  sendCmdChecked({ cmd: 'memberBoard.setMembers', members }, options);
 
 /** Promises whether the board has taken the member. */
 export async function addMember(member: NewMember): Promise<boolean> {
@@ -50,7 +50,7 @@ export function removeMember(id: string) {
 }
 
 /** Adds the hosts of the roster who are not members yet, as many as there is room for. */
-export async function importRoster() {
+export function importRoster() {
   const roster = liveRoom().hostLibrary?.entries ?? [];
   if (roster.length === 0) return toast(texts.importRosterEmpty);
   const members = latest();
@@ -66,10 +66,15 @@ export async function importRoster() {
   if (hosts.length === 0) return toast(texts.importRosterAllPresent);
   const added = hosts.slice(0, Math.max(0, MEMBER_BOARD_MAX_MEMBERS - members.length));
   if (added.length === 0) return toastFull();
-  if (!(await send([...members, ...added.map(withId)]))) return;
   const leftOut = hosts.length - added.length;
-  if (leftOut === 0) return toast(texts.importRosterDone(added.length));
-  toast(texts.importRosterCapped(added.length, leftOut, MEMBER_BOARD_MAX_MEMBERS), { tone: 'error' });
+  const okMessage: CheckedSendOptions['okMessage'] =
+    leftOut === 0
+      ? { text: texts.importRosterDone(added.length), tone: 'info' }
+      : {
+          text: texts.importRosterCapped(added.length, leftOut, MEMBER_BOARD_MAX_MEMBERS),
+          tone: 'error',
+        };
+  void send([...members, ...added.map(withId)], { okMessage });
 }
 
 function toastFull() {

@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import { roomReader } from '../../commands/editing/roomReader';
 import { useConfigSend, useConfigState, useConfirmedState } from '../../commands/targetContext';
 import { HostQueueEditor } from '../../components/blocks/hosts/HostQueueEditor';
@@ -8,7 +7,7 @@ import { Banner } from '../../components/kit';
 import { STR } from '../../locales';
 import { rosterEntryAvatar, rosterEntryName } from '../../store/hosts/hostRoster';
 import { rosterMemberIdForEntry } from '../../store/hosts/stageMembers';
-import { useRoomAtRest } from '../common/roomAtRest';
+import { useSuggestedHosts } from '../common/roomAtRest';
 import type { PanelMode } from '../registry';
 import { isRoundOn, soloOf } from './record';
 import styles from './solo.module.css';
@@ -66,29 +65,19 @@ export function SoloQueue({ mode }: { mode: PanelMode }) {
   );
 }
 
-/**
- * A stage that begins with nobody gets the hosts of the roster, and so does its card: the home page would still miss
- * them. Who takes them out again means it.
- */
+/** So that the card gets them too: the home page would still miss them. */
 function useFirstHosts({
   importable,
   importHosts,
 }: Pick<ReturnType<typeof useHostQueue>, 'importable' | 'importHosts'>) {
-  const isAtRest = useRoomAtRest();
   const { asUserAction } = useConfigSend();
   const roster = JSON.stringify(useRoster().map((host) => [host.id, rosterEntryName(host)]));
   const isLoaded = useConfirmedState(({ solo }) => Boolean(solo));
   const isFree = useConfigState(
     ({ solo }) => (solo?.phase ?? 'idle') === 'idle' && !solo?.current && !solo?.queue?.length,
   );
-  const seen = useRef<string>(undefined);
-  const situation = useRef({ isFree, importable, importHosts });
-  situation.current = { isFree, importable, importHosts };
-
-  useEffect(() => {
-    if (!isLoaded || !isAtRest || seen.current === roster) return;
-    seen.current = roster;
-    const { isFree, importable, importHosts } = situation.current;
-    if (isFree && importable.length > 0) importHosts(asUserAction());
-  }, [isLoaded, isAtRest, roster, asUserAction]);
+  const places = isFree ? 'free' : 'taken';
+  useSuggestedHosts(roster, isLoaded ? places : 'unknown', () => {
+    if (importable.length > 0) importHosts(asUserAction());
+  });
 }

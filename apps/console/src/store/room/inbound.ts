@@ -19,7 +19,7 @@ import {
   reconcileConfigurationSaves,
   resetConfigurationSaves,
 } from '../sending/configurationSaves';
-import { ECHO_MS, editsAfter } from '../sending/edits';
+import { ECHO_MS, editsAfter, withEdits } from '../sending/edits';
 import type { PendingGame } from '../sending/pendingGame';
 import { ERROR_TOAST_MS, toast } from '../toasts';
 import { connectionChangeDetail, logEvent } from './eventLog';
@@ -42,7 +42,7 @@ export function createRoomCallbacks(
   pendingGame: PendingGame,
   onUnauthorized: (isCurrent: () => boolean) => void,
 ): RoomCallbacks {
-  const { environment, read, merge, mergeNews, link, ackWaiters } = context;
+  const { environment, read, merge, mergeNews, link, ackWaiters, recentEdits } = context;
   const { setupTelemetry, widgetSettingsAutosave, hostRosterAutosave } = environment;
   const isCurrent = link.clientGeneration.ticket();
   let onSettingsArrived = () => {};
@@ -191,6 +191,7 @@ export function createRoomCallbacks(
       log: withLogLine(context, after.log, 'patch', line),
     });
     if (patch.settingsRestorable === false) onSettingsArrived();
+    recentEdits.follow(() => withEdits(next, read().edits), read().edits);
   }
 
   /** Drops the saving states, and the waiting edits, of sets that are no longer in use. */

@@ -11,7 +11,7 @@ type WaitingEdits = Pick<ReturnType<typeof createWaitingEdits>, 'mayWait' | 'let
 
 /** What becomes of an edit from its sending until the room shows it, or it is given up. */
 export function createForeseeing(
-  { environment, read, merge }: ConsoleContext,
+  { environment, read, merge, recentEdits }: ConsoleContext,
   { mayWait, letWait }: WaitingEdits,
 ) {
   /** Adds the command to the edits until the room shows the change or refuses it. */
@@ -28,7 +28,9 @@ export function createForeseeing(
     const { edits } = read();
     const roomKey = roomKeyOf(read());
     const isShown = showsChange(room, command);
-    const changesNothing = showsChange(withEdits(room, edits, sandbox), command);
+    const shown = withEdits(room, edits, sandbox);
+    const changesNothing = showsChange(shown, command);
+    const overtaken = sandbox === undefined ? recentEdits.add(id, command, shown) : undefined;
     const edit: Edit = { id, sandbox, command, madeOn: room, wasMissing: !isShown };
     if (isShown !== undefined) merge({ edits: [...edits, edit] });
     const forget = () => {
@@ -39,6 +41,7 @@ export function createForeseeing(
       return unseen;
     };
     const answer = await ack;
+    if (!answer.ok) recentEdits.forget(id);
     const isSameRoom = roomKeyOf(read()) === roomKey;
     if (isUnanswered(answer) && isSameRoom && mayWait(command, options)) {
       return { ...answer, later: letWait(edit) };
@@ -47,12 +50,15 @@ export function createForeseeing(
     // After a short break of the line the room shows whether it has the change.
     const isOver = answer.ok ? changesNothing : answer.error !== 'connection_changed';
     if (isOver) forget();
-    else
-      environment.after(ECHO_MS, () => {
-        const unseen = forget();
-        if (unseen && answer.ok && !automatic && isIgnored(unseen, roomNow()))
-          notice(STR.feedback.cmdUncertain);
-      });
-    return answer;
+    environment.after(ECHO_MS, () => {
+      const unseen = forget();
+      if (unseen && answer.ok && !automatic && isIgnored(unseen, roomNow())) {
+        notice(STR.feedback.cmdUncertain);
+        recentEdits.forget(id);
+      } else recentEdits.conclude(id, read().state);
+    });
+    if (!answer.ok || !overtaken) return answer;
+    if (!automatic) void overtaken.then(() => notice(STR.feedback.overtaken));
+    return { ...answer, overtaken };
   };
 }

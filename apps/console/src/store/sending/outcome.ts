@@ -5,6 +5,8 @@ import { SANDBOX_NOT_OPEN } from '../room/sandbox';
 export interface SentAck extends CmdAck {
   /** Lost with the line, the edit stands and is sent again: how it ends. */
   later?: Promise<CmdAck>;
+  /** Accepted, it has gone all the same: another console has sent what it made without it. */
+  overtaken?: Promise<void>;
 }
 
 /** "unsent": the room never heard of the command. "unknown": the room may have carried it out all the same. */

@@ -1,9 +1,10 @@
 import { clamp } from '@kelvo/protocol';
-import { useLayoutEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { moved } from '../../../commands/editing/listEditing';
-import { useConfigSend, useConfigState } from '../../../commands/targetContext';
+import { useConfigSend, useConfigState, useConfirmedState } from '../../../commands/targetContext';
 import { type HostQueue, useHostQueue } from '../../../components/blocks/hosts/hostQueue';
-import { useRoomAtRest } from '../../common/roomAtRest';
+import { useRoster } from '../../../components/blocks/hosts/roster';
+import { useSuggestedHosts } from '../../common/roomAtRest';
 import { isRoundOn, phaseOf, rules } from '../rules';
 import { SEATS_MIN, type StageSeats } from '../stageSeats';
 import { hostMember, type LineupMember, readMembers } from './members';
@@ -59,18 +60,15 @@ export function useLineup(mode: 'config' | 'live', stage: StageSeats): Lineup {
 /** A gauntlet that begins with nobody gets the hosts of the roster, once: who takes them out again means it. */
 function useSeeding(canSeed: boolean, seed: () => void) {
   const isDone = useRef(false);
-  const isReady = useRoomAtRest();
-  const situation = useConfigState((room) => {
-    if (!room.gauntlet) return 'unknown';
-    if ((room.gauntlet.rosterRemovedCount ?? 0) > 0 || readMembers(room).length > 0) return 'taken';
+  const places = useConfigState((room) => {
+    if ((room.gauntlet?.rosterRemovedCount ?? 0) > 0 || readMembers(room).length > 0) return 'taken';
     return phaseOf(room) === 'idle' ? 'free' : 'unknown';
   });
-
-  // Before the page is drawn: nobody should read that the hosts are missing.
-  useLayoutEffect(() => {
-    if (!isReady || isDone.current || situation === 'unknown') return;
-    if (situation === 'free' && !canSeed) return;
+  const isLoaded = useConfirmedState(({ gauntlet }) => Boolean(gauntlet));
+  const mayFill = isLoaded && (canSeed || places === 'taken');
+  const roster = JSON.stringify(useRoster().map(({ id }) => id));
+  useSuggestedHosts(roster, mayFill ? places : 'unknown', () => {
+    if (!isDone.current) seed();
     isDone.current = true;
-    if (situation === 'free') seed();
   });
 }

@@ -1,5 +1,5 @@
 import { gridMaxSlotsTotal, type HostRosterEntry, type RoomCommand, type RoomState } from '@kelvo/protocol';
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { toastAckFailure } from '../../../commands/checkedSend';
 import type { ConfigSender } from '../../../commands/configSender';
 import { roomReader } from '../../../commands/editing/roomReader';
@@ -11,7 +11,7 @@ import { useStillShown } from '../../../components/kit/stillShown';
 import { STR } from '../../../locales';
 import { rosterEntryName } from '../../../store/hosts/hostRoster';
 import { outcomeOf } from '../../../store/sending/outcome';
-import { useRoomAtRest, useTargetOpen } from '../../common/roomAtRest';
+import { useOwnTurn, useSuggestedHosts, useTargetOpen } from '../../common/roomAtRest';
 import type { PanelMode } from '../../registry';
 import { hasVotes, isRoundOn, settings, slotsOf } from '../wall';
 import {
@@ -52,9 +52,10 @@ export function useWallDraft(mode: PanelMode): WallDraft {
   const stored = useConfigState((room) => steady(cellsOf(room)));
   const roster = useRoster();
   const hosts = useMemo(() => usableHosts(roster), [roster]);
-  const isLoaded = useConfirmedState(({ grid }) => Boolean(grid));
-  const isAtRest = useRoomAtRest();
-  const isReady = isLoaded && isAtRest;
+  const canFillGifts = useConfigState((room) => !isRoundOn(room) && !hasVotes(room)) && mode === 'config';
+  const news = `${canFillGifts} ${rosterKeyOf(hosts)}`;
+  const isTurn = useOwnTurn(news);
+  const isReady = useConfirmedState(({ grid }) => Boolean(grid)) && isTurn;
   const [error, setError] = useState<string | null>(null);
   const isShown = useStillShown();
 
@@ -80,7 +81,18 @@ export function useWallDraft(mode: PanelMode): WallDraft {
     captureSave: () => saveThrough(sender.captureUserAction()),
   });
 
-  useOwnChanges(mode, isReady, hosts, (improve) => propose(improve, saveThrough(sender.asUserAction())));
+  const proposeOwn: Propose = (improve) => propose(improve, saveThrough(sender.asUserAction()));
+  useFirstCells(hosts, proposeOwn);
+  const improve = useEffectEvent(() =>
+    proposeOwn((cells) => {
+      const next = relinkDraftSlots(canFillGifts ? withSignatureGifts(cells, hosts) : cells, hosts);
+      return slotsSignature(next) === slotsSignature(cells) ? cells : next;
+    }),
+  );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs whenever there may be something new to do
+  useEffect(() => {
+    if (isReady) improve();
+  }, [isReady, news]);
 
   return {
     cells: value,
@@ -109,16 +121,8 @@ function applyCommand(wall: Cells, cells: Cells, page: string): RoomCommand | un
   return { cmd: 'grid.setSlots', slots: cells.map(({ id, ...cell }) => ({ slotId: id, page, ...cell })) };
 }
 
-/** Fills an empty wall from the roster, gives cells their host's gift, and finds hosts whose entries were made anew. */
-function useOwnChanges(
-  mode: PanelMode,
-  isReady: boolean,
-  hosts: WallDraft['hosts'],
-  propose: (improve: (cells: Cells) => Cells) => void,
-) {
-  const mostCells = useConfigState((room) => gridMaxSlotsTotal(settings.read(room).arrangement));
-  const canFillGifts = useConfigState((room) => !isRoundOn(room) && !hasVotes(room)) && mode === 'config';
-  const roster = JSON.stringify(
+const rosterKeyOf = (hosts: WallDraft['hosts']) =>
+  JSON.stringify(
     hosts.map((host) => [
       host.id,
       rosterEntryName(host),
@@ -127,22 +131,11 @@ function useOwnChanges(
       host.tiktokUserId,
     ]),
   );
-  const isWallBlank = useConfigState((room) => cellsOf(room).every(isBlank));
-  const seen = useRef<string>(undefined);
 
-  const improve = useEffectEvent(() => {
-    // A wall that the streamer has emptied is filled again only for other hosts.
-    const mayImport = seen.current !== roster && isWallBlank;
-    seen.current = roster;
-    propose((cells) => {
-      let next = cells;
-      if (mayImport && cells.every(isBlank)) next = withImportedHosts(next, hosts, mostCells);
-      if (canFillGifts) next = withSignatureGifts(next, hosts);
-      next = relinkDraftSlots(next, hosts);
-      return slotsSignature(next) === slotsSignature(cells) ? cells : next;
-    });
-  });
+type Propose = (improve: (cells: Cells) => Cells) => void;
 
+/** A wall without any cells begins with a few, and an empty one with the hosts of the roster. */
+function useFirstCells(hosts: WallDraft['hosts'], propose: Propose) {
   const isOpen = useTargetOpen();
   const hasBegun = useRef(false);
   const begin = useEffectEvent(() => {
@@ -150,11 +143,14 @@ function useOwnChanges(
     hasBegun.current = true;
     propose((cells) => (cells.length === 0 ? createDefaultDraftSlots() : cells));
   });
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (isOpen) begin();
   }, [isOpen]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs whenever there may be something new to do
-  useEffect(() => {
-    if (isReady) improve();
-  }, [isReady, roster, canFillGifts]);
+
+  const mostCells = useConfigState((room) => gridMaxSlotsTotal(settings.read(room).arrangement));
+  const isLoaded = useConfirmedState(({ grid }) => Boolean(grid));
+  const places = useConfigState((room) => (cellsOf(room).every(isBlank) ? 'free' : 'taken'));
+  useSuggestedHosts(rosterKeyOf(hosts), isLoaded ? places : 'unknown', () =>
+    propose((cells) => (cells.every(isBlank) ? withImportedHosts(cells, hosts, mostCells) : cells)),
+  );
 }

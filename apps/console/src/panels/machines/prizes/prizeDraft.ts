@@ -45,13 +45,14 @@ export function usePrizeDraft(game: MachineGame, rules: PrizeRules, hidden?: Hid
   const draft = useSavingDraft(stored, {
     pauseMs: AUTOSAVE_DELAY_MS,
     canSave: (table) => problemOf(table) === undefined,
-    captureSave: () => (table) => {
+    captureSave: () => (edited) => {
       // Another board may have come since the edit.
-      const { skin } = settings.read(liveRoom());
-      return sendCmdChecked(giftDrawCmd(kind, 'setPrizes', { ...cut(table, mostPrizes(kind, skin)) }));
+      const room = settings.read(liveRoom());
+      const table = cut(withOwnPictures(edited, room), mostPrizes(kind, room.skin));
+      return sendCmdChecked(giftDrawCmd(kind, 'setPrizes', { ...table }));
     },
   });
-  const table = useMemo(() => cut(draft.value, most), [draft.value, most]);
+  const table = useMemo(() => cut(withOwnPictures(draft.value, stored), most), [draft.value, stored, most]);
   useStagePreview(game, draft.value === stored ? null : table);
 
   const edit = (change: (prizes: readonly GiftDrawPrize[]) => readonly GiftDrawPrize[]) =>
@@ -82,6 +83,17 @@ function withNewPrize(prizes: readonly GiftDrawPrize[]): readonly GiftDrawPrize[
 /** A smaller board has no place for the last prizes. */
 function cut(table: PrizeTable, most: number): PrizeTable {
   return table.prizes.length > most ? { ...table, prizes: table.prizes.slice(0, most) } : table;
+}
+
+/** Somebody else may have given the picture of a new prize to another one meanwhile. */
+function withOwnPictures(table: PrizeTable, stored: PrizeTable): PrizeTable {
+  const isKnown = ({ id }: GiftDrawPrize) => stored.prizes.some((prize) => prize.id === id);
+  const isTaken = ({ symbol }: GiftDrawPrize) => stored.prizes.some((prize) => prize.symbol === symbol);
+  const place = table.prizes.findIndex((prize) => !isKnown(prize) && isTaken(prize));
+  const symbol = freeSymbol(table.prizes);
+  if (place < 0 || symbol === undefined) return table;
+  const { prizes } = table;
+  return withOwnPictures({ ...table, prizes: prizes.with(place, { ...prizes[place]!, symbol }) }, stored);
 }
 
 function problemWith(

@@ -32,7 +32,7 @@ import {
   selectableEntries,
 } from '../../../store/hosts/hostRoster';
 import { seatTeamLabel, sideColor } from '../../common/pkSides';
-import { useRoomAtRest } from '../../common/roomAtRest';
+import { useOwnTurn } from '../../common/roomAtRest';
 import { boundGiftOf, chooseGifts, placeHost, surplusGifts, unbindGift } from '../giftBinding';
 import { useHostsPlayElsewhere, useLiveHosts, usePkSides, useSeats } from '../hosts';
 import styles from './GiftBindGrid.module.css';
@@ -78,11 +78,11 @@ export function GiftBindGrid() {
 function useOneGiftForEach(sides: readonly string[]) {
   const bindings = useConfirmedState(({ giftBindings }) => giftBindings);
   const { asUserAction } = useConfigSend();
-  const isAtRest = useRoomAtRest();
+  const isTurn = useOwnTurn(surplusGifts(bindings, sides).join());
   useEffect(() => {
-    const surplus = isAtRest ? surplusGifts(bindings, sides) : [];
+    const surplus = isTurn ? surplusGifts(bindings, sides) : [];
     if (surplus.length > 0) void asUserAction().sendManyChecked(surplus.map(unbindGift));
-  }, [bindings, sides, asUserAction, isAtRest]);
+  }, [bindings, sides, asUserAction, isTurn]);
 }
 
 interface SideRowProps extends SlotAssignment {

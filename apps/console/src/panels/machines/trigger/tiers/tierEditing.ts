@@ -20,8 +20,7 @@ const AUTOSAVE_DELAY_MS = 600;
 
 interface TierDraft {
   tiers: readonly DrawTierDraft[];
-  /** The trigger gifts as the streamer has changed them; null while they are the room's. */
-  gifts: readonly TriggerGift[] | null;
+  gifts: readonly TriggerGift[];
 }
 
 export interface TierEditing {
@@ -48,24 +47,20 @@ export function useTierEditing(game: MachineGame, kind: SpeciesKind, mode: Trigg
     // The streamer may still be typing: "Gold " is kept as "Gold", but stays in its field for the next word.
     const sent = sentTiers.current;
     const isAsSent = sent !== null && isSameJson(parseTierDrafts(sent), parseTierDrafts(tiers));
-    return { tiers: isAsSent ? sent : tiers, gifts: null };
-  }, [storedTiers, thresholdDiamonds, strings, kind]);
+    return { tiers: isAsSent ? sent : tiers, gifts: storedGifts };
+  }, [storedTiers, storedGifts, thresholdDiamonds, strings, kind]);
 
-  const sentGifts = useRef<TierDraft['gifts']>(null);
-  async function sendGifts(gifts: TierDraft['gifts']) {
-    if (!gifts || gifts === sentGifts.current) return;
-    sentGifts.current = gifts;
-    const isTaken = await sendCmdChecked(settings.command({ triggerGifts: [...gifts] }));
-    if (!isTaken && sentGifts.current === gifts) sentGifts.current = null;
+  function sendGifts(gifts: TierDraft['gifts']) {
+    if (isSameJson(gifts, settings.read(liveRoom()).triggerGifts)) return;
+    void sendCmdChecked(settings.command({ triggerGifts: [...gifts] }));
   }
 
   async function save({ tiers, gifts }: TierDraft): Promise<boolean> {
     const parsed = parseTierDrafts(tiers);
     if (typeof parsed === 'string') return false;
     sentTiers.current = tiers;
-    void sendGifts(gifts);
-    const known = gifts ?? settings.read(liveRoom()).triggerGifts;
-    const isKnown = (giftId: string) => known.some(({ id }) => id === giftId);
+    sendGifts(gifts);
+    const isKnown = (giftId: string) => gifts.some(({ id }) => id === giftId);
     return sendCmdChecked(
       settings.command({ tiers: parsed.map((tier) => ({ ...tier, giftIds: tier.giftIds.filter(isKnown) })) }),
     );
@@ -78,21 +73,22 @@ export function useTierEditing(game: MachineGame, kind: SpeciesKind, mode: Trigg
   });
 
   // Gifts don't wait for tiers that can't be saved, once the game does not ask for them any more or the editor closes.
-  const latest = useRef(() => sendGifts(value.gifts));
-  latest.current = () => sendGifts(value.gifts);
+  const sendChosen = () => state !== 'clean' && sendGifts(value.gifts);
+  const latest = useRef(sendChosen);
+  latest.current = sendChosen;
   useEffect(() => {
-    if (mode !== 'gift') void latest.current();
+    if (mode !== 'gift') latest.current();
   }, [mode]);
   useEffect(() => () => void latest.current(), []);
 
   const parsed = parseTierDrafts(value.tiers);
   return {
     tiers: value.tiers,
-    gifts: value.gifts ?? storedGifts,
+    gifts: value.gifts,
     problem: state === 'held' && typeof parsed === 'string' ? parsed : undefined,
     change: (edit) => change((draft) => ({ ...draft, tiers: edit(draft.tiers) })),
     setGifts(tierId, chosen) {
-      const gifts = triggerGiftsWith(value.tiers, tierId, chosen, value.gifts ?? storedGifts);
+      const gifts = triggerGiftsWith(value.tiers, tierId, chosen, value.gifts);
       if (!gifts) return;
       const ids = chosen.map(({ id }) => id);
       change(({ tiers }) => ({ tiers: setTierGifts(tiers, tierId, ids), gifts }));

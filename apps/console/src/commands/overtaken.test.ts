@@ -1,0 +1,74 @@
+import type { CommandPayload, RoomCommand } from '@kelvo/protocol';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { STR } from '../locales/first';
+import { useConsole } from '../store/console';
+import { toastTexts } from '../testing/playedRoom';
+import { playedServer } from '../testing/playedServer';
+import { sendCmdChecked } from './checkedSend';
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: 1_700_000_000_000 });
+});
+afterEach(() => {
+  useConsole.setState(useConsole.getInitialState(), true);
+  vi.useRealTimers();
+});
+
+const queue = (...names: string[]): RoomCommand<'solo.setQueue'> => ({
+  cmd: 'solo.setQueue',
+  members: names.map((name) => ({ memberId: name, name })),
+});
+
+/** The streamer adds "b" to the queue of "a"; then the others come from elsewhere. */
+async function addAndMeet(line: object, meet: (send: (command: CommandPayload) => void) => Promise<void>) {
+  const { server, store } = playedServer();
+  server.live.carryOut({ cmd: 'game.load', game: 'solo_spotlight' });
+  server.live.carryOut(queue('a'));
+  await server.connect();
+  useConsole.setState(store.getState(), true);
+  Object.assign(server, { delayMs: 400, ...line });
+  void sendCmdChecked(queue('a', 'b'), { okMessage: 'Added' });
+  await vi.advanceTimersByTimeAsync(200);
+  await meet((command) => server.live.carryOut(command));
+  await vi.advanceTimersByTimeAsync(1000);
+  return toastTexts();
+}
+
+test.each([
+  ['change before answer', {}],
+  ['answer before change', { answersFirst: true, changesBehindMs: 500 }],
+])(
+  'who loses an accepted edit to another console is told, and no notice says otherwise: %s',
+  async (_, line) => {
+    const told = await addAndMeet(line, async (send) => {
+      await vi.advanceTimersByTimeAsync(150);
+      send(queue('a', 'c'));
+    });
+    expect(told).toEqual([STR.feedback.overtaken]);
+  },
+);
+
+test('what the room server finds out about a host takes nothing away', async () => {
+  const { server, store } = playedServer();
+  server.live.carryOut({ cmd: 'hostLibrary.upsert', id: 'h1', handle: 'ann', nickname: 'Ann' });
+  await server.connect();
+  await vi.advanceTimersByTimeAsync(5000);
+  const before = store.getState().state.hostLibrary?.entries[0];
+  void store.getState().sendCmdAwaitAck({ cmd: 'hostLibrary.upsert', id: 'h1', handle: 'zoe' });
+  await vi.advanceTimersByTimeAsync(5000);
+  const after = store.getState().state.hostLibrary?.entries[0];
+  expect([after?.handle, after?.tiktokUserId === before?.tiktokUserId, toastTexts()]).toEqual([
+    'zoe',
+    false,
+    [],
+  ]);
+});
+
+test('who builds on the edit, or changes something else, takes nothing away', async () => {
+  const told = await addAndMeet({}, async (send) => {
+    await vi.advanceTimersByTimeAsync(300);
+    send(queue('c', 'b', 'a'));
+    send({ cmd: 'solo.config', judge: false });
+  });
+  expect(told).toEqual(['Added']);
+});

@@ -1,0 +1,208 @@
+import { isRecord, isSameJson, type JsonRecord } from '@kelvo/protocol';
+
+/**
+ * What an edit has changed, and nothing else. Made again on a newer value, it leaves alone what others have changed there;
+ * made twice, it changes nothing more.
+ */
+export type Difference =
+  | { kind: 'value'; value: unknown }
+  | { kind: 'record'; fields: ReadonlyMap<string, Difference> }
+  | ListDifference;
+
+interface ListDifference {
+  kind: 'list';
+  changed: ReadonlyMap<EntryId, Difference>;
+  removed: ReadonlySet<EntryId>;
+  /** Those that are new or were moved, first ones first. */
+  placed: readonly Placed[];
+}
+
+interface Placed {
+  id: EntryId;
+  /** An entry that is new. */
+  entry?: unknown;
+  /** The entries before it, the nearest one first. */
+  behind: readonly EntryId[];
+  /** The next one. */
+  ahead?: EntryId | undefined;
+}
+
+type EntryId = string | number;
+
+const ID_FIELDS = ['id', 'slotId', 'memberId', 'giftId', 'slot', 'handle', 'side', 'key'] as const;
+
+/** What tells an entry from the others of its list, be it only its place; nothing for a list that counts as a whole. */
+function idsIn(list: readonly unknown[]): readonly EntryId[] | undefined {
+  const field = ID_FIELDS.find((name) => list.every((entry) => isRecord(entry) && isId(entry[name])));
+  const ids = list.map((entry) => (field ? (entry as JsonRecord)[field] : entry));
+  if (ids.every(isId) && new Set(ids).size === ids.length) return ids;
+  return list.every(isRecord) ? list.map((_, place) => place) : undefined;
+}
+
+const isId = (value: unknown): value is EntryId => typeof value === 'string' || typeof value === 'number';
+
+// ---------------------------------------------------------------- finding it
+
+/** Nothing when both are the same. */
+export function differenceBetween(before: unknown, after: unknown): Difference | undefined {
+  if (Object.is(before, after)) return undefined;
+  // Others may have put fields of their own into a record that is new here.
+  const fields = before ?? {};
+  if (isRecord(fields) && isRecord(after)) return recordDifference(fields, after);
+  const [idsBefore, idsAfter] = [before, after].map((list) =>
+    Array.isArray(list) ? idsIn(list) : undefined,
+  );
+  if (idsBefore && idsAfter) {
+    return listDifference(entriesOf(before as unknown[], idsBefore), entriesOf(after as unknown[], idsAfter));
+  }
+  return isSameJson(before, after) ? undefined : { kind: 'value', value: after };
+}
+
+const entriesOf = (list: readonly unknown[], ids: readonly EntryId[]) =>
+  new Map(ids.map((id, index) => [id, list[index]]));
+
+function recordDifference(before: JsonRecord, after: JsonRecord): Difference | undefined {
+  const fields = new Map<string, Difference>();
+  for (const name of new Set([...Object.keys(before), ...Object.keys(after)])) {
+    const difference = differenceBetween(before[name], after[name]);
+    if (difference) fields.set(name, difference);
+  }
+  return fields.size > 0 ? { kind: 'record', fields } : undefined;
+}
+
+type Entries = ReadonlyMap<EntryId, unknown>;
+
+function listDifference(before: Entries, after: Entries): Difference | undefined {
+  const removed = new Set([...before.keys()].filter((id) => !after.has(id)));
+  const changed = new Map<EntryId, Difference>();
+  for (const [id, entry] of after) {
+    const difference = before.has(id) && differenceBetween(before.get(id), entry);
+    if (difference) changed.set(id, difference);
+  }
+  const order = [...after.keys()];
+  const unmoved = longestInOrder(
+    [...before.keys()].filter((id) => after.has(id)),
+    order,
+  );
+  const placed = order.flatMap((id, index): Placed[] => {
+    if (unmoved.has(id)) return [];
+    const place = { id, behind: order.slice(0, index).reverse(), ahead: order[index + 1] };
+    return [before.has(id) ? place : { ...place, entry: after.get(id) }];
+  });
+  return removed.size + changed.size + placed.length > 0
+    ? { kind: 'list', changed, removed, placed }
+    : undefined;
+}
+
+/** The most entries that stand in the same order in both lists: all others were moved. */
+function longestInOrder(before: readonly EntryId[], after: readonly EntryId[]): ReadonlySet<EntryId> {
+  const placeBefore = new Map(before.map((id, index) => [id, index]));
+  const common = after.filter((id) => placeBefore.has(id));
+  const placeOf = (id: EntryId) => placeBefore.get(id)!;
+  /** By length less one: the end of that chain which is the easiest to go on with. */
+  const ends: EntryId[] = [];
+  const previous = new Map<EntryId, EntryId | undefined>();
+  for (const id of common) {
+    let [low, high] = [0, ends.length];
+    while (low < high) {
+      const middle = (low + high) >> 1;
+      if (placeOf(ends[middle]!) < placeOf(id)) low = middle + 1;
+      else high = middle;
+    }
+    previous.set(id, ends[low - 1]);
+    ends[low] = id;
+  }
+  const longest = new Set<EntryId>();
+  for (let id = ends.at(-1); id !== undefined; id = previous.get(id)) longest.add(id);
+  return longest;
+}
+
+// ---------------------------------------------------------------- making it again
+
+/** An entry that is gone meanwhile stays away. */
+export function withDifference<Value>(value: Value, difference: Difference): Value;
+export function withDifference(value: unknown, difference: Difference): unknown {
+  if (difference.kind === 'value') return difference.value;
+  if (difference.kind === 'record') {
+    const fields = isRecord(value) ? value : {};
+    const changes = [...difference.fields].map(([name, part]) => [name, withDifference(fields[name], part)]);
+    return { ...fields, ...Object.fromEntries(changes) };
+  }
+  const list = Array.isArray(value) ? value : [];
+  const ids = idsIn(list);
+  return ids ? withListDifference(entriesOf(list, ids), difference) : value;
+}
+
+function withListDifference(entries: Entries, { changed, removed, placed }: ListDifference): unknown[] {
+  const next = new Map(entries);
+  for (const { id, entry } of placed) if (entry !== undefined && !next.has(id)) next.set(id, entry);
+  for (const [id, part] of changed) if (next.has(id)) next.set(id, withDifference(next.get(id), part));
+  const isPlaced = new Set(placed.map(({ id }) => id));
+  const order = [...entries.keys()].filter((id) => !removed.has(id) && !isPlaced.has(id));
+  for (const { id, behind } of placed) {
+    if (!next.has(id)) continue;
+    const neighbour = behind.find((each) => order.includes(each));
+    order.splice(neighbour === undefined ? 0 : order.indexOf(neighbour) + 1, 0, id);
+  }
+  return order.map((id) => next.get(id));
+}
+
+// ---------------------------------------------------------------- looking for it
+
+/** What of the difference is in the value; the same object when all of it is. */
+export function partIn(value: unknown, difference: Difference): Difference | undefined {
+  if (difference.kind === 'value') return isSameJson(value, difference.value) ? difference : undefined;
+  if (difference.kind === 'record') {
+    const fields = eachPart(difference.fields, (part, name) =>
+      partIn(isRecord(value) ? value[name] : undefined, part),
+    );
+    if (fields === difference.fields) return difference;
+    return fields.size > 0 ? { kind: 'record', fields } : undefined;
+  }
+  const ids = Array.isArray(value) ? idsIn(value) : undefined;
+  return ids && listPartIn(entriesOf(value as unknown[], ids), difference);
+}
+
+function listPartIn(entries: Entries, difference: ListDifference): Difference | undefined {
+  const changed = eachPart(difference.changed, (part, id) => partIn(entries.get(id), part));
+  const removed = [...difference.removed].filter((id) => !entries.has(id));
+  const order = [...entries.keys()];
+  const placed = difference.placed.filter((place) => isInPlace(order, place));
+  const isWhole =
+    changed === difference.changed &&
+    removed.length === difference.removed.size &&
+    placed.length === difference.placed.length;
+  if (isWhole) return difference;
+  const size = changed.size + removed.length + placed.length;
+  return size > 0 ? { kind: 'list', changed, removed: new Set(removed), placed } : undefined;
+}
+
+/** A new entry may stand anywhere: the room has an order of its own for some lists. */
+function isInPlace(order: readonly EntryId[], { id, entry, behind: [previous], ahead }: Placed): boolean {
+  const place = order.indexOf(id);
+  if (place < 0 || entry !== undefined) return place >= 0;
+  const next = ahead === undefined ? -1 : order.indexOf(ahead);
+  return (previous === undefined || order.indexOf(previous) < place) && (next < 0 || place < next);
+}
+
+/** The difference without the values that do not count. */
+export function partOf(difference: Difference, counts: (value: unknown) => boolean): Difference | undefined {
+  if (difference.kind === 'value') return counts(difference.value) ? difference : undefined;
+  const reduce = (part: Difference) => partOf(part, counts);
+  if (difference.kind === 'list') return { ...difference, changed: eachPart(difference.changed, reduce) };
+  const fields = eachPart(difference.fields, reduce);
+  return fields.size > 0 ? { kind: 'record', fields } : undefined;
+}
+
+/** What is left of each part; the same map when nothing is missing. */
+function eachPart<Key>(
+  parts: ReadonlyMap<Key, Difference>,
+  reduce: (part: Difference, key: Key) => Difference | undefined,
+): ReadonlyMap<Key, Difference> {
+  const left = [...parts].flatMap(([key, part]) => {
+    const rest = reduce(part, key);
+    return rest ? [[key, rest] as const] : [];
+  });
+  const isWhole = left.length === parts.size && left.every(([key, part]) => parts.get(key) === part);
+  return isWhole ? parts : new Map(left);
+}

@@ -1,0 +1,168 @@
+import { roomAfter } from '@kelvo/protocol';
+import { act } from '@testing-library/react';
+import fc from 'fast-check';
+import { STR } from '../locales';
+import { type Difference, differenceBetween, partIn, withDifference } from '../store/sending/difference';
+import { subscribe } from '../store/toasts';
+import { type Control, controlsOnPage, isUsable, leaveField, use, valueFor } from './controls';
+import { openPanelRoom } from './panelRoom';
+import { toastTexts } from './playedRoom';
+import { type Line, type PlayedPanel, ROSTER } from './randomStreamer';
+import type { openSecondPage } from './secondPage';
+
+/** One of the two uses a control. */
+interface Turn {
+  who: number;
+  /** Anywhere in the panel, or near the control that was used last: two people often work on the same list. */
+  control: number;
+  isNear: boolean;
+  choice: number;
+  restMs: number;
+}
+
+type SoundLine = Omit<Line, 'refusesEvery'>;
+
+/** Two people at one panel, over a slow line. */
+export const sharedEvenings = fc.record({
+  turns: fc.noBias(
+    fc.array(
+      fc.record<Turn>({
+        who: fc.nat(1),
+        control: fc.nat(999),
+        isNear: fc.nat(4).map((chance) => chance > 0),
+        // A list with an empty text in it would wait until somebody fills that in.
+        choice: fc.constantFrom(0, 1, 2, 3),
+        restMs: fc.constantFrom(0, 100, 200, 300, 400, 2500),
+      }),
+      { minLength: 2, maxLength: 16, size: 'max' },
+    ),
+  ),
+  line: fc.record<SoundLine>({
+    delayMs: fc.constantFrom(10, 200, 1200),
+    answersFirst: fc.boolean(),
+    changesBehindMs: fc.constantFrom(0, 500),
+  }),
+});
+
+/** How many controls are near. */
+const REACH = 12;
+/** From a message to what the page does with it. */
+const DRAWING_MS = 100;
+const REST_MS = 8000;
+
+/** What somebody has changed and nobody has changed since. */
+interface Standing {
+  by: number;
+  at: number;
+  cmd: string;
+  difference: Difference;
+}
+
+interface Loss {
+  victim: number;
+  /** The other one had seen what he took away. */
+  wasKnown: boolean;
+  difference: Difference;
+  what: string;
+}
+
+/** Each uses controls of his own. Gives what one has lost to the other although it was known there, or without a word. */
+export async function playTogether(
+  { panel, ...situation }: PlayedPanel,
+  openColleague: (join: Parameters<typeof openSecondPage>[0]) => ReturnType<typeof openSecondPage>,
+  turns: readonly Turn[],
+  line: SoundLine,
+): Promise<string[]> {
+  localStorage.clear();
+  const room = await openPanelRoom({ ...situation, target: 'live', setup: ROSTER });
+  const told = [new Set<string>()];
+  const stopListening = subscribe(() => {
+    for (const text of toastTexts()) told[0]!.add(text);
+  });
+  const colleague = await openColleague(room.server.join);
+  told.push(colleague.told);
+  const deeds: string[] = [];
+  try {
+    room.show(panel);
+    await room.pass(3000);
+    Object.assign(room.server, line);
+    const losses = watchLosses(room.server, line);
+    let last = 0;
+    for (const { who, control, isNear, choice, restMs } of turns) {
+      act(() => leaveField());
+      const controls = controlsOnPage(who === 0 ? room.element : colleague.element);
+      const from = isNear ? last + (control % REACH) : control % controls.length;
+      const isOwn = (each: Control) => isUsable(each) && ownerOf(each) === who;
+      const used = controls.slice(from).find(isOwn) ?? controls.find(isOwn);
+      if (used) {
+        last = Math.max(0, controls.indexOf(used) - REACH / 2);
+        const value = valueFor(used, choice);
+        deeds.push(`${who} ${used.role} "${used.name}" ${used.place}: ${value}`);
+        use(used, value);
+      }
+      await room.pass(restMs);
+    }
+    act(() => leaveField());
+    await room.pass(REST_MS);
+    const found = losses.flatMap(({ victim, wasKnown, what }) => {
+      if (wasKnown) return `undone: ${what}`;
+      return told[victim]!.has(STR.feedback.overtaken) ? [] : `untold: ${what}`;
+    });
+    return found.length > 0 ? [...found, ...deeds] : [];
+  } finally {
+    stopListening();
+    colleague.end();
+    room.end();
+  }
+}
+
+/** These set one value together: a length, or the goal of the free stage. */
+const { unitMin, unitSec } = STR.components.roundControl;
+const { levelsAtLabel, judgeLabel } = STR.solo;
+const JOINT = [
+  [unitMin, unitSec],
+  [levelsAtLabel, judgeLabel],
+];
+
+/** Only settings, each with one owner. A button may change what belongs to both. */
+function ownerOf({ role, name, place, element }: Control): number | undefined {
+  if (role === 'button' || role === 'tab' || role === 'submit') return undefined;
+  const group = element.closest('[role="radiogroup"], fieldset')?.getAttribute('aria-label');
+  const joint = JOINT.find((names) => names.some((each) => name.startsWith(each)));
+  const text = role === 'radio' ? `${group}` : (joint?.join() ?? `${name}${place}`);
+  return [...text].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % 2;
+}
+
+type Server = Awaited<ReturnType<typeof openPanelRoom>>['server'];
+
+function watchLosses(server: Server, { delayMs, changesBehindMs }: SoundLine) {
+  const losses: Loss[] = [];
+  let standing: Standing[] = [];
+  server.onChange = ({ by, command, before, after }) => {
+    const now = Date.now();
+    for (const [index, { victim, difference }] of [...losses.entries()].reverse()) {
+      const wasStanding = withDifference(before, difference);
+      const isTakenBack = partIn(roomAfter(wasStanding, command), difference) !== difference;
+      if (victim === by && isTakenBack) losses.splice(index, 1);
+    }
+    standing = standing.flatMap((each) => {
+      const difference = partIn(after, each.difference);
+      if (difference === each.difference) return each;
+      if (each.by !== by) {
+        const wasKnown = now - each.at > delayMs + changesBehindMs + DRAWING_MS;
+        losses.push({
+          victim: each.by,
+          wasKnown,
+          difference: each.difference,
+          what: `${each.cmd} by ${JSON.stringify(command)}`,
+        });
+      }
+      return difference ? { ...each, difference } : [];
+    });
+    // Not the defaults that the room has begun a record with.
+    const wanted = differenceBetween(before, roomAfter(before, command));
+    const difference = wanted && partIn(after, wanted);
+    if (difference) standing.push({ by, at: now, cmd: JSON.stringify(command), difference });
+  };
+  return losses;
+}
