@@ -8,7 +8,7 @@ import {
   isSandboxConfigCmd,
   type RoomCommand,
 } from '@kelvo/protocol';
-import type { PresetCmds, PresetSlot } from './card';
+import type { PresetCmds } from './card';
 import { newPkIdentityDefaults } from './commandList';
 
 /** What happens to a card's commands between the room and the card file. */
@@ -81,18 +81,13 @@ export function loadCardGame(gameId: string): RoomCommand[] {
     : [load];
 }
 
-/** The card's commands as far as they are known without its room. */
-export function fallbackCmds(card: PresetSlot | undefined, gameId: string): PresetCmds {
-  if (!card?.cmds?.length) return loadCardGame(gameId);
-  return lastLoadedGame(card.cmds) === gameId ? card.cmds : [...card.cmds, ...loadCardGame(gameId)];
+/** The card's commands in the game that the page shows for it, as far as they are known without its room. */
+export function fallbackCmds(cmds: PresetCmds | null | undefined, gameId: string): PresetCmds {
+  if (!cmds?.length) return [...loadCardGame(gameId), ...newPkIdentityDefaults(gameId)];
+  return lastLoadedGame(cmds) === gameId ? cmds : [...cmds, ...loadCardGame(gameId)];
 }
 
-/** The commands that give a sandbox the card's configuration, in the game that the page shows. */
+/** The same for a sandbox, which takes nothing but a game's configuration. */
 export function sandboxSeedCmds(cmds: PresetCmds | null | undefined, gameId: string): PresetCmds {
-  const seeds = cmds?.filter(isSandboxConfigCmd) ?? [];
-  return [
-    ...seeds,
-    ...(lastLoadedGame(seeds) === gameId ? [] : loadCardGame(gameId)),
-    ...(cmds?.length ? [] : newPkIdentityDefaults(gameId)),
-  ];
+  return fallbackCmds(cmds, gameId).filter(isSandboxConfigCmd);
 }

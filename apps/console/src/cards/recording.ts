@@ -3,7 +3,7 @@ import { isDefaultConfigName } from '../locales/first';
 import type { CardData, PresetCmds, PresetSlot } from './card';
 import { appendConfigCmds, isUntidy, lastLoadedGame } from './cardCommands';
 
-/** Whether each command was accepted; null when the batch never reached the room server, or its answers got lost. */
+/** Whether each command was accepted; null when there was no room for the batch. */
 export type Answers = readonly boolean[] | null;
 
 /** Takes what becomes of commands that were sent together. */
@@ -99,7 +99,7 @@ export class CardRecording {
     const underWay = queue.batches.flatMap(({ cmds, answers }) =>
       cmds.filter((_, index) => answers === undefined || answers?.[index]),
     );
-    return { ...slot, ...contentWith(underWay, slot, queue) };
+    return { ...slot, savedAt: slot.savedAt ?? this.cards.now(), ...contentWith(underWay, slot, queue) };
   }
 
   /** What the editor shows beside the room by now: the next answer brings it into the card. */

@@ -1,7 +1,9 @@
 import {
+  baseGameOf,
   type CmdAck,
   type CommandPayload,
   isOneOf,
+  isSameJson,
   isWidgetStyleAllowed,
   type RoomState,
 } from '@kelvo/protocol';
@@ -46,6 +48,11 @@ type Delivery =
   /** Something of the card may be in the room, or all of it. */
   | { kind: 'lost' };
 
+interface DeliveredCard {
+  delivery: Delivery;
+  seen: PresetSlot;
+}
+
 const LOST: Delivery = { kind: 'lost' };
 
 /**
@@ -82,11 +89,11 @@ export class CardAiring {
     };
     this.run = run;
     this.onAir.setState({ underWay: slotId, offered: null });
-    const delivery = await this.deliver(run, card.cmds);
+    const { delivery, seen } = await this.deliverWithEdits(run, card, card.cmds);
     if (run.overtaken.signal.aborted) return false;
     this.run = undefined;
     this.onAir.setState({ underWay: null });
-    this.conclude(run, card, delivery);
+    this.conclude(run, seen, delivery);
     return delivery.kind === 'arrived';
   }
 
@@ -95,6 +102,24 @@ export class CardAiring {
   }
 
   // ---------------------------------------------------------------- sending
+
+  /** The streamer may go on editing the card while it is on its way. `seen` is the card as viewers have it then. */
+  private async deliverWithEdits(run: Run, seen: PresetSlot, cmds: PresetCmds): Promise<DeliveredCard> {
+    const delivery = await this.deliver(run, cmds);
+    const cards = this.environment.cards.getState();
+    const card = run.edition === editionOf(cards, run.slotId) ? cards.expectedCard(run.slotId) : undefined;
+    // What comes after the round has begun waits for the streamer.
+    if (!card || delivery.kind !== 'arrived' || !this.mayChangeRoom(run)) return { delivery, seen };
+    // A duel may get more players on air.
+    const isSameGame = baseGameOf(card.gameId ?? '') === baseGameOf(seen.gameId ?? '');
+    const news = changedSince(seen.cmds ?? [], card.cmds ?? []);
+    const edits = isSameGame ? news : beforeNextGame(news);
+    const latest = isSameGame ? card : { ...seen, cmds: [...(seen.cmds ?? []), ...edits] };
+    if (edits.length === 0) return { delivery, seen: latest };
+    const next = await this.deliverWithEdits(run, latest, edits);
+    if (next.delivery.kind === 'arrived') next.delivery.refusal ??= delivery.refusal;
+    return next;
+  }
 
   private async deliver(run: Run, cmds: PresetCmds): Promise<Delivery> {
     const delivery = await this.send(run, cmds);
@@ -209,6 +234,18 @@ export class CardAiring {
         : { tone: 'success' },
     );
   }
+}
+
+/** From the first command on that is another one: each sets its value, whatever came before. */
+function changedSince(before: PresetCmds, after: PresetCmds): PresetCmds {
+  const first = after.findIndex((command, index) => !isSameJson(command, before[index]));
+  return first === -1 ? [] : after.slice(first);
+}
+
+/** Another game is for the streamer to put on air. */
+function beforeNextGame(cmds: PresetCmds): PresetCmds {
+  const next = cmds.findIndex(({ cmd }) => cmd === 'game.load');
+  return next === -1 ? cmds : cmds.slice(0, next);
 }
 
 /** Whether the room is to take over a command of a card as things stand. */

@@ -58,8 +58,8 @@ export class CardEditorMachine {
   private refusedGame: string | undefined;
   /** The card's edition when the page was last drawn. */
   private seenEdition = '';
-  /** Its values while it is on air. */
-  private valuesOnAir: LocalValues | undefined;
+  /** What was last seen of the card. */
+  private last: Pick<Situation, 'isLive' | 'values'> | undefined;
   private previewed: RoomState | null = null;
   private isFollowing = false;
   private mustFollowAgain = false;
@@ -122,7 +122,7 @@ export class CardEditorMachine {
     this.sending?.leave(this.sendingEditor);
     this.opening.want(null);
     this.preview(null);
-    this.valuesOnAir = undefined;
+    this.last = undefined;
   }
 
   /** Takes what the page shows now. */
@@ -200,19 +200,24 @@ export class CardEditorMachine {
       this.followed = { slotId: options.slotId, edition: this.seenEdition };
       this.sending = this.sendings.of(options.slotId, this.seenEdition);
       this.own = values;
-      this.valuesOnAir = undefined;
+      this.last = undefined;
     }
     this.sending?.attach(this.sendingEditor);
-    const before = this.valuesOnAir;
-    this.valuesOnAir = isLive ? values : undefined;
-    if (!before) return;
-    if (!isLive) {
-      // The card leaves the air with the values that it had there.
-      this.own = before;
-      return;
-    }
-    const { durationSec, songDraft } = before;
+    const before = this.last;
+    this.last = { isLive, values };
+    // The card leaves the air with the values that it had there, and goes on air with those of its editor.
+    if (before?.isLive && !isLive) this.own = before.values;
+    if (before && !before.isLive && isLive && this.hasLocalEdit) this.bringValuesOnAir();
+    if (!before?.isLive || !isLive) return;
+    const { durationSec, songDraft } = before.values;
     if (values.durationSec !== durationSec || values.songDraft !== songDraft) this.noteLocalEdit();
+  }
+
+  /** They may have been changed while the card was on its way. */
+  private bringValuesOnAir() {
+    const { setRoundDurationSec, setSongDraft } = this.environment.console.getState();
+    setRoundDurationSec(this.own.durationSec);
+    setSongDraft(this.own.songDraft);
   }
 
   private followSandbox() {

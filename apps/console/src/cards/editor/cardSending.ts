@@ -1,4 +1,4 @@
-import { type CommandPayload, isRecord } from '@kelvo/protocol';
+import { baseGameOf, type CommandPayload, isRecord } from '@kelvo/protocol';
 import { reportAcks } from '../../commands/checkedSend';
 import type { CommandKeeper, CommandObserver } from '../../commands/configSender';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
@@ -29,8 +29,6 @@ interface Recorded extends Pick<RecordedBatch, 'wait'> {
 interface Waiting {
   cmds: PresetCmds;
   recorded: Pick<Recorded, 'end'> | undefined;
-  /** An edit by hand, which the card can take without a room. A picked game is saved as the page shows it. */
-  isEdit: boolean;
 }
 
 /** The editor that works on the card, for as long as it does. */
@@ -73,6 +71,8 @@ export class CardSending {
   private lastOpen: string | undefined;
   /** What the first edit of an empty card is made on, if it comes late. */
   private lastSave: PendingSave | null = null;
+  /** What the card held for each game when another one was picked. */
+  private readonly formerGames = new Map<string, PresetCmds>();
 
   constructor(
     private readonly slotId: number | null,
@@ -177,15 +177,19 @@ export class CardSending {
         recorded?.end(answers, way);
         answer(answers !== null && !answers.includes(false));
       };
-      this.deliver({ cmds, recorded: { end }, isEdit: true });
+      this.deliver({ cmds, recorded: { end } });
     });
   }
 
   // ---------------------------------------------------------------- for the page's own choices
 
-  /** To the card's sandbox, at once or as soon as it is open. */
-  readonly toCard = (cmds: PresetCmds) => {
-    if (this.editor?.isSandboxPossible()) this.deliver({ cmds, recorded: this.record(cmds), isEdit: false });
+  /** To the card's sandbox, at once or as soon as it is open. Without one the card takes them as they are. */
+  readonly toCard = (picked: PresetCmds) => {
+    for (const cmds of [this.exchangeSettings(picked), picked]) {
+      if (cmds.length === 0) continue;
+      if (this.editor?.isSandboxPossible()) this.deliver({ cmds, recorded: this.record(cmds) });
+      else void this.keepInCard(cmds);
+    }
   };
 
   /** To the live room, for a duel that may be changed there; false when it may not. */
@@ -201,9 +205,25 @@ export class CardSending {
       console.status === 'open' &&
       liveGame.startsWith('pk_duel') &&
       !isLiveRoundLocked(selectLiveRoundLock(console));
-    if (isAllowed) void this.send({ cmds, recorded: this.record(cmds), isEdit: false }, null);
-    return isAllowed;
+    if (!isAllowed) return false;
+    const former = this.exchangeSettings(cmds);
+    if (former.length > 0) void this.keepInCard(former);
+    void this.send({ cmds, recorded: this.record(cmds) }, null);
+    return true;
   };
+
+  /**
+   * Puts aside what the card holds for its game, and gives what brings back the settings that it had for the picked one:
+   * first those, then what has been set since. Who picks the wrong game and the right one again loses nothing.
+   */
+  private exchangeSettings(picked: PresetCmds): PresetCmds {
+    const { gameId, cmds } = this.cards.expectedCard(this.slotId) ?? {};
+    if (!gameId || !cmds) return [];
+    const [next, present] = [lastLoadedGame(picked) ?? gameId, gameId].map(baseGameOf) as [string, string];
+    const former = next === present ? undefined : this.formerGames.get(next);
+    this.formerGames.set(present, cmds);
+    return former ? [...former, ...cmds] : [];
+  }
 
   // ---------------------------------------------------------------- the card's sandbox
 
@@ -220,8 +240,8 @@ export class CardSending {
 
   /** No sandbox will open for a while. `isRefused`: the room server has none for this card. */
   dropWaiting(isRefused: boolean) {
-    for (const { cmds, recorded, isEdit } of this.waiting.splice(0)) {
-      recorded?.end(isEdit && !isRefused ? everyOne(cmds) : null, this.wayBack);
+    for (const { cmds, recorded } of this.waiting.splice(0)) {
+      recorded?.end(isRefused ? null : everyOne(cmds), this.wayBack);
     }
   }
 
@@ -236,7 +256,7 @@ export class CardSending {
     else this.waiting.push(waiting);
   }
 
-  private async send({ cmds, recorded, isEdit }: Waiting, sandboxId: string | null) {
+  private async send({ cmds, recorded }: Waiting, sandboxId: string | null) {
     const console = this.environment.console.getState();
     const sandbox = sandboxId ?? undefined;
     const way = recorded && this.wayTo(sandboxId === null ? LIVE_TARGET : { kind: 'sandbox', id: sandboxId });
@@ -249,10 +269,9 @@ export class CardSending {
       reportAcks([load]);
       if (isShown) this.editor?.gameRefused();
     }
-    // Over a broken line nobody has refused anything: the next sandbox begins with the game that the page shows.
-    const isLost = !isEdit && acks.every(isUnanswered);
-    const isAccepted = acks.map((ack) => ack.ok || (isEdit && isUnanswered(ack)));
-    if (way) recorded.end(isLost ? null : isAccepted, way);
+    // Over a broken line nobody has refused anything: the card has it, and its next sandbox begins with it.
+    const isKept = acks.map((ack) => ack.ok || isUnanswered(ack));
+    if (way) recorded.end(isKept, way);
     const isOpen = sandboxId !== null && this.isOpen({ kind: 'sandbox', id: sandboxId });
     if (load && isUnanswered(load) && isShown && isOpen) this.editor?.gameUnanswered();
   }

@@ -48,7 +48,7 @@ export function pendingSaveOf(
   return {
     id,
     gameId,
-    cmds: configSig === null ? fallbackCmds(card, gameId) : JSON.parse(configSig),
+    cmds: configSig === null ? fallbackCmds(card?.cmds, gameId) : JSON.parse(configSig),
     local: presetLocalOf({ durationSec, songDraft }, gameId),
   };
 }

@@ -102,6 +102,8 @@ function Parameters({
       {editor.sandboxStatus === 'unavailable' && <Banner tone="warning">{sandboxUnavailable}</Banner>}
       {hasStyles && (
         <PkStylePicker
+          // A choice that still waits belongs to its card.
+          key={`style ${edition}`}
           value={isGauntlet ? 'gauntlet' : 'normal'}
           onChange={pickPkStyle}
           gauntletUnreleased={IS_GAUNTLET_UNRELEASED}

@@ -3,6 +3,8 @@ import {
   GAUNTLET_GAME,
   type GiftBindings,
   gameIdForSides,
+  gauntletSeatCount,
+  isRecord,
   isRetiredGame,
   PK_CARD_GAME,
   type RoomCommand,
@@ -74,6 +76,15 @@ export function chooseGauntlet(form: ScoringForm): Choice {
       { cmd: 'gauntlet.configure', playerCount: form.sides },
     ],
   };
+}
+
+/** How many play in a card's gauntlet. Before its room is there, the card itself tells. */
+export function gauntletSidesOf(room: RoomState | null, card: PresetSlot | undefined): number {
+  if (room?.activeGame === GAUNTLET_GAME) return gauntletSeatCount(room.gauntlet);
+  const counts = (card?.cmds ?? []).filter(
+    (entry) => isRecord(entry) && entry.cmd === 'gauntlet.configure' && 'playerCount' in entry,
+  );
+  return gauntletSeatCount({ playerCount: Number(counts.at(-1)?.playerCount) });
 }
 
 /** What keeps a card from going on air whose room is not in sight. `liveBindings` are for a duel that stores no gifts. */

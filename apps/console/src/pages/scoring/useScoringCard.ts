@@ -1,4 +1,4 @@
-import { baseGameOf, freezeTopPercentOf, gauntletSeatCount, supportsPkOfficialMatch } from '@kelvo/protocol';
+import { baseGameOf, freezeTopPercentOf, supportsPkOfficialMatch } from '@kelvo/protocol';
 import { useEffect, useMemo, useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { findSlot } from '../../cards/card';
@@ -22,6 +22,7 @@ import {
   chooseGauntlet,
   chooseSides,
   formOfRoom,
+  gauntletSidesOf,
   storedCardIssue,
   targetGameOf,
   withCard,
@@ -93,8 +94,11 @@ export function useScoringCard() {
     setForm(next);
   }
 
+  /** With all that is on its way to it. */
+  const latestCard = () => usePresets.getState().expectedCard(card?.id ?? null);
+
   const selectPkSides = (sides: number) =>
-    take(chooseSides(form, sides, card), (cmds) => {
+    take(chooseSides(form, sides, latestCard()), (cmds) => {
       if (!editor.sendToLiveCard(cmds)) editor.sendToCard(cmds);
     });
 
@@ -123,13 +127,17 @@ export function useScoringCard() {
     },
 
     pickGame(game: string) {
-      const choice = chooseGame(form, game, card);
+      const choice = chooseGame(form, game, latestCard());
       if (choice) take(choice);
     },
 
     pickPkStyle(style: PkStyle) {
       if (style === 'gauntlet') take(chooseGauntlet(form));
-      else selectPkSides(gauntletSeatCount(pickState(useConsole.getState(), editor.target).gauntlet));
+      else {
+        const console = useConsole.getState();
+        const room = editor.selectTarget(console) && pickState(console, editor.target);
+        selectPkSides(gauntletSidesOf(room, latestCard()));
+      }
     },
 
     /** Also puts the card on the home page. False when nothing was saved. */

@@ -57,7 +57,8 @@ export function editsAfter(
 
 /** Whether the room is unchanged in every part that the edit was to change, though it accepted the edit. */
 export function isIgnored({ command, madeOn, wasMissing }: Edit, room: RoomState | null): boolean {
+  if (!room) return false;
   const wanted = roomAfter(madeOn, command);
   const roots = (Object.keys(wanted) as (keyof RoomState)[]).filter((root) => wanted[root] !== madeOn[root]);
-  return wasMissing && roots.every((root) => room?.[root] === madeOn[root]);
+  return wasMissing && roots.every((root) => room[root] === madeOn[root]);
 }

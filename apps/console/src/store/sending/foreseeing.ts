@@ -22,7 +22,11 @@ export function createForeseeing(
     ack: Promise<CmdAck>,
   ): Promise<SentAck> {
     const { sandbox, automatic } = options;
-    const roomNow = () => (sandbox === undefined ? read().state : read().sandbox.state);
+    const roomNow = () => {
+      const { state, sandbox: present } = read();
+      if (sandbox === undefined) return state;
+      return present.id === sandbox ? present.state : null;
+    };
     const room = roomNow();
     if (!room) return ack;
     const { edits } = read();

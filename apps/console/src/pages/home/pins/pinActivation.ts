@@ -1,7 +1,6 @@
 import { isRetiredGame } from '@kelvo/protocol';
 import { useEffect, useRef, useState } from 'react';
 import { cardAiring } from '../../../cards/airing/airing';
-import { findSlot } from '../../../cards/card';
 import { usePresets } from '../../../cards/presets';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../../commands/liveRound';
 import { configIssueCopy } from '../../../commands/texts';
@@ -62,7 +61,7 @@ export function usePinActivation(
       return;
     }
     focus(pin);
-    const card = findSlot(usePresets.getState().file.presets, slotId);
+    const card = usePresets.getState().expectedCard(slotId);
     if (!card?.cmds || isRetiredGame(card.gameId)) return;
     if (console.status !== 'open') return toastNotConnected();
     if (isLocked) {

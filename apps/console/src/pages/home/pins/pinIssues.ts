@@ -1,5 +1,5 @@
 import { isRetiredGame, type RoomState } from '@kelvo/protocol';
-import { findSlot, type PresetCmds, type PresetSlot } from '../../../cards/card';
+import type { PresetCmds, PresetSlot } from '../../../cards/card';
 import { useOnAir } from '../../../cards/onAir';
 import { usePresets } from '../../../cards/presets';
 import { slotCmdsConfigIssue } from '../../../commands/issues/cardIssues';
@@ -21,7 +21,7 @@ type PeekCard = (slotId: number) => PresetCmds | undefined;
 export function pinIssue(pin: PinnedRef, peekCard: PeekCard): ConfigIssue | undefined {
   const { state, songDraft } = useConsole.getState();
   if (pin.kind === 'interact') return interactConfigIssue(pin.toolId, state);
-  const card = findSlot(usePresets.getState().file.presets, pin.slotId);
+  const card = usePresets.getState().expectedCard(pin.slotId);
   if (!card?.gameId || !card.cmds || isRetiredGame(card.gameId)) return undefined;
   const isOnAir = card.id === useOnAir.getState().slotId && card.gameId === state.activeGame;
   return isOnAir
