@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { AnimationEvent, ReactNode } from 'react';
 import { configIssueCopy, lineupCopy } from '../../commands/texts';
 import { STR } from '../../locales/first';
 import { Banner } from '../kit';
@@ -6,7 +6,16 @@ import styles from './ConfigIssues.module.css';
 
 /** Says beside an item what it still needs before a start. */
 export function ConfigIssueHint({ children }: { children: ReactNode }) {
-  return <span className={styles.issue}>{children}</span>;
+  return (
+    <span className={styles.issue} onAnimationEnd={stayShown}>
+      {children}
+    </span>
+  );
+}
+
+/** A row that is moved to another place would begin the animation again, and its hint would blink. */
+function stayShown({ currentTarget }: AnimationEvent<HTMLElement>) {
+  currentTarget.style.animation = 'none';
 }
 
 /** Stands above a list of which some items are marked in red. */

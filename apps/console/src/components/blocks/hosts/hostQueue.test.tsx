@@ -88,6 +88,23 @@ test('quick moves build on each other, and a refused change is taken back', asyn
   expect(names()).toEqual(['ANN', 'CID', 'BOB']);
 });
 
+test('names typed one after another that are refused come back one after another', async () => {
+  const { room, names, type } = await showQueue();
+  const enterAgain = () => {
+    const { value } = nameBox();
+    fireEvent.keyDown(nameBox(), { key: 'Enter' });
+    return value;
+  };
+  room.refuse('solo.setQueue', 'server is busy');
+  type('Yan');
+  type('Zoe');
+  await room.settle();
+  room.refuse('solo.setQueue', undefined);
+  expect([enterAgain(), enterAgain(), nameBox().value]).toEqual(['Yan', 'Zoe', '']);
+  await room.settle();
+  expect(names()).toEqual(['Yan', 'Zoe']);
+});
+
 test('a host made in the dialog joins the queue; a locked queue closes the dialog', async () => {
   const { room, names } = await showQueue();
   const addHost = async () => {

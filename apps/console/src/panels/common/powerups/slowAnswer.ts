@@ -8,15 +8,19 @@ export function useSlowAnswer(): [
   isSlow: boolean,
   watch: <Answer>(answer: Promise<Answer>) => Promise<Answer>,
 ] {
-  const [isSlow, setSlow] = useState(false);
+  const [slowAnswers, setSlowAnswers] = useState(0);
   async function watch<Answer>(answer: Promise<Answer>): Promise<Answer> {
-    const timer = setTimeout(() => setSlow(true), SLOW_MS);
+    let isSlow = false;
+    const timer = setTimeout(() => {
+      isSlow = true;
+      setSlowAnswers((count) => count + 1);
+    }, SLOW_MS);
     try {
       return await answer;
     } finally {
       clearTimeout(timer);
-      setSlow(false);
+      if (isSlow) setSlowAnswers((count) => count - 1);
     }
   }
-  return [isSlow, watch];
+  return [slowAnswers > 0, watch];
 }

@@ -1,4 +1,10 @@
-import { isSameJson, PK_SIDE_JOIN_MODES, type PkSideJoinMode, supportsSideJoin } from '@kelvo/protocol';
+import {
+  isSameJson,
+  PK_SIDE_JOIN_MODES,
+  type PkSideJoinMode,
+  pkSideJoinOf,
+  supportsSideJoin,
+} from '@kelvo/protocol';
 import { useConfigState } from '../../../commands/targetContext';
 import { FeatureCard, FieldGrid, Hint, Segmented } from '../../../components/kit';
 import { STR } from '../../../locales';
@@ -39,8 +45,10 @@ function SideJoinCard() {
 /** What viewers comment to join each side. */
 function SideJoinNumberMap() {
   const sides = useConfigState(joinableSides, isSameJson);
+  const areNumbered = useConfigState(({ pk }) => pkSideJoinOf(pk.sideJoin).mode !== 'sticker');
   const [keywords, setKeywords] = useJoinKeywords();
-  if (sides.length === 0) return <Hint>{texts.sideJoinMapEmpty}</Hint>;
+  // The room server numbers the sides once it has heard that viewers join by a comment.
+  if (sides.length === 0) return areNumbered && <Hint>{texts.sideJoinMapEmpty}</Hint>;
   return (
     <>
       <FieldGrid columns={2}>

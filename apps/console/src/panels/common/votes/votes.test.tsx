@@ -15,6 +15,7 @@ test('viewers join by a comment: quick changes of the keywords build on each oth
   const room = await showPanel(<SideJoinPicker />, { setup, target: 'sandbox' });
   room.delayMs = 300;
   choose('Either');
+  expect(screen.queryByText('No host is on stage yet.')).toBeNull();
   await room.settle();
   expect(screen.getAllByRole<HTMLInputElement>('textbox').map(({ placeholder }) => placeholder)).toEqual([
     '1',

@@ -8,7 +8,7 @@ import {
 import { useState } from 'react';
 import { roomReader } from '../../../commands/editing/roomReader';
 import { colors, SettingsGroup } from '../../../components/kit';
-import { EditTable } from '../../../components/kit/editTable';
+import { EditTable, useRowQuestion } from '../../../components/kit/editTable';
 import { STR } from '../../../locales';
 import { ShareBar } from '../../common/chances/ShareBar';
 import { figureInSegment, shareOf, textInSegment } from '../../common/chances/shares';
@@ -44,12 +44,12 @@ function ChancePoolEditor({ pool }: { pool: Pool<MonopolyChanceCard> }) {
   const { entries, latest, max, add, change, remove, place, replace } = pool;
   /** The card that stands out in the table and in the bar. */
   const [hotId, setHotId] = useState<string | null>(null);
-  const [isPicking, setPicking] = useState(false);
+  const picking = useRowQuestion();
 
   function addCard(action: MonopolyChanceAction) {
-    setPicking(false);
     const text = action === 'none' ? texts.chanceCardNewDefaultText : '';
     const id = add('card-', { text, action, steps: stepsOf(action), weight: 1 });
+    picking.close(id !== undefined);
     if (id) setHotId(id);
   }
 
@@ -97,12 +97,12 @@ function ChancePoolEditor({ pool }: { pool: Pool<MonopolyChanceCard> }) {
           action === 'move' && <MoveControls steps={steps} onChange={(next) => change(id, { steps: next })} />
         }
         add={
-          isPicking
+          picking.isOpen
             ? undefined
             : {
                 label: texts.chanceCardAddButton,
                 disabled: entries.length >= max,
-                onAdd: () => setPicking(true),
+                onAdd: picking.ask,
               }
         }
         remove={{
@@ -112,7 +112,7 @@ function ChancePoolEditor({ pool }: { pool: Pool<MonopolyChanceCard> }) {
         }}
         move={{ label: STR.hostRoster.dragHint, onMove: ({ id }, to) => place(id, to) }}
         current={{ id: hotId, onChange: ({ id }) => setHotId(id) }}
-        footer={isPicking && <ActionPicker onPick={addCard} onCancel={() => setPicking(false)} />}
+        footer={picking.isOpen && <ActionPicker onPick={addCard} onCancel={() => picking.close(false)} />}
       />
     </>
   );

@@ -97,6 +97,17 @@ test('quick edits of cards all count while the room answers late', async () => {
   ]);
 });
 
+test('a new card is ready for its text, also after one that the streamer thought better of', async () => {
+  const { room } = await chance();
+  press('Add a chance card');
+  press('Cancel');
+  await room.settle();
+  press('Add a chance card');
+  press('Text only host reads it out');
+  await room.settle();
+  expect(document.activeElement).toBe(row(3).getByRole('textbox'));
+});
+
 test('a refused pool is taken back', async () => {
   const { room, cards } = await chance();
   const before = cards();

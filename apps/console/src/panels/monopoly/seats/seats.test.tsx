@@ -3,6 +3,7 @@ import { fireEvent, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { GameConfigTargetProvider } from '../../../commands/targetContext';
 import { showPanel } from '../../../testing/panelRoom';
+import { toastTexts } from '../../../testing/playedRoom';
 import { rosterSeatAssignments, seatCheckability, seatingCommand } from './rosterSeats';
 import { SeatSection } from './SeatSection';
 
@@ -97,6 +98,14 @@ test('the board follows the roster while it is set up, but not during a game', a
   await room.pass(2000);
   expect(names()).toHaveLength(3);
   expect(room.sent.filter(({ cmd }) => cmd === 'monopoly.setSeats').length).toBeLessThanOrEqual(3);
+});
+
+test('the streamer hears that the room has refused the seats', async () => {
+  const room = await showPanel(<SeatSection />, { game: 'monopoly_board' });
+  room.refuse('monopoly.setSeats', 'server is busy');
+  for (const handle of ['ann', 'bob']) room.server.live.carryOut({ cmd: 'hostLibrary.upsert', handle });
+  await room.pass(2000);
+  expect(toastTexts()).toEqual(['server is busy']);
 });
 
 test('an account that was not found is looked up once more, and no more', async () => {

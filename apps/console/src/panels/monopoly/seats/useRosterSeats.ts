@@ -47,7 +47,7 @@ export function useFollowingSeats() {
   const latest = useRef(seating);
   latest.current = seating;
   useEffect(() => {
-    if (due && latest.current) void asUserAction().sendAwaitAck(latest.current);
+    if (due && latest.current) void asUserAction().sendChecked(latest.current);
   }, [due, asUserAction]);
 }
 

@@ -4,11 +4,10 @@ import {
   type MarathonConfig,
   type MarathonGiftRule,
 } from '@kelvo/protocol';
-import { useState } from 'react';
 import { useLiveState } from '../../../commands/targetContext';
 import { GiftPicker } from '../../../components/blocks/gifts/GiftPicker';
 import { GiftThumb, Hint, Segmented } from '../../../components/kit';
-import { type Column, EditTable } from '../../../components/kit/editTable';
+import { type Column, EditTable, useRowQuestion } from '../../../components/kit/editTable';
 import { STR } from '../../../locales';
 import { toast } from '../../../store/toasts';
 import styles from './editor.module.css';
@@ -29,7 +28,7 @@ interface GiftRulesProps {
 /** What single gifts are worth. */
 export function GiftRules({ rules, configure }: GiftRulesProps) {
   const catalogue = useLiveState(({ giftCatalog }) => giftCatalog?.items);
-  const [isPicking, setPicking] = useState(false);
+  const picking = useRowQuestion();
 
   /** The function gets the rules as they were last sent. */
   async function edit(change: (rules: readonly MarathonGiftRule[]) => MarathonGiftRule[]): Promise<boolean> {
@@ -47,10 +46,10 @@ export function GiftRules({ rules, configure }: GiftRulesProps) {
     edit((before) => before.map((rule) => (rule.giftId === giftId ? { ...rule, ...fields } : rule)));
 
   function pick([giftId]: readonly string[]) {
-    setPicking(false);
-    if (!giftId) return;
     const name = findCatalogGift(catalogue, giftId)?.name;
-    void edit((before) => withGift(before, { giftId, ...(name && { name }) }));
+    picking.close(
+      giftId !== undefined && edit((before) => withGift(before, { giftId, ...(name && { name }) })),
+    );
   }
 
   return (
@@ -59,20 +58,20 @@ export function GiftRules({ rules, configure }: GiftRulesProps) {
         label={texts.giftLabel}
         rows={rules.map((rule) => ({ ...rule, id: rule.giftId }))}
         columns={ruleColumns(catalogue, change)}
-        add={{ label: texts.addRule, onAdd: () => setPicking(true), disabled: rules.length >= MAX_RULES }}
+        add={{ label: texts.addRule, onAdd: picking.ask, disabled: rules.length >= MAX_RULES }}
         remove={{
           label: texts.remove,
           onRemove: ({ giftId }) => void edit((before) => before.filter((rule) => rule.giftId !== giftId)),
         }}
         footer={<Hint>{texts.ruleLimit}</Hint>}
       />
-      {isPicking && (
+      {picking.isOpen && (
         <GiftPicker
           mode="single"
           selected={[]}
           unavailable={rules.map(({ giftId }) => giftId)}
           onConfirm={pick}
-          onClose={() => setPicking(false)}
+          onClose={() => picking.close(false)}
         />
       )}
     </>
