@@ -60,7 +60,7 @@ test('while the card file cannot be read nothing is written, and every change tr
   expect(lastToast()).toBe(STR.settingsTransfer.errorPresetsUnreadable);
   expect(await get().renameSlot(3, 'Lost')).toBe(false);
   expect(await get().saveEditorSlot(3, 'Lost', data)).toBe(false);
-  get().beginCardCommandSave(3, 'Lost', data, [load]).end([true]);
+  get().beginCardCommandSave(3, 'Lost', data, [load]).onAnswers([true]);
   expect(disk.writes).toBe(writes);
   disk.canRead = true;
   expect(await get().togglePinnedGameSlot(3)).toBe(true);

@@ -58,16 +58,12 @@ interface CardStoreActions {
   /** What the card's editor shows beside the room by now. */
   followEditor: (id: number, local: CardData['local']) => void;
   /**
-   * The whole configuration of the room that took the recorded commands; null when nobody knows it. `hasAll`: every
-   * accepted command shows in it. False while answers are still to come, after which it must be asked again.
+   * Puts the whole configuration of the room that took the recorded commands in their place; null when nobody knows it.
+   * `hasAll`: every accepted command shows in it. False while answers are still to come: then it has to be called again.
    */
-  confirmCardCommands: (
-    id: number,
-    room: Pick<CardData, 'gameId' | 'cmds'> | null,
-    hasAll: boolean,
-  ) => boolean;
-  /** Begins to look for that configuration, in place of who looked for it before. `begin` gives what ends it. */
-  confirmCardBy: (id: number, begin: () => () => void) => void;
+  tidyCard: (id: number, room: Pick<CardData, 'gameId' | 'cmds'> | null, hasAll: boolean) => boolean;
+  /** Begins to look for that configuration, in place of who looked for it before. `start` gives what ends it. */
+  startTidying: (id: number, start: () => () => void) => void;
   /**
    * The card with all that is still on its way to it. What begins from a card, such as its next room, begins with this;
    * `onRefusal` is called when something of it was refused after all.
@@ -279,20 +275,20 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
         return saved;
       },
       beginCardCommandSave(id, name, data, cmds) {
-        const { wait, end } = recording.begin(id, name, data, cmds);
+        const { onLineLost, onAnswers } = recording.begin(id, name, data, cmds);
         storeIfClosing();
         return {
-          wait,
-          end(answers) {
-            end(answers);
+          onLineLost,
+          onAnswers(answers) {
+            onAnswers(answers);
             // Refused, it leaves the file as it is, but the card is settled now.
             set({});
           },
         };
       },
       followEditor: (id, local) => recording.follow(id, local),
-      confirmCardCommands: (id, room, hasAll) => recording.confirm(id, room, hasAll),
-      confirmCardBy: (id, begin) => recording.confirmBy(id, begin),
+      tidyCard: (id, room, hasAll) => recording.tidy(id, room, hasAll),
+      startTidying: (id, start) => recording.startTidying(id, start),
       expectedCard: (id, onRefusal) => (id === null ? undefined : recording.expected(id, onRefusal)),
 
       settledCard: (id) => (id !== null && recording.isSettled(id) ? readableSlot(id) : undefined),

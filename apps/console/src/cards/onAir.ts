@@ -1,6 +1,6 @@
 import { isSameJson, ownValue, type RoomState } from '@kelvo/protocol';
 import { create, type StoreApi } from 'zustand';
-import type { CommandObserver } from '../commands/configSender';
+import type { CommandObserver } from '../commands/sendEdit';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
 import { mapOf, passing, shape } from '../services/schema';
 import { storedRecord } from '../services/storedRecord';
@@ -189,7 +189,7 @@ export const useOnAir = createOnAir(pageStorage());
 export const observeShow: CommandObserver = (cmds) => {
   const { slotId, change } = useOnAir.getState();
   if (slotId === null) return undefined;
-  return { end: (kept) => change(cmds.filter((_, index) => kept[index])) };
+  return { onAnswers: (kept) => change(cmds.filter((_, index) => kept[index])) };
 };
 
 // ---------------------------------------------------------------- which card is on air?

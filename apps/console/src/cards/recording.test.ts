@@ -32,7 +32,7 @@ async function recorder() {
     disk,
     get: getState,
     begin: (cmds: PresetCmds, data = duel, name = 'Mine') =>
-      getState().beginCardCommandSave(1, name, data, cmds).end,
+      getState().beginCardCommandSave(1, name, data, cmds).onAnswers,
     card: () => getState().file.presets[0]!,
     cmds: () => getState().file.presets[0]!.cmds,
   };
@@ -76,14 +76,14 @@ test('the room’s own list takes the place of single commands once all are answ
   const whole = [load(DUEL), divider(7)];
   const [first, second] = [begin([divider(1)]), begin([divider(7)])];
   first([true]);
-  get().confirmCardCommands(1, { gameId: DUEL, cmds: whole }, true);
+  get().tidyCard(1, { gameId: DUEL, cmds: whole }, true);
   expect(cmds()).toEqual([load(DUEL), divider(1)]);
   second([true]);
-  get().confirmCardCommands(1, { gameId: DUEL, cmds: whole }, true);
+  get().tidyCard(1, { gameId: DUEL, cmds: whole }, true);
   expect(cmds()).toEqual(whole);
   for (const room of [null, { gameId: ARENA, cmds: [load(ARENA)] }]) {
     begin([divider(9)])([true]);
-    get().confirmCardCommands(1, room, true);
+    get().tidyCard(1, room, true);
     expect(cmds()).toEqual([...whole, divider(9)]);
   }
 });

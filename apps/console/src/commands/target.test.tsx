@@ -7,7 +7,8 @@ import { useConsole } from '../store/console';
 import { readableRoom } from '../store/room/readableRoom';
 import type { SandboxState } from '../store/room/sandbox';
 import { changeRoom, playRoom, toastTexts } from '../testing/playedRoom';
-import type { CommandObserver, ConfigSender } from './configSender';
+import type { ConfigSender } from './configSender';
+import type { CommandObserver } from './sendEdit';
 import { type ConfigTarget, PENDING_SANDBOX_ID } from './target';
 import { GameConfigTargetProvider, useCardLocal, useConfigSend, useConfigState } from './targetContext';
 import { UserInput } from './userInput';
@@ -131,7 +132,7 @@ test('the card hears of what the streamer configures by hand, and of what the ro
       commands.map(({ cmd }) => cmd),
       sent.length,
     );
-    return { end: (kept) => heard.push(kept) };
+    return { onAnswers: (kept) => heard.push(kept) };
   };
   const pressing = async (press: (sender: ConfigSender) => void) => {
     heard.length = 0;

@@ -8,6 +8,10 @@ export type ConfigTarget = { kind: 'live' } | { kind: 'sandbox'; id: string };
 
 export const LIVE_TARGET: ConfigTarget = { kind: 'live' };
 
+/** As `SendOptions` names the room: nothing stands for the live one. */
+export const sandboxOf = (target: ConfigTarget): string | undefined =>
+  target.kind === 'sandbox' ? target.id : undefined;
+
 /** Stands for a sandbox that is asked for but has no id yet. */
 export const PENDING_SANDBOX_ID = 'sandbox-pending';
 

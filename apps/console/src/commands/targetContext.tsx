@@ -2,7 +2,8 @@ import type { RoomState } from '@kelvo/protocol';
 import { createContext, type ReactNode, use, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useConsole } from '../store/console';
 import { type CardLocalState, type InitialCardLocal, useOwnCardLocal } from './cardLocal';
-import { type ConfigSender, createConfigSender, type EditWatch } from './configSender';
+import { type ConfigSender, createConfigSender } from './configSender';
+import type { EditWatch } from './sendEdit';
 import { type ConfigTarget, LIVE_TARGET, pickConfirmed, pickState } from './target';
 import { InputWatch, UserInput } from './userInput';
 
@@ -14,7 +15,8 @@ interface TargetContext extends EditWatch {
 
 export const GameConfigTargetContext = createContext<TargetContext>({ target: LIVE_TARGET });
 
-interface GameConfigTargetProviderProps extends Pick<EditWatch, 'onUserCommand' | 'keepForRoom' | 'onEdit'> {
+interface GameConfigTargetProviderProps
+  extends Pick<EditWatch, 'onUserCommand' | 'keepWithoutRoom' | 'onEdit'> {
   target?: ConfigTarget;
   /** Where the provider's own card values begin when the page keeps none. */
   initialLocal?: InitialCardLocal;
@@ -28,7 +30,7 @@ export function GameConfigTargetProvider({
   initialLocal,
   local,
   onUserCommand,
-  keepForRoom,
+  keepWithoutRoom,
   onEdit,
   children,
 }: GameConfigTargetProviderProps) {
@@ -41,8 +43,8 @@ export function GameConfigTargetProvider({
   );
   const cardLocal = sandboxId === null ? undefined : (local ?? ownLocal);
   const context = useMemo(
-    () => ({ target: steadyTarget, local: cardLocal, userInput, onUserCommand, keepForRoom, onEdit }),
-    [steadyTarget, cardLocal, userInput, onUserCommand, keepForRoom, onEdit],
+    () => ({ target: steadyTarget, local: cardLocal, userInput, onUserCommand, keepWithoutRoom, onEdit }),
+    [steadyTarget, cardLocal, userInput, onUserCommand, keepWithoutRoom, onEdit],
   );
   const isWatched = onUserCommand || onEdit;
   return (
@@ -94,12 +96,12 @@ export function useLiveState<Value>(selector: (state: RoomState) => Value): Valu
 }
 
 export function useConfigSend(): ConfigSender {
-  const { target, userInput, onUserCommand, keepForRoom, onEdit } = use(GameConfigTargetContext);
+  const { target, userInput, onUserCommand, keepWithoutRoom, onEdit } = use(GameConfigTargetContext);
   // Ends the input after every drawing, so that a panel's own corrections don't count as the streamer's.
   useLayoutEffect(() => userInput?.end());
   return useMemo(
-    () => createConfigSender(target, { userInput, onUserCommand, keepForRoom, onEdit }),
-    [target, userInput, onUserCommand, keepForRoom, onEdit],
+    () => createConfigSender(target, { userInput, onUserCommand, keepWithoutRoom, onEdit }),
+    [target, userInput, onUserCommand, keepWithoutRoom, onEdit],
   );
 }
 

@@ -1,6 +1,6 @@
 import type { GauntletTieRule } from '@kelvo/protocol';
 import { useCallback, useEffect, useState } from 'react';
-import type { CommandObserver } from '../commands/configSender';
+import type { CommandObserver } from '../commands/sendEdit';
 import { GameConfigTargetProvider, useConfigSend } from '../commands/targetContext';
 import { Button, Modal } from '../components/kit';
 import { NumberField, SelectField } from '../components/kit/fields';

@@ -161,7 +161,7 @@ test.each([2, 3])(
 test('what is on its way to a card goes on air with it', async () => {
   const { server, store, cards, onAir, airing } = await onAirDesk();
   const official = { cmd: 'pk.setPlayMode', playMode: 'official' };
-  const { end: answer } = cards().beginCardCommandSave(1, 'Mine', cards().file.presets[0]!, [official]);
+  const { onAnswers: answer } = cards().beginCardCommandSave(1, 'Mine', cards().file.presets[0]!, [official]);
   void airing.putOnAir(1);
   await pass(1000);
   const { wsUrl, room } = store.getState();

@@ -227,7 +227,7 @@ test('new credentials on a healthy line leave the panel of the card as it is', a
   await server.renewCredentials();
   expect([store.getState().sandbox.id === sandbox.id, editor().sandboxStatus]).toEqual([false, 'opening']);
   // Typed while the next sandbox is being opened.
-  const typed = editor().keepForRoom([{ cmd: 'pk.setPlayMode', playMode: 'official' }]);
+  const typed = editor().keepWithoutRoom([{ cmd: 'pk.setPlayMode', playMode: 'official' }]);
   for (let looks = 0; looks < 100; looks += 1) {
     look();
     await pass(50);
@@ -275,9 +275,9 @@ test.each([
 test('without a line a card takes settings all the same, but no list in place of one that nobody sees', async () => {
   const { server, open, editor, stored } = await editorPage();
   open();
-  const kept = editor().keepForRoom([divider(7)]);
+  const kept = editor().keepWithoutRoom([divider(7)]);
   expect(stored(1).cmds).toContainEqual(divider(7));
-  expect(editor().keepForRoom([{ cmd: 'attribution.giftReplace', bindings: {} }])).toBeUndefined();
+  expect(editor().keepWithoutRoom([{ cmd: 'attribution.giftReplace', bindings: {} }])).toBeUndefined();
   await server.connect();
   await pass(1000);
   expect(await kept).toBe(true);

@@ -1,46 +1,20 @@
 import type { RoomState } from '@kelvo/protocol';
-import type { CardLocalState } from '../../commands/cardLocal';
-import type { CommandKeeper, CommandObserver } from '../../commands/configSender';
-import { type ConfigTarget, LIVE_TARGET, PENDING_SANDBOX_ID } from '../../commands/target';
-import type { ConsoleState } from '../../store/consoleState';
-import { roundLengthSec } from '../../store/room/round';
-import { type SandboxState, sandboxInSight } from '../../store/room/sandbox';
-import type { PresetCmds } from '../card';
+import { sandboxInSight } from '../../store/room/sandbox';
 import { type PendingSave, PresetAutosave } from '../cardAutosave';
 import { sandboxSeedCmds } from '../cardCommands';
 import { type CardStore, editionOf } from '../cardStore';
 import { configSigOf } from '../commandList';
 import type { CardEnvironment } from '../environment';
-import type { CardSending, CardSendingEditor, CardSendings } from './cardSending';
+import type { CardSending, CardSendings } from './cardSending';
+import type { PresentEditor } from './editedCard';
 import { type LocalValues, localValuesOf, pendingSaveOf } from './pendingSave';
 import { remembered } from './remembered';
 import { SandboxOpening } from './sandboxOpening';
+import { type CardEditor, ShownEditor } from './shownEditor';
 import { type CardEditorOptions, type Situation, situationOf } from './situation';
 
-/** What a page gets to edit one card: a room for its panels, and all that keeps the card in step with that room. */
-export interface CardEditor {
-  /** The card is on air, and viewers see every change. */
-  live: boolean;
-  target: ConfigTarget;
-  sandboxStatus: SandboxState['status'];
-  /** The card's panels have no room yet. */
-  loading: boolean;
-  local: CardLocalState;
-  /** The room that the card's panels show. */
-  selectTarget: (console: Pick<ConsoleState, 'state' | 'sandbox'>) => RoomState | null;
-  pendingSave: PendingSave | null;
-  /** Saves it; true once it is stored. */
-  save: CardStore['saveEditorSlot'];
-  autosave: Pick<PresetAutosave, 'markTouched' | 'flush' | 'reset' | 'beginSlotSwitch'>;
-  /** For the provider around the card's panels. */
-  onUserCommand: CommandObserver;
-  /** For the same provider: changes that are made while the card has no open room. */
-  keepForRoom: CommandKeeper;
-  /** Sends to the card's sandbox, or waits until it is open. */
-  sendToCard: (cmds: PresetCmds) => void;
-  /** Sends to the live room when this card may be changed there; false when it may not. */
-  sendToLiveCard: (cmds: PresetCmds) => boolean;
-}
+/** What was last seen of the card. */
+type SeenCard = Pick<Situation, 'isLive' | 'values'>;
 
 /**
  * Edits one card: in the live room while the card is on air, else in a sandbox made from it. The card's commands are
@@ -58,8 +32,7 @@ export class CardEditorMachine {
   private refusedGame: string | undefined;
   /** The card's edition when the page was last drawn. */
   private seenEdition = '';
-  /** What was last seen of the card. */
-  private last: Pick<Situation, 'isLive' | 'values'> | undefined;
+  private last: SeenCard | undefined;
   private previewed: RoomState | null = null;
   private isFollowing = false;
   private mustFollowAgain = false;
@@ -68,9 +41,10 @@ export class CardEditorMachine {
 
   private readonly autosave: PresetAutosave;
   private readonly opening: SandboxOpening;
-  /** The way of the card that is being followed. */
+  /** That of the card that is being followed. */
   private sending: CardSending | undefined;
-  private readonly sendingEditor: CardSendingEditor;
+  private readonly asPresentEditor: PresentEditor;
+  private readonly shown: ShownEditor;
 
   constructor(
     private readonly environment: CardEnvironment,
@@ -84,7 +58,7 @@ export class CardEditorMachine {
       () => this.sandboxContent(),
       () => this.follow(),
     );
-    this.sendingEditor = {
+    this.asPresentEditor = {
       situation: () => this.situation(),
       isSandboxPossible: () => this.opening.isPossible,
       sandboxRoom: () => this.opening.room,
@@ -92,6 +66,7 @@ export class CardEditorMachine {
       gameRefused: () => this.gameRefused(),
       gameUnanswered: () => this.opening.renew(),
     };
+    this.shown = new ShownEditor(console, this.changeOwn, this.save, this.autosave);
   }
 
   // ---------------------------------------------------------------- life
@@ -119,7 +94,7 @@ export class CardEditorMachine {
     this.autosave.flush();
     this.unsubscribe?.();
     this.unsubscribe = undefined;
-    this.sending?.leave(this.sendingEditor);
+    this.sending?.detach(this.asPresentEditor);
     this.opening.want(null);
     this.preview(null);
     this.last = undefined;
@@ -136,7 +111,7 @@ export class CardEditorMachine {
   /** The window is closing: what is due is written now. */
   flush() {
     this.autosave.flush();
-    this.sending?.dropWaiting(false);
+    this.sending?.endQueued(false);
   }
 
   // ---------------------------------------------------------------- following page, room and cards
@@ -191,24 +166,31 @@ export class CardEditorMachine {
   };
 
   private followCard() {
-    const { options, isLive, values } = this.situation();
-    if (this.seenEdition !== this.followed.edition) {
-      // Deleted or brought back: what was due for the card before it may not be written over this one.
-      if (options.slotId === this.followed.slotId) this.autosave.reset();
-      this.sending?.leave(this.sendingEditor);
-      this.hasLocalEdit = false;
-      this.followed = { slotId: options.slotId, edition: this.seenEdition };
-      this.sending = this.sendings.of(options.slotId, this.seenEdition);
-      this.own = values;
-      this.last = undefined;
-    }
-    this.sending?.attach(this.sendingEditor);
+    const { isLive, values } = this.situation();
+    if (this.seenEdition !== this.followed.edition) this.turnToSeenCard(values);
+    this.sending?.attach(this.asPresentEditor);
     const before = this.last;
     this.last = { isLive, values };
-    // The card leaves the air with the values that it had there, and goes on air with those of its editor.
-    if (before?.isLive && !isLive) this.own = before.values;
-    if (before && !before.isLive && isLive && this.hasLocalEdit) this.bringValuesOnAir();
-    if (!before?.isLive || !isLive) return;
+    if (before) this.followValues(before, this.last);
+  }
+
+  private turnToSeenCard(values: LocalValues) {
+    const { slotId } = this.options;
+    // Deleted or brought back: what was due for the card before it may not be written over this one.
+    if (slotId === this.followed.slotId) this.autosave.reset();
+    this.sending?.detach(this.asPresentEditor);
+    this.hasLocalEdit = false;
+    this.followed = { slotId, edition: this.seenEdition };
+    this.sending = this.sendings.of(slotId, this.seenEdition);
+    this.own = values;
+    this.last = undefined;
+  }
+
+  /** The card leaves the air with the values that it had there, and goes on air with those of its editor. */
+  private followValues(before: SeenCard, { isLive, values }: SeenCard) {
+    if (before.isLive && !isLive) this.own = before.values;
+    if (!before.isLive && isLive && this.hasLocalEdit) this.bringValuesOnAir();
+    if (!before.isLive || !isLive) return;
     const { durationSec, songDraft } = before.values;
     if (values.durationSec !== durationSec || values.songDraft !== songDraft) this.noteLocalEdit();
   }
@@ -225,8 +207,8 @@ export class CardEditorMachine {
     this.opening.want(needsSandbox ? this.seenEdition : null);
     const { sandbox, isLive, console } = this.situation();
     // The card is saved as the page shows it; otherwise its save would wait for answers that may never come.
-    if (!this.opening.isPossible) this.sending?.dropWaiting(console.status === 'open');
-    if (sandbox?.id && sandbox.status === 'open' && !isLive) this.sending?.sendWaiting(sandbox.id);
+    if (!this.opening.isPossible) this.sending?.endQueued(console.status === 'open');
+    if (sandbox?.id && sandbox.status === 'open' && !isLive) this.sending?.sendQueued(sandbox.id);
     this.preview(needsSandbox && sandbox ? sandboxInSight(sandbox) : null);
   }
 
@@ -241,7 +223,7 @@ export class CardEditorMachine {
     const situation = this.situation();
     const { enabled, slotId, retiredGame = null, configName, onApplySlot } = situation.options;
     const { file } = this.environment.cards.getState();
-    this.sending?.remember(this.editableSave());
+    this.sending?.rememberSave(this.editableSave());
     this.autosave.update({
       selectedSlotId: enabled ? slotId : null,
       slots: file.presets,
@@ -292,81 +274,20 @@ export class CardEditorMachine {
     this.autosave.markTouched();
   }
 
-  private changeOwn(change: Partial<LocalValues>) {
-    this.own = { ...this.own, ...change };
+  private readonly changeOwn = (change: (own: LocalValues) => Partial<LocalValues>) => {
+    this.own = { ...this.own, ...change(this.own) };
     this.noteLocalEdit();
     this.follow();
-  }
+  };
 
   // ---------------------------------------------------------------- what the page sees
-
-  private readonly targetFor = remembered(
-    (isLive: boolean, sandboxId: string | null): ConfigTarget =>
-      isLive ? LIVE_TARGET : { kind: 'sandbox', id: sandboxId ?? PENDING_SANDBOX_ID },
-  );
-
-  private readonly selectorFor = remembered(
-    (enabled: boolean, isLive: boolean, sandboxId: string | null): CardEditor['selectTarget'] =>
-      ({ state, sandbox }) => {
-        if (!enabled) return null;
-        if (isLive) return state;
-        return sandboxId !== null && sandbox.id === sandboxId ? sandboxInSight(sandbox) : null;
-      },
-  );
-
-  private readonly localFor = remembered(
-    (isLive: boolean, durationSec: number, songDraft: LocalValues['songDraft']): CardLocalState => {
-      const { setRoundDurationSec, setSongDraft } = this.environment.console.getState();
-      const ownSetters = {
-        setDurationSec: (sec: number) => this.changeOwn({ durationSec: roundLengthSec(sec) }),
-        setSongDraft: (change: Partial<LocalValues['songDraft']>) =>
-          this.changeOwn({ songDraft: { ...this.own.songDraft, ...change } }),
-      };
-      const liveSetters = { setDurationSec: (sec: number) => setRoundDurationSec(sec), setSongDraft };
-      return { durationSec, songDraft, ...(isLive ? liveSetters : ownSetters) };
-    },
-  );
-
-  private readonly editorFor = remembered(
-    (
-      live: boolean,
-      target: ConfigTarget,
-      sandboxStatus: SandboxState['status'],
-      loading: boolean,
-      local: CardLocalState,
-      selectTarget: CardEditor['selectTarget'],
-      pendingSave: PendingSave | null,
-      sending: CardSending,
-    ): CardEditor => ({
-      live,
-      target,
-      sandboxStatus,
-      loading,
-      local,
-      selectTarget,
-      pendingSave,
-      save: this.save,
-      autosave: this.autosave,
-      ...sending.through(target),
-      sendToCard: sending.toCard,
-      sendToLiveCard: sending.toLiveCard,
-    }),
-  );
 
   /** The same record as long as nothing in it changes. */
   view(options: CardEditorOptions): CardEditor {
     const situation = this.situation(options);
-    const { isLive, sandbox, values, console } = situation;
-    const sandboxId = sandbox?.id ?? null;
-    const ownStatus =
-      console.sandbox.status === 'unavailable' ? 'unavailable' : (sandbox?.status ?? 'closed');
-    return this.editorFor(
-      isLive,
-      this.targetFor(isLive, sandboxId),
-      isLive ? 'open' : ownStatus,
+    return this.shown.of(
+      situation,
       this.isLoading(situation),
-      this.localFor(isLive, values.durationSec, values.songDraft),
-      this.selectorFor(options.enabled, isLive, sandboxId),
       this.pendingSave(situation),
       this.sendings.of(options.slotId, this.editionOf(options)),
     );

@@ -1,11 +1,12 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { onLeaving } from '../../services/leaving';
 import { pageEnvironment } from '../environment';
-import { type CardEditor, CardEditorMachine } from './cardEditor';
+import { CardEditorMachine } from './cardEditor';
 import { CardSendings } from './cardSending';
+import type { CardEditor } from './shownEditor';
 import type { CardEditorOptions } from './situation';
 
-export type { CardEditor } from './cardEditor';
+export type { CardEditor } from './shownEditor';
 export type { CardEditorOptions } from './situation';
 
 const sendings = new CardSendings(pageEnvironment);

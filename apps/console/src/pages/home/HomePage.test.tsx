@@ -137,13 +137,13 @@ test('viewers are said to miss a change of the card on air once nothing is on it
   const [card] = usePresets.getState().file.presets;
   const change = (width: number) =>
     usePresets.getState().beginCardCommandSave(1, 'Friday', card!, [{ cmd: 'pk.setDivider', width }]);
-  change(8).end([true]);
+  change(8).onAnswers([true]);
   const next = change(9);
   room.show(null);
   room.show(<HomePage />);
   const isTold = () => screen.queryByText(home.savedNotLive('Friday')) !== null;
   expect(isTold()).toBe(false);
-  act(() => next.end([false]));
+  act(() => next.onAnswers([false]));
   expect(isTold()).toBe(true);
 });
 

@@ -118,7 +118,7 @@ function Parameters({
           target={editor.target}
           local={editor.local}
           onUserCommand={editor.onUserCommand}
-          keepForRoom={editor.keepForRoom}
+          keepWithoutRoom={editor.keepWithoutRoom}
         >
           <GameWorkbench
             gameId={gameId}

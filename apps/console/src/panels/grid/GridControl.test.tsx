@@ -167,7 +167,7 @@ test('cells that the room refuses go out again, later each time, and at once whe
 test('the text of a cell arrives, though the line breaks while it is on its way to viewers', async () => {
   const { room, names } = await showWall(WALL);
   room.show(
-    <GameConfigTargetProvider onUserCommand={() => ({ end() {} })}>
+    <GameConfigTargetProvider onUserCommand={() => ({ onAnswers() {} })}>
       <GridControl mode="config" />
     </GameConfigTargetProvider>,
   );

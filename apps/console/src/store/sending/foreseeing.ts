@@ -1,4 +1,4 @@
-import { type CmdAck, type CommandPayload, showsChange } from '@kelvo/protocol';
+import { type CmdAck, type CommandPayload, type RoomState, showsChange } from '@kelvo/protocol';
 import { STR } from '../../locales/first';
 import type { SendOptions } from '../consoleState';
 import { type ConsoleContext, roomKeyOf } from '../context';
@@ -14,6 +14,30 @@ export function createForeseeing(
   { environment, read, merge, recentEdits }: ConsoleContext,
   { mayWait, letWait }: WaitingEdits,
 ) {
+  function roomOf(sandbox: string | undefined): RoomState | null {
+    const { state, sandbox: present } = read();
+    if (sandbox === undefined) return state;
+    return present.id === sandbox ? present.state : null;
+  }
+
+  /** Gives it back if the room has not shown it yet. */
+  function forget({ id, sandbox }: Edit): Edit | undefined {
+    const unseen = read().edits.find((each) => each.id === id);
+    const others = read().edits.filter((each) => each !== unseen);
+    // They may have waited for it.
+    if (unseen) merge({ edits: editsAfter(others, roomOf(sandbox), sandbox) });
+    return unseen;
+  }
+
+  /** The room had time enough to show it. */
+  function conclude(edit: Edit, mustShow: boolean) {
+    const unseen = forget(edit);
+    if (unseen && mustShow && isIgnored(unseen, roomOf(edit.sandbox))) {
+      notice(STR.feedback.cmdUncertain);
+      recentEdits.forget(edit.id);
+    } else recentEdits.conclude(edit.id, read().state);
+  }
+
   /** Adds the command to the edits until the room shows the change or refuses it. */
   return async function foresee(
     id: string,
@@ -22,12 +46,7 @@ export function createForeseeing(
     ack: Promise<CmdAck>,
   ): Promise<SentAck> {
     const { sandbox, automatic } = options;
-    const roomNow = () => {
-      const { state, sandbox: present } = read();
-      if (sandbox === undefined) return state;
-      return present.id === sandbox ? present.state : null;
-    };
-    const room = roomNow();
+    const room = roomOf(sandbox);
     if (!room) return ack;
     const { edits } = read();
     const roomKey = roomKeyOf(read());
@@ -37,13 +56,6 @@ export function createForeseeing(
     const overtaken = sandbox === undefined ? recentEdits.add(id, command, shown) : undefined;
     const edit: Edit = { id, sandbox, command, madeOn: room, wasMissing: !isShown };
     if (isShown !== undefined) merge({ edits: [...edits, edit] });
-    const forget = () => {
-      const unseen = read().edits.find((each) => each.id === id);
-      const others = read().edits.filter((each) => each !== unseen);
-      // They may have waited for it.
-      if (unseen) merge({ edits: editsAfter(others, roomNow(), sandbox) });
-      return unseen;
-    };
     const answer = await ack;
     if (!answer.ok) recentEdits.forget(id);
     const isSameRoom = roomKeyOf(read()) === roomKey;
@@ -53,14 +65,8 @@ export function createForeseeing(
     if (isShown === undefined) return answer;
     // After a short break of the line the room shows whether it has the change.
     const isOver = answer.ok ? changesNothing : answer.error !== 'connection_changed';
-    if (isOver) forget();
-    environment.after(ECHO_MS, () => {
-      const unseen = forget();
-      if (unseen && answer.ok && !automatic && isIgnored(unseen, roomNow())) {
-        notice(STR.feedback.cmdUncertain);
-        recentEdits.forget(id);
-      } else recentEdits.conclude(id, read().state);
-    });
+    if (isOver) forget(edit);
+    environment.after(ECHO_MS, () => conclude(edit, answer.ok && !automatic));
     if (!answer.ok || !overtaken) return answer;
     if (!automatic) void overtaken.then(() => notice(STR.feedback.overtaken));
     return { ...answer, overtaken };

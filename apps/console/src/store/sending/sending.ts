@@ -119,6 +119,16 @@ export function createSending(
     return !nothing.ok && nothing.error === error;
   }
 
+  const messageOf = (id: string, payload: CommandPayload, sandbox: string | undefined): CommandMessage => ({
+    t: 'cmd',
+    v: 1,
+    room: read().room,
+    id,
+    ts: environment.now(),
+    ...(sandbox !== undefined && { sandbox }),
+    data: withTemplateLang(payload),
+  });
+
   function post(payload: CommandPayload, options: SendOptions, timeoutMs: number): Posted {
     const { sandbox, automatic, persistent, standsOverBreak } = options;
     const id = nextCommandId();
@@ -138,15 +148,7 @@ export function createSending(
       trackSaving(payload, ack);
       if (!automatic) void confirmEdit(payload, ack);
     }
-    const message: CommandMessage = {
-      t: 'cmd',
-      v: 1,
-      room: read().room,
-      id,
-      ts: environment.now(),
-      ...(isLive ? {} : { sandbox }),
-      data: withTemplateLang(payload),
-    };
+    const message = messageOf(id, payload, sandbox);
     const isSent = !isBehindWaiting(payload, options) && (link.client?.send(message) ?? false);
     if (isLive) noteLiveCommand(id, payload, isSent);
     const note = isSent ? '' : STR.connection.cmdNotConnectedSuffix;

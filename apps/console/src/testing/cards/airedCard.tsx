@@ -20,14 +20,14 @@ export function EditedCard({
   game: string;
   children: (local: CardLocalState) => ReactNode;
 }) {
-  const { target, local, onUserCommand, keepForRoom } = useCardEditor({
+  const { target, local, onUserCommand, keepWithoutRoom } = useCardEditor({
     slotId: 1,
     gameId: game,
     enabled: true,
     configName: 'Mine',
   });
   return (
-    <GameConfigTargetProvider {...{ target, local, onUserCommand, keepForRoom }}>
+    <GameConfigTargetProvider {...{ target, local, onUserCommand, keepWithoutRoom }}>
       {children(local)}
     </GameConfigTargetProvider>
   );

@@ -7,7 +7,7 @@ import { CardSendings } from '../../cards/editor/cardSending';
 import type { CardEditorOptions } from '../../cards/editor/situation';
 import { createOnAir, isBehindCard } from '../../cards/onAir';
 import { reportAcks } from '../../commands/checkedSend';
-import { sendByHand } from '../../commands/configSender';
+import { sendEdit } from '../../commands/sendEdit';
 import { playedServer } from '../playedServer';
 import { MemoryCardFile } from './memoryStorage';
 
@@ -65,7 +65,7 @@ export async function editorPage(options: Partial<CardEditorOptions> = {}) {
     },
     /** A panel sends what the streamer has chosen; with an earlier editor, one that the page has left since. */
     async edit(cmds: CommandPayload | readonly CommandPayload[], { target, ...watch } = editor()) {
-      const acks = await sendByHand(store.getState(), target, [cmds].flat() as RoomCommand[], watch);
+      const acks = await sendEdit(store.getState(), target, [cmds].flat() as RoomCommand[], watch);
       reportAcks(acks);
       return acks;
     },

@@ -5,6 +5,11 @@ import type { CardData, PresetSlot } from '../card';
 import { buildPresetCmds, configSigOf } from '../commandList';
 import type { TrialRoom } from './trialRoom';
 
+/*
+ * A card first gets single commands, as its room accepts them. It is tidy once the room's whole configuration has taken their
+ * place: what set the same thing several times, or belongs to a former game, is gone then.
+ */
+
 /**
  * The sandbox that recorded commands went to. Its server sends an answer at once and the change in its own time, so that
  * either may come first, and the change of an earlier command between the two.
@@ -19,10 +24,10 @@ export interface EditedRoom {
   release: () => void;
 }
 
-export interface Confirmation {
+export interface TidiedCard {
   clock: Clock;
-  /** `confirmCardCommands` of the card store, for one card. */
-  confirm: (room: Pick<CardData, 'gameId' | 'cmds'> | null, hasAll: boolean) => boolean;
+  /** `tidyCard` of the card store, for this card. */
+  tidy: (room: Pick<CardData, 'gameId' | 'cmds'> | null, hasAll: boolean) => boolean;
   card: () => PresetSlot | undefined;
   /** None while the streamer works in a sandbox. */
   openTrial: (card: PresetSlot) => TrialRoom | undefined;
@@ -35,8 +40,8 @@ const MAX_LOOKS = 10;
 const contentOf = (state: ToldRoom) => ({ gameId: state.activeGame, cmds: buildPresetCmds(state) });
 
 /** Looks at the room until it has changed since the commands were sent, and stays as it is. The result ends it. */
-export function confirmWhenSettled(room: EditedRoom, confirmation: Confirmation): () => void {
-  const { confirm } = confirmation;
+export function tidyWhenSettled(room: EditedRoom, tidied: TidiedCard): () => void {
+  const { tidy } = tidied;
   const configNow = () => {
     const state = room.state();
     return state && configSigOf(state);
@@ -48,17 +53,17 @@ export function confirmWhenSettled(room: EditedRoom, confirmation: Confirmation)
     const state = room.state();
     const config = configNow();
     const hasAll = config !== null && config === lastSeen && config !== room.before;
-    if (state) confirm(contentOf(state), hasAll);
+    if (state) tidy(contentOf(state), hasAll);
     lastSeen = config;
-    return (hasAll || isLastLook) && confirm(null, true) ? 'done' : 'waiting';
+    return (hasAll || isLastLook) && tidy(null, true) ? 'done' : 'waiting';
   };
 
   let endTrial: (() => void) | undefined;
-  const endLooks = lookNowAndThen(confirmation.clock, (isLastLook) => {
+  const endLooks = lookNowAndThen(tidied.clock, (isLastLook) => {
     const found = look(isLastLook);
     if (found === 'waiting') return false;
     room.release();
-    if (found === 'gone') endTrial = confirmByTrial(confirmation);
+    if (found === 'gone') endTrial = tidyByTrial(tidied);
     return true;
   });
   return () => {
@@ -72,7 +77,7 @@ export function confirmWhenSettled(room: EditedRoom, confirmation: Confirmation)
  * For a card whose edits went into the live room, which others change too, or into a sandbox that is gone: a room made
  * from the card has all of the card's settings and nobody else's.
  */
-export function confirmByTrial({ clock, confirm, card, openTrial }: Confirmation): () => void {
+export function tidyByTrial({ clock, tidy, card, openTrial }: TidiedCard): () => void {
   let trial: (TrialRoom & { of: PresetSlot }) | undefined;
   const endTrial = () => {
     trial?.close();
@@ -85,7 +90,7 @@ export function confirmByTrial({ clock, confirm, card, openTrial }: Confirmation
     const opened = present?.cmds && !trial && openTrial(present);
     if (opened) trial = { ...opened, of: present };
     const state = trial?.state();
-    const isOver = isLastLook || !present?.cmds || (state && confirm(contentOf(state), true));
+    const isOver = isLastLook || !present?.cmds || (state && tidy(contentOf(state), true));
     if (isOver) endTrial();
     return Boolean(isOver);
   };
