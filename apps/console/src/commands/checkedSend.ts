@@ -77,7 +77,7 @@ export function reportAcks(acks: readonly SentAck[], okMessage?: SuccessNotice, 
   const failed = acks.find(hasFailed);
   const waiting = acks.flatMap(({ later }) => later ?? []);
   if (failed) toastAckFailure(failed.error, failed.code, failureMs);
-  else if (waiting.length > 0) tellDisconnected();
+  else if (waiting.length > 0) tellDisconnected(acks);
   else if (okMessage && acks.length > 0) tellSuccess(okMessage, acks);
   if (waiting.length > 0) void Promise.all(waiting).then((ends) => reportAcks(ends, undefined, failureMs));
   return !failed;
@@ -89,9 +89,12 @@ function tellSuccess(notice: SuccessNotice, acks: readonly SentAck[]) {
   for (const { overtaken } of acks) void overtaken?.then(() => dismissToast(id));
 }
 
-function tellDisconnected() {
+/** What a card has is kept on this computer, as its editor says. */
+function tellDisconnected(acks: readonly SentAck[]) {
   const { status } = useConsole.getState();
-  if (status !== 'open') toastOnce(configurationStrings().disconnected, { durationMs: ERROR_TOAST_MS });
+  const isUnsaved = acks.some(({ later, isInCard }) => later && !isInCard);
+  if (status !== 'open' && isUnsaved)
+    toastOnce(configurationStrings().disconnected, { durationMs: ERROR_TOAST_MS });
 }
 
 export function toastAckFailure(error?: string, code?: string, durationMs = ERROR_TOAST_MS) {

@@ -8,7 +8,7 @@ import type { UserInput } from './userInput';
 
 /** Hears what becomes of commands that were sent together. */
 interface AnswerListener {
-  /** They stand, and no answer comes until the line is back. */
+  /** They stand, and no answer comes until the line is back: the card is stored with them meanwhile. */
   onLineLost?: () => void;
   /** Which of them the card keeps, in the same order: those that nobody has refused. */
   onAnswers: (kept: boolean[]) => void;
@@ -78,7 +78,7 @@ async function sendToRoom(
     if (kept.includes(true)) onEdit?.();
   });
   if (!isLineLost) await isAnswered;
-  return listener ? acks.map((ack) => ackForStreamer(ack, isLive)) : acks;
+  return listener ? acks.map((ack) => ackForStreamer(ack, isLive, listener)) : acks;
 }
 
 /** Whether the card keeps a command: its room has it, or the next one will. */
@@ -96,9 +96,10 @@ async function isKeptByCard(
 }
 
 /** What the streamer is told: a command that the card keeps has not failed. */
-function ackForStreamer(ack: SentAck, isLive: boolean): SentAck {
+function ackForStreamer(ack: SentAck, isLive: boolean, { onLineLost }: AnswerListener): SentAck {
   if (!isLive) return acceptedUnlessRefused(ack);
-  return ack.later ? { ...ack, later: ack.later.then(acceptedUnlessRefused) } : ack;
+  if (!ack.later) return ack;
+  return { ...ack, later: ack.later.then(acceptedUnlessRefused), ...(onLineLost && { isInCard: true }) };
 }
 
 const acceptedUnlessRefused = (ack: CmdAck): CmdAck => (isUnanswered(ack) ? { id: ack.id, ok: true } : ack);

@@ -67,6 +67,8 @@ describe.each<Line>([
     void edit(divider(9));
     await pass(100);
     expect([shown(), inCard()]).toEqual([9, 9]);
+    // The editor says that settings are kept on this computer.
+    expect(getToasts()).toEqual([]);
     await server.connect();
     await pass(10_000);
     expect([shown(), onScreen(), inCard(), isBehind()]).toEqual([9, 9, 9, false]);

@@ -7,7 +7,7 @@ import {
   type RoomState,
   type VipEntranceEffect,
 } from '@kelvo/protocol';
-import type { WsClientOptions, WsStatus } from '@kelvo/ws-client';
+import { Generation, type WsClientOptions, type WsStatus } from '@kelvo/ws-client';
 import { STR } from '../../locales/first';
 import { readClientUpdate, setUpdateProblemSender } from '../connection/clientUpdate';
 import { type ConsoleContext, pushLog, type RoomLink, roomKeyOf, withLogLine } from '../context';
@@ -45,6 +45,7 @@ export function createRoomCallbacks(
   const { environment, read, merge, mergeNews, link, ackWaiters, recentEdits } = context;
   const { setupTelemetry, widgetSettingsAutosave, hostRosterAutosave } = environment;
   const isCurrent = link.clientGeneration.ticket();
+  const sockets = new Generation();
   let onSettingsArrived = () => {};
 
   function onStatus(status: WsStatus) {
@@ -65,6 +66,7 @@ export function createRoomCallbacks(
 
   /** Fails all waiting commands and closes the sandbox: neither outlives its socket. */
   function clearSocketState() {
+    sockets.advance();
     ackWaiters.failAll('connection_changed');
     interruptSetActions();
     const closed = sandboxWithoutSocket(read());
@@ -97,9 +99,12 @@ export function createRoomCallbacks(
   function settleRoom(snapshot: RoomState) {
     const { room, wsUrl } = read();
     const roomKey = roomKeyOf({ room, wsUrl });
+    const isSameSocket = sockets.ticket();
     const stillSameRoom = () => {
       const now = read();
-      return isCurrent() && now.status === 'open' && now.room === room && now.wsUrl === wsUrl;
+      return (
+        isCurrent() && isSameSocket() && now.status === 'open' && now.room === room && now.wsUrl === wsUrl
+      );
     };
     merge({ widgetSettingsSettled: false });
     widgetSettingsAutosave.onSnapshot(snapshot, {

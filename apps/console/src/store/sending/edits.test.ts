@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { toastTexts } from '../../testing/playedRoom';
 import { playedServer } from '../../testing/playedServer';
+import { sandboxInSight } from '../room/sandbox';
 import { withEdits } from './edits';
 
 beforeEach(() => void vi.useFakeTimers({ now: 1_700_000_000_000 }));
@@ -57,6 +58,20 @@ test.each([
   }
   await pass(2000);
   expect(shown()).toBe(stays ? 8 : before);
+});
+
+test('what is set in a sandbox before that has told of itself is shown, and stays', async () => {
+  const { server, store } = await linked();
+  Object.assign(server, { changesBehindMs: 700, answersFirst: true });
+  const { state, openSandbox, sendCmdAwaitAck } = store.getState();
+  await Promise.all([openSandbox('pk_duel', [], state), pass(400)]);
+  const id = store.getState().sandbox.id ?? '';
+  void sendCmdAwaitAck({ cmd: 'pk.setDivider', width: 8 }, undefined, { sandbox: id });
+  for (let waited = 0; waited < 5000; waited += 50) {
+    const { sandbox, edits } = store.getState();
+    expect(withEdits(sandboxInSight(sandbox)!, edits, id).pk.divider?.width).toBe(8);
+    await pass(50);
+  }
 });
 
 test('an edit that changes nothing ends with its answer, and so does what was set after it', async () => {

@@ -2,6 +2,7 @@ import { type CmdAck, type CommandPayload, type RoomState, showsChange } from '@
 import { STR } from '../../locales/first';
 import type { SendOptions } from '../consoleState';
 import { type ConsoleContext, roomKeyOf } from '../context';
+import { sandboxInSight } from '../room/sandbox';
 import { notice } from '../toasts';
 import { ECHO_MS, type Edit, editsAfter, isIgnored, withEdits } from './edits';
 import { isUnanswered, type SentAck } from './outcome';
@@ -46,13 +47,15 @@ export function createForeseeing(
     ack: Promise<CmdAck>,
   ): Promise<SentAck> {
     const { sandbox, automatic } = options;
-    const room = roomOf(sandbox);
+    const told = roomOf(sandbox);
+    // A sandbox may be open before it has told of itself: until then its panels show what stands in for it.
+    const room = told ?? sandboxInSight(read().sandbox);
     if (!room) return ack;
     const { edits } = read();
     const roomKey = roomKeyOf(read());
     const isShown = showsChange(room, command);
     const shown = withEdits(room, edits, sandbox);
-    const changesNothing = showsChange(shown, command);
+    const changesNothing = told !== null && showsChange(shown, command);
     const overtaken = sandbox === undefined ? recentEdits.add(id, command, shown) : undefined;
     const edit: Edit = { id, sandbox, command, madeOn: room, wasMissing: !isShown };
     if (isShown !== undefined) merge({ edits: [...edits, edit] });

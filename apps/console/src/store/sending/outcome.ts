@@ -5,6 +5,8 @@ import { SANDBOX_NOT_OPEN } from '../room/sandbox';
 export interface SentAck extends CmdAck {
   /** Lost with the line, the edit stands and is sent again: how it ends. */
   later?: Promise<CmdAck>;
+  /** Until then a card on this computer has it. */
+  isInCard?: true;
   /** Accepted, it has gone all the same: another console has sent what it made without it. */
   overtaken?: Promise<void>;
 }

@@ -3,6 +3,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { freshRoom } from '../../../../local-services/room/freshRoom';
 import { Room } from '../../../../local-services/room/liveRoom';
 import { playedServer } from '../../testing/playedServer';
+import { playedConsole } from '../../testing/testConsole';
 import { savedVipEntranceVideoIds } from './storedList';
 import { type SettingsRoom, WidgetSettingsAutosave } from './widgetSettingsAutosave';
 
@@ -178,4 +179,21 @@ test('what was typed without a line is there after a restart of the room server,
   await restart();
   await pass(2000);
   expect(server.live.state.poll).toMatchObject({ question: 'Tea?', savedSets: [{}, { name: 'Second' }] });
+});
+
+test('a room that has answered, and breaks down before it has the settings, does not take their place', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const video = { cmd: 'vipEntrance.setVideo', handle: 'ann', video: { id: 'v1' } };
+  const remembered = JSON.stringify({ version: 1, cmds: [video] });
+  localStorage.setItem('kelvo.widgetSettings', remembered);
+  const { open } = playedConsole({ widgetSettingsAutosave: new WidgetSettingsAutosave(localStorage, tell) });
+  const client = await open('r1', { settingsRestorable: true });
+  client.ack('settings.restore');
+  client.lose();
+  await vi.advanceTimersByTimeAsync(2000);
+  // The line is back, and the room's first word still on its way.
+  client.report('open');
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(localStorage.getItem('kelvo.widgetSettings')).toBe(remembered);
 });
