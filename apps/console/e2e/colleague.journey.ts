@@ -33,7 +33,9 @@ test('a prepared wall goes on air as it is, though a colleague has the home page
   ]);
   const slots = [cell('a', 'Ann', 'Sing'), cell('b', 'Bob', 'Dance')];
   const cards = [
-    cardOf(1, 'Stage', 'solo_spotlight'),
+    cardOf(1, 'Stage', 'solo_spotlight', {
+      cmds: [{ cmd: 'solo.setQueue', members: [{ memberId: 'mia', name: 'MIA' }] }],
+    }),
     cardOf(2, 'Wall', 'cheer_grid', { cmds: [{ cmd: 'grid.setSlots', slots }] }),
   ];
   const colleague = await meet(desk);

@@ -33,16 +33,19 @@ test('all commands go out at once, and one notice tells how they went', async ()
 });
 
 test.each([
-  ['the round is over by then', 'ended', 'pk_not_running', []],
-  ['the round is over, and there is more to say', 'ended', 'poll_running', [poll.setRunningHint]],
-  ['the round goes on', 'running', 'pk_not_running', ['pk_not_running']],
-] as const)('a press is refused: %s', async (_, phase, error, told) => {
+  ['the round is over by then', 'ended', 0, 'pk_not_running', []],
+  ['the room tells a moment later that the round is over', 'ended', 600, 'pk_not_running', []],
+  ['the round is over, and there is more to say', 'ended', 0, 'poll_running', [poll.setRunningHint]],
+  ['the round goes on', 'running', 0, 'pk_not_running', ['pk_not_running']],
+] as const)('a press is refused: %s', async (_, phase, behindMs, error, told) => {
+  vi.useFakeTimers();
   const { pk } = emptyRoomState('r1');
   playRoom({ pk: { ...pk, phase: 'running' } }, () => {
-    changeRoom({ pk: { ...pk, phase } });
+    setTimeout(() => changeRoom({ pk: { ...pk, phase } }), behindMs);
     return { error };
   });
   expect(await sendCmdChecked({ cmd: 'pk.end' })).toBe(false);
+  await vi.advanceTimersByTimeAsync(1000);
   expect(toastTexts()).toEqual(told);
 });
 

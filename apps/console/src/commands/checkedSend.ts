@@ -17,6 +17,9 @@ import { configurationStrings } from './texts';
 /** In the tone of a success, unless it has another one. */
 type SuccessNotice = string | (Pick<ToastOptions, 'tone'> & { text: string });
 
+/** How long after a refusal the room may still tell what has come before the command. */
+const CHANGE_BEHIND_MS = 1000;
+
 export interface CheckedSendOptions {
   /** Shown once the room server has accepted everything, and no longer than that holds. */
   okMessage?: SuccessNotice | undefined;
@@ -51,25 +54,31 @@ export async function sendCmdsChecked(
     ),
   );
   const failed = acks.find(hasFailed);
-  return !(!sandbox && failed && isOvertaken(failed, round)) && reportAcks(acks, okMessage);
+  if (sandbox || !failed || hasAckText(failed.error, failed.code)) return reportAcks(acks, okMessage);
+  void tellUnlessOvertaken(failed, round);
+  return false;
 }
 
 /** What stands until the line is back has not. */
 const hasFailed = ({ ok, later }: SentAck) => !ok && !later;
 
 /**
- * The round went on before the command arrived: its time was up, or another console was quicker. The page shows that; a
- * bare code would add nothing.
+ * When the round went on before the command arrived, because its time was up or another console was quicker, the page shows
+ * that: a bare code would add nothing. What the room tells of it may come behind the refusal.
  */
-function isOvertaken({ error, code }: SentAck, roundBefore: ReturnType<typeof roundNow>): boolean {
-  return !hasAckText(error, code) && !isSameJson(roundNow(), roundBefore);
+async function tellUnlessOvertaken({ error = '', code }: SentAck, roundBefore: ReturnType<typeof roundNow>) {
+  const isOvertaken = () => !isSameJson(roundNow(), roundBefore);
+  const isInWords = /\s/.test(error);
+  if (!isInWords && !isOvertaken()) await new Promise((resolve) => setTimeout(resolve, CHANGE_BEHIND_MS));
+  if (!isOvertaken()) toastAckFailure(error, code);
 }
 
 function roundNow() {
   const console = useConsole.getState();
-  const { phase, turnIndex, funding, wheel } = console.state.monopoly ?? {};
+  const { monopoly, poll } = console.state;
+  const { phase, turnIndex, funding, wheel } = monopoly ?? {};
   const boardStep = [phase, turnIndex, funding?.started, funding?.propertyChoice, wheel?.resultIndex];
-  return { ...selectLiveRoundLock(console), boardStep };
+  return { ...selectLiveRoundLock(console), boardStep, pollStatus: poll?.status };
 }
 
 /** Tells the streamer of the first failure, or of the success; true when nothing failed. */

@@ -81,8 +81,8 @@ test.each(shared)(
     const { load, panel } = panels.find(({ name }) => name === subject.name)!;
     await load();
     await fc.assert(
-      fc.asyncProperty(sharedEvenings, async ({ turns, line }) => {
-        const losses = await playTogether(subject, (join) => openSecondPage(join, panel), turns, line);
+      fc.asyncProperty(sharedEvenings, async (evening) => {
+        const losses = await playTogether(subject, (join) => openSecondPage(join, panel), evening);
         expect(losses).toEqual([]);
       }),
       runs,

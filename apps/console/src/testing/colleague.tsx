@@ -37,6 +37,8 @@ export const sharedEvenings = fc.record({
       { minLength: 2, maxLength: 16, size: 'max' },
     ),
   ),
+  /** They add, move and remove entries of lists, too. */
+  changesLists: fc.boolean(),
   line: fc.record<SoundLine>({
     delayMs: fc.constantFrom(10, 200, 1200),
     answersFirst: fc.boolean(),
@@ -66,12 +68,16 @@ interface Loss {
   what: string;
 }
 
-/** Each uses controls of his own. Gives what one has lost to the other although it was known there, or without a word. */
+type SharedEvening = typeof sharedEvenings extends fc.Arbitrary<infer Evening> ? Evening : never;
+
+/**
+ * Each uses settings of his own; lists belong to both. Gives what one has lost to the other although it was known there, or
+ * without a word.
+ */
 export async function playTogether(
   { panel, ...situation }: PlayedPanel,
   openColleague: (join: Parameters<typeof openSecondPage>[0]) => ReturnType<typeof openSecondPage>,
-  turns: readonly Turn[],
-  line: SoundLine,
+  { turns, line, changesLists }: SharedEvening,
 ): Promise<string[]> {
   localStorage.clear();
   const room = await openPanelRoom({ ...situation, target: 'live', setup: ROSTER });
@@ -86,19 +92,22 @@ export async function playTogether(
     room.show(panel);
     await room.pass(3000);
     Object.assign(room.server, line);
-    const losses = watchLosses(room.server, line);
+    const used: Use[] = [];
+    const losses = watchLosses(room.server, line, changesLists ? used : []);
     let last = 0;
     for (const { who, control, isNear, choice, restMs } of turns) {
       act(() => leaveField());
       const controls = controlsOnPage(who === 0 ? room.element : colleague.element);
       const from = isNear ? last + (control % REACH) : control % controls.length;
-      const isOwn = (each: Control) => isUsable(each) && ownerOf(each) === who;
-      const used = controls.slice(from).find(isOwn) ?? controls.find(isOwn);
-      if (used) {
-        last = Math.max(0, controls.indexOf(used) - REACH / 2);
-        const value = valueFor(used, choice);
-        deeds.push(`${who} ${used.role} "${used.name}" ${used.place}: ${value}`);
-        use(used, value);
+      const isOwn = (each: Control) =>
+        isUsable(each) && (ownerOf(each) === who || (changesLists && isOfList(each)));
+      const chosen = controls.slice(from).find(isOwn) ?? controls.find(isOwn);
+      if (chosen) {
+        last = Math.max(0, controls.indexOf(chosen) - REACH / 2);
+        const value = valueFor(chosen, choice);
+        deeds.push(`${who} ${chosen.role} "${chosen.name}" ${chosen.place}: ${value}`);
+        used.push({ who, at: Date.now() });
+        use(chosen, value);
       }
       await room.pass(restMs);
     }
@@ -116,12 +125,17 @@ export async function playTogether(
   }
 }
 
-/** These set one value together: a length, or the goal of the free stage. */
+/** These set one value together: a length, the goal of the free stage, a card of the board, or who has which picture. */
 const { unitMin, unitSec } = STR.components.roundControl;
 const { levelsAtLabel, judgeLabel } = STR.solo;
+const { chanceActionChipTitle, chanceCardTextPlaceholderNone } = STR.monopolyPanel;
 const JOINT = [
   [unitMin, unitSec],
   [levelsAtLabel, judgeLabel],
+  [chanceActionChipTitle, chanceCardTextPlaceholderNone],
+  // Who takes another's picture gives his own for it.
+  [STR.fishing.fishLabel],
+  [STR.gacha.toyLabel],
 ];
 
 /** Only settings, each with one owner. A button may change what belongs to both. */
@@ -133,23 +147,47 @@ function ownerOf({ role, name, place, element }: Control): number | undefined {
   return [...text].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % 2;
 }
 
+/** Adds, moves or removes an entry at once. A tier that goes changes the others, too. */
+const isOfList = ({ role, name }: Control) =>
+  role === 'button' && /^(\W*Add|Move|Remove|Delete)\b(?!.*(Host|fan|this tier))/.test(name);
+
 type Server = Awaited<ReturnType<typeof openPanelRoom>>['server'];
 
-function watchLosses(server: Server, { delayMs, changesBehindMs }: SoundLine) {
+interface Use {
+  who: number;
+  at: number;
+}
+
+/** A list waits for more edits, after each of them anew, before it is sent. */
+const COLLECTING_MS = 2000;
+
+/**
+ * Where both change the lists, as told by `uses`, who takes out what the other has added means it, and the entry that
+ * moves up into its place has other settings. What changes beyond one thing for each use, nobody has meant.
+ */
+function watchLosses(server: Server, { delayMs, changesBehindMs }: SoundLine, uses: readonly Use[]) {
   const losses: Loss[] = [];
   let standing: Standing[] = [];
-  server.onChange = ({ by, command, before, after }) => {
+  server.onChange = ({ by, command, seen, before, after }) => {
     const now = Date.now();
+    const sentAt = now - delayMs / 2;
+    const recent = uses.filter(({ who, at }) => who === by && at >= sentAt - COLLECTING_MS);
+    // A list may also carry what the other has just changed, and its sender has not seen yet.
+    const wanted = differenceBetween(seen, roomAfter(seen, command));
+    const size = sizeOf(wanted);
+    const meansIt = size > 0 && size <= recent.length;
     for (const [index, { victim, difference }] of [...losses.entries()].reverse()) {
       const wasStanding = withDifference(before, difference);
       const isTakenBack = partIn(roomAfter(wasStanding, command), difference) !== difference;
-      if (victim === by && isTakenBack) losses.splice(index, 1);
+      const isMadeGood = partIn(after, difference) === difference;
+      if (victim === by && (isTakenBack || isMadeGood)) losses.splice(index, 1);
     }
     standing = standing.flatMap((each) => {
       const difference = partIn(after, each.difference);
       if (difference === each.difference) return each;
       if (each.by !== by) {
         const wasKnown = now - each.at > delayMs + changesBehindMs + DRAWING_MS;
+        if (wasKnown && meansIt) return difference ? { ...each, difference } : [];
         losses.push({
           victim: each.by,
           wasKnown,
@@ -160,9 +198,19 @@ function watchLosses(server: Server, { delayMs, changesBehindMs }: SoundLine) {
       return difference ? { ...each, difference } : [];
     });
     // Not the defaults that the room has begun a record with.
-    const wanted = differenceBetween(before, roomAfter(before, command));
     const difference = wanted && partIn(after, wanted);
     if (difference) standing.push({ by, at: now, cmd: JSON.stringify(command), difference });
   };
   return losses;
+}
+
+/** How many single things differ. */
+function sizeOf(difference: Difference | undefined): number {
+  if (!difference) return 0;
+  if (difference.kind === 'value') return 1;
+  const parts = difference.kind === 'record' ? difference.fields : difference.changed;
+  const inParts = [...parts.values()].reduce((sum, part) => sum + sizeOf(part), 0);
+  return difference.kind === 'record'
+    ? inParts
+    : inParts + difference.removed.size + difference.placed.length;
 }

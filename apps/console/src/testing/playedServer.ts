@@ -17,6 +17,7 @@ import {
 } from '../../../local-services/room/manners';
 import { configSigOf } from '../cards/commandList';
 import type { ConsoleEnvironment } from '../store/collaborators';
+import { withEdits } from '../store/sending/edits';
 import { dismissToast, getToasts } from '../store/toasts';
 import { PlayedClient, playedConsole } from './testConsole';
 
@@ -34,6 +35,8 @@ interface RoomChange {
   /** The console: 0 for the first one. */
   by: number;
   command: CommandPayload;
+  /** What its panels have shown when it sent the command. */
+  seen: RoomState;
   before: RoomState;
   after: RoomState;
 }
@@ -87,12 +90,15 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
   class LinkedClient extends PlayedClient {
     /** Which of the consoles it belongs to. */
     place = 0;
+    shownRoom = (): RoomState => live.state;
     /** What one command brings about, until it is known in which order that goes out. */
     private outbox: (() => void)[] | undefined;
 
     override send: PlayedClient['send'] = (message) => {
       if (this.status !== 'open') return false;
-      if (message.t === 'cmd') this.later(() => this.answer(message));
+      if (message.t !== 'cmd') return true;
+      const seen = this.shownRoom();
+      this.later(() => this.answer(message, seen));
       return true;
     };
 
@@ -132,7 +138,7 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
       this.snapshot(state);
     }
 
-    private answer({ id, data, sandbox }: CommandMessage) {
+    private answer({ id, data, sandbox }: CommandMessage, seen: RoomState) {
       server.sent.push({ data, ...(sandbox !== undefined && { sandbox }) });
       const command = server.tidiesTexts ? tidied(data) : data;
       if (server.ignores(command)) return;
@@ -142,7 +148,7 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
       // A sandbox that is there takes what changes nothing.
       const changesNothing = sandbox !== undefined && Object.keys(command).length === 1;
       const refusal = changesNothing ? undefined : server.refuses(command);
-      const error = refusal ?? this.carryOut(command, sandbox);
+      const error = refusal ?? this.carryOut(command, sandbox, seen);
       this.outbox = undefined;
       if (error === undefined && history) history.configs.push(configSigOf(history.room.state));
       const position = (history?.configs.length ?? 1) - 1;
@@ -156,7 +162,11 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
       if (!server.answersFirst) this.later(acknowledge);
     }
 
-    private carryOut(command: CommandPayload, sandbox: string | undefined): string | undefined {
+    private carryOut(
+      command: CommandPayload,
+      sandbox: string | undefined,
+      seen: RoomState,
+    ): string | undefined {
       if (command.cmd === 'snapshot.request') {
         const state = roomNow();
         return void this.tell(() => this.showRoom(state));
@@ -167,7 +177,8 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
       if (!room) return server.unknownSandbox;
       const before = room.state;
       const { error } = room.carryOut(command);
-      if (!error && room === live) server.onChange({ by: this.place, command, before, after: live.state });
+      if (!error && room === live)
+        server.onChange({ by: this.place, command, seen, before, after: live.state });
       return error;
     }
 
@@ -209,6 +220,7 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
       createClient(options: WsClientOptions) {
         client = new LinkedClient(options);
         client.place = place;
+        client.shownRoom = () => withEdits(store.getState().state, store.getState().edits);
         clients.push(client);
         return client;
       },

@@ -116,6 +116,18 @@ test('refused milestones stay as typed, and go out when the field is left again'
   expect(levels()).toEqual([0, 100, 400, 1000]);
 });
 
+test('a half-typed milestone outlives what somebody else does to the goal', async () => {
+  const room = await showSetup();
+  type(1, '60');
+  const levels = [0, 200, 500, 900].map((at) => ({ at, label: '' }));
+  await room.change({ solo: { levels, passThreshold: 900 } });
+  expect(milestones().map(({ value }) => value)).toEqual(['200', '60', '900']);
+  type(1, '600');
+  fireEvent.blur(milestones()[1]!);
+  await room.settle();
+  expect(room.state.solo?.levels?.map(({ at }) => at)).toEqual([0, 200, 600, 900]);
+});
+
 test('a celebration is played in the preview once viewers would see it, the last choice only', async () => {
   const played: unknown[] = [];
   const stop = onStageEvent(REHEARSE_REQUEST_EVENT, (variant) => played.push(variant));

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { type ListBinding, type ListEditing, useListEditing } from '../../commands/editing/listEditing';
 import { roomReader } from '../../commands/editing/roomReader';
 import { useConfigSend } from '../../commands/targetContext';
+import { differenceBetween, withDifference } from '../../store/sending/difference';
 import {
   SOLO_MAX_MILESTONES,
   type SoloGoal,
@@ -50,26 +51,34 @@ export interface MilestoneRow {
 
 interface Draft {
   rows: readonly MilestoneRow[];
-  /** The goal that it was made from: another one takes its place. */
-  from: string;
+  /** The goal's rows that it was made from. */
+  from: readonly MilestoneRow[];
 }
 
-const keyOf = ({ rows }: SoloGoal) => JSON.stringify(rows);
-const rowsOf = (thresholds: readonly number[]): MilestoneRow[] => thresholds.map((at, id) => ({ id, at }));
+const rowsOf = (thresholds: readonly number[]): readonly MilestoneRow[] =>
+  thresholds.map((at, id) => ({ id, at }));
+const storedRows = (goal: SoloGoal) => rowsOf(goal.rows.map(({ at }) => at));
+
+/** What was typed stays, and all else is as the room has it by now. */
+function shownRows(stored: readonly MilestoneRow[], draft: Draft | null): readonly MilestoneRow[] {
+  const typed = draft && differenceBetween(draft.from, draft.rows);
+  return typed ? withDifference(stored, typed) : stored;
+}
 
 /** The milestones as they are typed. They go out when a field is left, unless they can't be taken. */
 export function useMilestones({ goal, edit }: GoalEditing) {
   const { getState } = useConfigSend();
   const [draft, setDraft] = useState<Draft | null>(null);
-  const rows = draft?.from === keyOf(goal) ? draft.rows : rowsOf(goal.rows.map(({ at }) => at));
+  const stored = storedRows(goal);
+  const rows = shownRows(stored, draft);
   const thresholds = rows.map(({ at }) => at);
 
   async function submit(next: readonly number[]) {
     const isValid = validateMilestonesDraft(next.map((at) => ({ at }))) === null;
-    setDraft(isValid ? null : { rows: rowsOf(next), from: keyOf(goal) });
+    setDraft(isValid ? null : { rows: rowsOf(next), from: stored });
     if (!isValid || (await edit((latest) => withThresholds(latest, next)))) return;
     // Refused: leaving a field sends them again.
-    const from = keyOf(soloGoalOf(soloOf(getState())));
+    const from = storedRows(soloGoalOf(soloOf(getState())));
     setDraft((later) => ({ rows: later?.rows ?? rowsOf(next), from }));
   }
 
@@ -82,7 +91,7 @@ export function useMilestones({ goal, edit }: GoalEditing) {
       const changed = typed.trim() === '' ? { typed } : { typed, at };
       setDraft({
         rows: rows.map((row) => (row.id === id ? { ...row, ...changed } : row)),
-        from: keyOf(goal),
+        from: stored,
       });
     },
     commit: () => submit(thresholds),

@@ -11,6 +11,8 @@ export interface Edit {
   command: CommandPayload;
   /** The room when it was made. */
   madeOn: RoomState;
+  /** The same with the edits before this one, as panels have shown it. */
+  shownThen: RoomState;
   /** The room has been seen without the change. Until then, a room that shows it may only show an older edit. */
   wasMissing: boolean;
   /** It got lost with the line, and stands until it is sent again. */

@@ -57,7 +57,7 @@ export function createForeseeing(
     const shown = withEdits(room, edits, sandbox);
     const changesNothing = told !== null && showsChange(shown, command);
     const overtaken = sandbox === undefined ? recentEdits.add(id, command, shown) : undefined;
-    const edit: Edit = { id, sandbox, command, madeOn: room, wasMissing: !isShown };
+    const edit: Edit = { id, sandbox, command, madeOn: room, shownThen: shown, wasMissing: !isShown };
     if (isShown !== undefined) merge({ edits: [...edits, edit] });
     const answer = await ack;
     if (!answer.ok) recentEdits.forget(id);

@@ -12,6 +12,7 @@ import type { ConsoleContext } from '../context';
 import { isSettingsRestoreCmd } from '../widgetSettings';
 import { configurationTarget } from './configurationSaves';
 import type { Edit } from './edits';
+import { madeAgain } from './madeAgain';
 import type { SentAck } from './outcome';
 
 /** Sends an edit that got lost with the line once more. */
@@ -53,7 +54,8 @@ export function createWaitingEdits({ read, merge }: ConsoleContext, resend: Rese
     const waiting = edits.filter((edit) => edit.isWaiting && hasItsRoom(edit));
     let next: RoomState = state;
     for (const [index, edit] of waiting.entries()) {
-      const { id, command } = edit;
+      const { id } = edit;
+      const command = madeAgain(edit.command, edit.shownThen, next);
       const end = open.get(id);
       open.delete(id);
       const later = waiting.slice(index + 1).map((each) => each.command);

@@ -54,6 +54,11 @@ const FAMILIES: readonly Family[] = [
   family(['interactionFeed', 'overlayFont', 'sound', 'settlementGraceMs'], outputCmds),
 ];
 
+/** The commands that set up in any room what this one has, but for the saved sets. */
+export function widgetSettingsCmds(room: RoomState): RoomCommand[] {
+  return FAMILIES.filter(({ reads }) => reads !== INTERACTION_ROOTS).flatMap(({ build }) => build(room));
+}
+
 function interactionSettingsCmds(room: InteractionRoots): RoomCommand[] {
   return [
     { cmd: 'interactionSettings.restore', backup: JSON.parse(exportInteractionSettingsTransfer(room)) },

@@ -11,7 +11,7 @@ import {
   soloCelebrateStyleOf,
   type TeamsState,
 } from '@kelvo/protocol';
-import { roomCommands } from '../../store/sending/roomCommands';
+import { roomCommands } from '../sending/roomCommands';
 import { given } from './fields';
 
 /** The games that have a record of their own in the room. */

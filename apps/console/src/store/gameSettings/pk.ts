@@ -22,7 +22,7 @@ import {
   type RoomState,
   supportsPkOfficialMatch,
 } from '@kelvo/protocol';
-import { roomCommands } from '../../store/sending/roomCommands';
+import { roomCommands } from '../sending/roomCommands';
 import { given } from './fields';
 
 const SCORE_SOUND_VOLUME = 70;

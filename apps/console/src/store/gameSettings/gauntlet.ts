@@ -8,7 +8,7 @@ import {
   pkBarColorsOf,
   type RoomCommand,
 } from '@kelvo/protocol';
-import { roomCommands } from '../../store/sending/roomCommands';
+import { roomCommands } from '../sending/roomCommands';
 import { given } from './fields';
 
 /** The arena's seats, people and rules. Its effects are the duels' and stand beside it. */

@@ -1,0 +1,73 @@
+import {
+  type CommandPayload,
+  type DrawToolSector,
+  type DrawToolState,
+  isOneOf,
+  isRecord,
+  type RoomState,
+  roomAfter,
+} from '@kelvo/protocol';
+import { gameSettingsCmds } from '../gameSettings';
+import { widgetSettingsCmds } from '../widgetSettings';
+import { differenceBetween, withDifference } from './difference';
+
+/** The room that an edit was made for, the same with the edit, and the room as it is now. */
+type Rooms = readonly [before: RoomState, own: RoomState, now: RoomState];
+
+/**
+ * The edit as it would be made in the room as it is `now`. A command carries whole lists, made from what the room had
+ * `before`: what others have changed in them since then stays.
+ */
+export function madeAgain(command: CommandPayload, before: RoomState, now: RoomState): CommandPayload {
+  if (!Object.values(command).some((value) => Array.isArray(value) || isRecord(value))) return command;
+  const rooms: Rooms = [before, roomAfter(before, command), now];
+  const isOfPrizes = isOneOf(['drawTool.setLabels', 'drawTool.setWeights'], command.cmd);
+  return { ...command, ...(isOfPrizes ? prizesAgain(command, rooms) : settingAgain(command, rooms)) };
+}
+
+function changedAgain<Value>(before: Value, own: Value, now: Value): Value {
+  const difference = differenceBetween(before, own);
+  return difference ? withDifference(now, difference) : now;
+}
+
+function settingAgain(command: CommandPayload, rooms: Rooms): object {
+  const settings = rooms.map((room) => settingIn(room, command));
+  const fields = Object.keys(command).flatMap((field) => {
+    const values = settings.map((setting) => setting[field]);
+    // An empty list may be left out.
+    const none = values.some(Array.isArray) ? [] : undefined;
+    const [before = none, own = none, now = none] = values;
+    return own === undefined || now === undefined ? [] : [[field, changedAgain(before, own, now)]];
+  });
+  return Object.fromEntries(fields);
+}
+
+/** These fields name the one of many that a command sets up. */
+const WHOSE = ['side', 'track', 'metric', 'widget', 'key', 'slotId', 'handle'] as const;
+
+/** The command with all that the room has of what it sets. */
+function settingIn(room: RoomState, command: CommandPayload): CommandPayload {
+  const options = room.poll?.options?.map(({ id, label }) => ({ id, label }));
+  const settings: CommandPayload[] = [
+    ...gameSettingsCmds(room),
+    ...widgetSettingsCmds(room),
+    { cmd: 'poll.configure', options },
+  ];
+  const isSame = (each: CommandPayload) =>
+    each.cmd === command.cmd && WHOSE.every((field) => each[field] === command[field]);
+  return Object.assign({}, ...settings.filter(isSame));
+}
+
+/** The texts and the weights of prizes travel as bare lists: only the prizes themselves can be told apart. */
+function prizesAgain({ tool, labels, weights, sectorIds }: CommandPayload, rooms: Rooms): object {
+  const [before, own, now] = rooms.map(({ drawTools }): readonly DrawToolSector[] => {
+    const tools: Readonly<Record<string, DrawToolState | undefined>> = drawTools ?? {};
+    return tools[String(tool)]?.sectors ?? [];
+  });
+  const prizes = changedAgain(before!, own!, now!);
+  return {
+    ...(labels !== undefined && { labels: prizes.map(({ label }) => label) }),
+    ...(weights !== undefined && { weights: prizes.map(({ weight }) => weight) }),
+    ...(sectorIds !== undefined && { sectorIds: prizes.map(({ id }) => id) }),
+  };
+}
