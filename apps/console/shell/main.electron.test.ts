@@ -23,10 +23,13 @@ test('the installed console has a menu for a right click, and none that opens it
   expect(window!.options.webPreferences).toMatchObject({ devTools: false, sandbox: true });
 
   const editFlags = { canCut: false, canCopy: false, canPaste: true };
+  desktop.pageLanguage = 'zh-Hant';
   window!.webContents.emit('context-menu', {}, { isEditable: false, selectionText: '', editFlags });
   window!.webContents.emit('context-menu', {}, { isEditable: true, selectionText: '', editFlags });
-  expect(desktop.popups).toHaveLength(1);
-  expect(desktop.popups[0]!.filter(({ enabled }) => enabled)).toEqual([{ role: 'paste', enabled: true }]);
+  await vi.waitFor(() => expect(desktop.popups).toHaveLength(1));
+  expect(desktop.popups[0]!.filter(({ enabled }) => enabled)).toEqual([
+    { role: 'paste', label: '貼上', enabled: true },
+  ]);
 });
 
 test('on macOS the application’s own menu removes it', async () => {

@@ -11,6 +11,7 @@ import {
   shell,
 } from 'electron';
 import { CHANNELS, isRequestName } from '../../common/channels';
+import { editMenu } from './editMenu';
 import type { DesktopPlatform, DesktopWindow, PageRequest, WindowOptions } from './platform';
 
 const MAC_MENUS: MenuItemConstructorOptions[] = [
@@ -169,14 +170,10 @@ async function openWindow(options: WindowOptions, bridgeScript: string): Promise
   page.on('will-navigate', keepInside);
   page.on('will-redirect', keepInside);
   // Electron has no menu of its own for a right click.
-  page.on('context-menu', (_event, { isEditable, selectionText, editFlags }) => {
-    if (!isEditable && !selectionText) return;
-    const items: MenuItemConstructorOptions[] = [
-      { role: 'cut', enabled: editFlags.canCut },
-      { role: 'copy', enabled: editFlags.canCopy },
-      { role: 'paste', enabled: editFlags.canPaste },
-    ];
-    Menu.buildFromTemplate(items).popup({ window });
+  page.on('context-menu', async (_event, click) => {
+    const language = await page.executeJavaScript('document.documentElement.lang').catch(() => undefined);
+    const items = editMenu(click, language);
+    if (items.length > 0 && isAlive()) Menu.buildFromTemplate(items).popup({ window });
   });
   void window.loadURL(options.url);
   return {

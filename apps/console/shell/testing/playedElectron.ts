@@ -33,6 +33,7 @@ class PlayedWindow extends EventEmitter {
     id: 7,
     isDestroyed: () => false,
     reload: vi.fn(),
+    executeJavaScript: async () => desktop.pageLanguage,
     setWindowOpenHandler() {},
     session: { setPermissionRequestHandler() {}, setPermissionCheckHandler() {} },
   });
@@ -51,11 +52,12 @@ export const desktop = {
   popups: [] as Items[],
   menu: undefined as PlayedMenu | null | undefined,
   isFirst: true,
+  pageLanguage: 'en',
 };
 
 /** As much of Electron as the host uses while it starts: to be put in the place of the module. */
 export function playElectron(userDataFolder: string) {
-  Object.assign(desktop, { windows: [], popups: [], menu: undefined, isFirst: true });
+  Object.assign(desktop, { windows: [], popups: [], menu: undefined, isFirst: true, pageLanguage: 'en' });
   const app = Object.assign(new EventEmitter(), {
     isPackaged: true,
     isReady: () => true,

@@ -37,6 +37,7 @@ async function addAndMeet(line: object, meet: (send: (command: CommandPayload) =
 test.each([
   ['change before answer', {}],
   ['answer before change', { answersFirst: true, changesBehindMs: 500 }],
+  ['whole room in place of a change', { sendsSnapshots: true }],
 ])(
   'who loses an accepted edit to another console is told, and no notice says otherwise: %s',
   async (_, line) => {

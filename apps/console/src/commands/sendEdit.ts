@@ -1,8 +1,9 @@
-import { type CmdAck, type CommandPayload, type RoomCommand, showsChange } from '@kelvo/protocol';
+import { type CmdAck, type CommandPayload, showsChange } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
 import type { Console } from '../store/consoleState';
 import { SANDBOX_NOT_OPEN } from '../store/room/sandbox';
 import { isUnanswered, outcomeOf, type SentAck } from '../store/sending/outcome';
+import type { SendableCommand } from '../store/sending/storedCommand';
 import { type ConfigTarget, sandboxOf } from './target';
 import type { UserInput } from './userInput';
 
@@ -45,7 +46,7 @@ type EditingConsole = Pick<Console, 'sendCmdAwaitAck' | 'changeClosedSandbox'>;
 export function sendEdit(
   console: EditingConsole,
   target: ConfigTarget,
-  commands: readonly RoomCommand[],
+  commands: readonly SendableCommand[],
   options: EditOptions,
 ): Promise<SentAck[]> {
   const keeping = options.isByPanel ? undefined : options.keepWithoutRoom?.(commands);
@@ -59,7 +60,7 @@ export function sendEdit(
 async function sendToRoom(
   { sendCmdAwaitAck }: EditingConsole,
   target: ConfigTarget,
-  commands: readonly RoomCommand[],
+  commands: readonly SendableCommand[],
   { onUserCommand, onEdit, isByPanel, timeoutMs }: EditOptions,
 ): Promise<SentAck[]> {
   const sandbox = sandboxOf(target);
@@ -84,7 +85,7 @@ async function sendToRoom(
 /** Whether the card keeps a command: its room has it, or the next one will. */
 async function isKeptByCard(
   { later, ...ack }: SentAck,
-  command: RoomCommand,
+  command: SendableCommand,
   isLive: boolean,
 ): Promise<boolean> {
   // Even if it met another game when the line was back.

@@ -19,8 +19,9 @@ type Rooms = Pick<ConsoleState, 'state' | 'sandbox'>;
 
 /** Until a sandbox has sent its state, its panels show the live room. */
 function shownSandbox({ sandbox }: Rooms, target: ConfigTarget) {
-  const state = target.kind === 'sandbox' && sandbox.id === target.id && sandboxInSight(sandbox);
-  return state ? { id: sandbox.id ?? undefined, state } : undefined;
+  const id = sandboxOf(target);
+  const state = id !== undefined && sandbox.id === id && sandboxInSight(sandbox);
+  return state ? { id, state } : undefined;
 }
 
 /** The target's room as its server has it. */

@@ -1,7 +1,7 @@
 import { type CommandPayload, gauntletLineup, type RoomState } from '@kelvo/protocol';
 import { expect, test } from 'vitest';
+import { panelsIn } from '../testing/everyPanel';
 import { showPanel } from '../testing/panelRoom';
-import { panelsIn } from './everyPanel';
 
 const host = (handle: string) => ({ cmd: 'hostLibrary.upsert', handle, nickname: handle });
 const guest = { memberId: 'g', name: 'Guest' };

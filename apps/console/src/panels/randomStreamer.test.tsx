@@ -2,8 +2,8 @@ import fc from 'fast-check';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { playTogether, sharedEvenings } from '../testing/colleague';
 import { differences, untruths } from '../testing/eveningEnds';
+import { cardsOnAir, type EachPanel, panelsIn } from '../testing/everyPanel';
 import { evenings, hurry, repeat, told } from '../testing/randomStreamer';
-import { cardsOnAir, type EachPanel, panelsIn } from './everyPanel';
 
 /**
  * Plays more with STREAMER_RUNS=2000, one panel with STREAMER_PANEL=wheel (a regular expression), and the same once more
@@ -68,7 +68,7 @@ test.runIf(STREAMER_RUNS).each(all)(
 async function loadAnew() {
   vi.resetModules();
   const { openSecondPage } = await import('../testing/secondPage');
-  const panels = (await import('./everyPanel')).panelsIn('config');
+  const panels = (await import('../testing/everyPanel')).panelsIn('config');
   return { openSecondPage, panels };
 }
 

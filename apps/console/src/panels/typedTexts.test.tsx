@@ -3,9 +3,9 @@ import { act, fireEvent } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { isTextField } from '../components/kit/inUse';
 import { type Control, controlsOnPage, findAgain, isUsable, leaveField, use } from '../testing/controls';
+import { panelsIn } from '../testing/everyPanel';
 import { openPanelRoom } from '../testing/panelRoom';
 import { toastTexts } from '../testing/playedRoom';
-import { panelsIn } from './everyPanel';
 
 type PanelRoom = Awaited<ReturnType<typeof openPanelRoom>>;
 

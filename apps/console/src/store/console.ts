@@ -25,7 +25,6 @@ import { logEvent } from './room/eventLog';
 import { createSandboxActions } from './room/sandboxActions';
 import { CmdAckWaiters } from './sending/ackWaiters';
 import { PendingGame } from './sending/pendingGame';
-import { RecentEdits } from './sending/recentEdits';
 import { createSending } from './sending/sending';
 import { setEntranceConsole } from './tools/entranceVideos';
 import { showVipEntrancePrompt } from './tools/vipEntrance';
@@ -42,7 +41,6 @@ export function createConsoleStore(environment: ConsoleEnvironment) {
       mergeNews: (news) => calmly(() => merge(news)),
       link: emptyRoomLink(),
       ackWaiters: new CmdAckWaiters(environment),
-      recentEdits: new RecentEdits(),
       nextId: () => ++lastId,
     };
     const pendingGame = new PendingGame(context);

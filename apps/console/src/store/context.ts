@@ -4,7 +4,7 @@ import type { CollectorBridge } from './connection/collectorBridge';
 import type { Console, ConsoleLogEntry, ConsoleState, LogKind } from './consoleState';
 import type { RoundIdentity } from './room/round';
 import type { CmdAckWaiters } from './sending/ackWaiters';
-import type { RecentEdits } from './sending/recentEdits';
+import { RecentEdits } from './sending/recentEdits';
 
 const LOG_MAX = 80;
 
@@ -22,6 +22,7 @@ export interface RoomLink {
   liveRoomId: string | null;
   /** The round that was under way when the credentials were swapped, until the first snapshot after it. */
   roundBeforeSwap: RoundIdentity | null;
+  recentEdits: RecentEdits;
 }
 
 /** What the parts of one console store share. */
@@ -35,7 +36,6 @@ export interface ConsoleContext {
   mergeNews: (change: Partial<ConsoleState>) => void;
   link: RoomLink;
   ackWaiters: CmdAckWaiters;
-  recentEdits: RecentEdits;
   /** Numbers log lines and gifts. */
   nextId: () => number;
 }
@@ -50,6 +50,7 @@ export function emptyRoomLink(): RoomLink {
     bridge: null,
     liveRoomId: null,
     roundBeforeSwap: null,
+    recentEdits: new RecentEdits(),
   };
 }
 

@@ -1,9 +1,10 @@
 import type { MemberBoardMember } from '../audience/memberBoard';
 import { normalizeVipEntranceHandle } from '../audience/vipEntrance';
 import type { ProfileBorderSlot } from '../borders/profileBorder';
+import { accountKey } from '../room/hosts';
 import type { RoomStatePatch } from '../room/messages';
 import type { RoomState } from '../room/roomState';
-import { accountKey, type Changes, renamedIn, storedIn, withEntry } from './change';
+import { type Changes, renamedIn, storedIn, withEntry } from './change';
 
 export const audienceChanges = {
   'topLikers.configure': storedIn('topLikers'),

@@ -67,7 +67,3 @@ export function withEntry<Entry>(
 ): Entry[] {
   return (entries ?? []).map((entry) => (isMeant(entry) ? { ...entry, ...fields } : entry));
 }
-
-/** Two handles with the same key name the same account. */
-export const accountKey = (handle: string | null | undefined) =>
-  (handle ?? '').trim().replace(/^@+/, '').toLowerCase();

@@ -3,10 +3,10 @@ import { gauntletLineup, gauntletSeatCount, seatedLineup } from '../games/gauntl
 import type { GridSlot } from '../games/grid';
 import type { MonopolySeat } from '../games/monopoly';
 import { findCatalogGift } from '../gifts/gifts';
-import type { HostRosterEntry } from '../room/hosts';
+import { accountKey, type HostRosterEntry } from '../room/hosts';
 import type { RoomStatePatch } from '../room/messages';
 import type { RoomState } from '../room/roomState';
-import { accountKey, type Changes, storedIn, withEntry } from './change';
+import { type Changes, storedIn, withEntry } from './change';
 
 export const gameChanges = {
   'gauntlet.configure'({ gauntlet }, { cmd: _cmd, tieRule, revive, ...fields }) {

@@ -2,8 +2,9 @@ import type { RoomCommand } from '../commands';
 import { PK_SIDE_LETTERS } from '../games/games';
 import { LAGGING_SCENE_CONFIG_DEFAULT, normalizeLaggingSceneLevels } from '../pk/laggingScenes';
 import { pkPowerupsConfigOf } from '../pk/pkPowerups';
+import { accountKey } from '../room/hosts';
 import type { RoomState } from '../room/roomState';
-import { accountKey, type Changes, renamedIn, storedIn, withEntry } from './change';
+import { type Changes, renamedIn, storedIn, withEntry } from './change';
 
 export const pkChanges = {
   'pk.setPlayMode': storedIn('pk'),

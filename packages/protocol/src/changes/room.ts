@@ -1,6 +1,6 @@
-import type { HostRosterEntry } from '../room/hosts';
+import { accountKey, type HostRosterEntry } from '../room/hosts';
 import type { RoomStatePatch } from '../room/messages';
-import { accountKey, type Changes, storedIn } from './change';
+import { type Changes, storedIn } from './change';
 
 export const roomChanges = {
   'widget.setStyle': (_room, { widget, style }) => ({ widgetStyles: { [widget]: style } }) as RoomStatePatch,

@@ -6,6 +6,10 @@ export type AccountLookupStatus = 'loading' | 'ok' | 'error';
 /** Why an account was not found; a newer server may name others. */
 export type AccountLookupErrorKind = 'notFound' | 'restricted' | 'fetchFailed' | 'rateLimited';
 
+/** Two handles name the same account when their keys are equal; an empty key names none. */
+export const accountKey = (handle: string | null | undefined): string =>
+  (handle ?? '').trim().replace(/^@+/, '').toLowerCase();
+
 /** One host of the roster. */
 export interface HostRosterEntry {
   id: string;

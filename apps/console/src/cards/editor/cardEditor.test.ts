@@ -56,6 +56,16 @@ test('a sandbox that does not open is tried three times, then the streamer hears
   expect([editor().loading, errors()]).toEqual([false, ['server is busy']]);
 });
 
+test('a sandbox whose opening gets no answer is not asked for over and over', async () => {
+  const { server, open, editor } = await duelPage(false);
+  server.ignores = ({ cmd }) => cmd === 'sandbox.open';
+  open();
+  await pass(6000);
+  expect([editor().loading, errors()]).toEqual([false, [STR.feedback.cmdUncertain]]);
+  await pass(30_000);
+  expect(server.sent).toHaveLength(1);
+});
+
 test.each([
   ['offers no sandboxes', 'unknown cmd sandbox.open', 'unavailable', []],
   ['can open none', 'server is busy', 'closed', ['server is busy']],

@@ -1,7 +1,7 @@
 import { type CommandPayload, isRecord } from '@kelvo/protocol';
 import { reportAcks } from '../../commands/checkedSend';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
-import type { CommandKeeper, CommandObserver } from '../../commands/sendEdit';
+import { type CommandKeeper, type CommandObserver, sendEdit } from '../../commands/sendEdit';
 import { type ConfigTarget, LIVE_TARGET, sandboxOf } from '../../commands/target';
 import { sandboxInSight, sandboxIsOpen } from '../../store/room/sandbox';
 import { isUnanswered, outcomeOf } from '../../store/sending/outcome';
@@ -100,6 +100,7 @@ export class CardSending {
    * next sandbox begins with them; also when the card is edited no more.
    */
   private keepWithoutRoom(cmds: PresetCmds): Promise<boolean> | undefined {
+    if (this.mayFollowOnAir) return this.followOnAir(cmds);
     const { editor } = this.card;
     if (!editor) return this.keepInCard(cmds);
     const { isLive, console, sandbox } = editor.situation();
@@ -109,6 +110,22 @@ export class CardSending {
     if (console.status === 'open' || (!isInSight && cmds.some(setsWholeList))) return undefined;
     const kept = this.keepInCard(cmds);
     return kept && new Promise((answer) => this.untilOpen.push(() => answer(true)));
+  }
+
+  /** Viewers see the card, and no round is running. */
+  private get mayFollowOnAir(): boolean {
+    const { isOnAir, expected, environment } = this.card;
+    const console = environment.console.getState();
+    const isSeen = isOnAir && expected?.gameId === console.state.activeGame;
+    return isSeen && !isLiveRoundLocked(selectLiveRoundLock(console));
+  }
+
+  /** A field hands over what was typed while the card was on its way to air. The streamer hears here of a refusal. */
+  private async followOnAir(cmds: PresetCmds): Promise<boolean> {
+    const { onUserCommand } = this.watchEdits(LIVE_TARGET);
+    const console = this.card.environment.console.getState();
+    reportAcks(await sendEdit(console, LIVE_TARGET, cmds.map(storedCommand), { onUserCommand }));
+    return true;
   }
 
   private keepInCard(cmds: PresetCmds): Promise<boolean> | undefined {
@@ -194,8 +211,9 @@ export class CardSending {
     const { sendCmdAwaitAck } = this.card.environment.console.getState();
     const sandbox = sandboxOf(target);
     const onAnswers = recorded?.sentTo(target);
+    const options = { sandbox, standsOverBreak: sandbox === undefined };
     const acks = await Promise.all(
-      cmds.map((command) => sendCmdAwaitAck(storedCommand(command), undefined, { sandbox })),
+      cmds.map((command) => sendCmdAwaitAck(storedCommand(command), undefined, options)),
     );
     const load = acks[cmds.findLastIndex(({ cmd }) => cmd === 'game.load')];
     const isShown = this.card.editor?.situation().options.gameId === lastLoadedGame(cmds);

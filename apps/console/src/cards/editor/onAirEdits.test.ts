@@ -100,8 +100,9 @@ describe.each<Line>([
     expect([shown(), onScreen(), inCard(), isBehind()]).toEqual([before, before, before, false]);
   });
 
-  test('what a field hands over after its card went on air is in the card, and viewers are known to lack it', async () => {
-    const { store, stored, onAir, editor, edit, inCard, onScreen, isBehind } = await cardOnAir(line);
+  /** A field of the card's sandbox was left in the moment in which the card went on air. */
+  async function handOver(page: Awaited<ReturnType<typeof cardOnAir>>) {
+    const { store, stored, onAir, editor, edit } = page;
     onAir.getState().leave();
     await pass(1000);
     const before = editor();
@@ -109,6 +110,20 @@ describe.each<Line>([
     await pass(500);
     void edit(divider(9), before);
     await pass(30_000);
+  }
+
+  test('what a field hands over after its card went on air reaches viewers and card', async () => {
+    const page = await cardOnAir(line);
+    await handOver(page);
+    expect([page.inCard(), page.onScreen(), page.isBehind()]).toEqual([9, 9, false]);
+  });
+
+  test('with a round running it is in the card alone, and viewers are known to lack it', async () => {
+    const page = await cardOnAir(line);
+    const { server, editor, edit, inCard, onScreen, isBehind } = page;
+    server.live.carryOut({ cmd: 'pk.start', durationMs: 600_000 });
+    await pass(5000);
+    await handOver(page);
     expect([inCard(), onScreen() === 9, isBehind()]).toEqual([9, false, true]);
     void edit({ cmd: 'pk.setRecordDisplay', recordDisplay: 'wins' });
     editor().local.setDurationSec(75);

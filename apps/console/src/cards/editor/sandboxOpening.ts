@@ -22,11 +22,10 @@ interface SandboxContent {
  * held stays in sight; the next one begins from the card.
  */
 export class SandboxOpening {
-  /** No more tries until the sandbox is wanted anew, or the line is. */
-  hasFailed = false;
+  /** "failed": no more tries until the sandbox is wanted anew, or the line is. */
+  private phase: 'idle' | 'opening' | 'answered' | 'failed' = 'idle';
   private id: string | null = null;
   private wantedFor: string | null = null;
-  private isBegun = false;
   private readonly turn = new Generation();
   private readonly retry: SingleTimer;
 
@@ -56,6 +55,10 @@ export class SandboxOpening {
     return sandbox && sandboxInSight(sandbox);
   }
 
+  get hasFailed(): boolean {
+    return this.phase === 'failed';
+  }
+
   /** Whether a sandbox is open or may still come. */
   get isPossible(): boolean {
     const { status, sandbox } = this.console.getState();
@@ -69,14 +72,15 @@ export class SandboxOpening {
       this.wantedFor = edition;
     }
     const { status, sandbox } = this.console.getState();
-    if (status !== 'open') this.pause();
     // Another line may have taken the place of its own.
-    else if (edition !== null && (!this.isBegun || this.of(sandbox)?.status === 'closed')) void this.open(0);
+    const isLost = this.phase === 'answered' && this.of(sandbox)?.status === 'closed';
+    if (status !== 'open') this.pause();
+    else if (edition !== null && (this.phase === 'idle' || isLost)) void this.open(0);
   }
 
   /** In place of the present sandbox comes one that begins as the card says now. */
   renew() {
-    if (this.wantedFor === null || !this.isBegun) return;
+    if (this.wantedFor === null || this.phase === 'idle') return;
     const shown = this.inSight;
     this.end();
     void this.open(0, shown);
@@ -85,8 +89,7 @@ export class SandboxOpening {
   private pause() {
     this.turn.advance();
     this.retry.stop();
-    this.isBegun = false;
-    this.hasFailed = false;
+    this.phase = 'idle';
   }
 
   private end() {
@@ -97,24 +100,30 @@ export class SandboxOpening {
     if (isOpen) closeSandbox();
   }
 
-  private async open(attempt: number, shown = this.inSight) {
+  private async open(attempt: number, shown = this.inSight): Promise<void> {
     this.turn.advance();
     const isMyTurn = this.turn.ticket();
-    this.isBegun = true;
+    this.phase = 'opening';
     const { gameId, cmds } = this.content();
     const carried = shown?.activeGame === gameId ? shown : null;
     const opening = this.console.getState().openSandbox(gameId, cmds, carried);
     // The store has made the sandbox's record already.
     this.id = this.console.getState().sandbox.id;
     const ack = await opening;
-    if (!isMyTurn() || ack.ok || isUnknownCmdError(ack.error)) return;
+    if (!isMyTurn()) return;
+    // The line has been replaced, and the new one is open.
+    if (ack.error === 'connection_changed') return this.open(0);
+    if (ack.ok || isUnknownCmdError(ack.error)) {
+      this.phase = 'answered';
+      return;
+    }
     // Another try over the same line would fail too; the next line gets one.
     const delay = isUnanswered(ack) ? undefined : SANDBOX_OPEN_RETRY_MS[attempt];
     if (delay !== undefined) {
       this.retry.start(delay, () => void this.open(attempt + 1));
       return;
     }
-    this.hasFailed = true;
+    this.phase = 'failed';
     toast(describeAckError(ack.error), { tone: 'error', durationMs: OPEN_ERROR_TOAST_MS });
     this.onFailure();
   }

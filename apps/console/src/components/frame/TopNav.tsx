@@ -106,6 +106,6 @@ export function TopNav({ view, onChange, onOpenLinks }: TopNavProps) {
   );
 }
 
-export function BrandMark({ size = 26 }: { size?: number }) {
+function BrandMark({ size = 26 }: { size?: number }) {
   return <img className={styles.mark} src={brandMark} alt="" aria-hidden="true" width={size} height={size} />;
 }

@@ -1,7 +1,7 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { ControlGroup } from './ControlGroup';
-import { useCommitOnBlur } from './drafts';
+import { useCommitOnBlur, useDraft } from './drafts';
 import { Input } from './Input';
 
 afterEach(cleanup);
@@ -82,4 +82,20 @@ test('a field is not disabled under the typing hand, alone or among others, but 
     rerender(page(false));
   }
   expect(onCommit.mock.calls).toEqual([[7], [8]]);
+});
+
+test('a refused text comes back, unless another one was sent or set since', async () => {
+  const answers: ((isTaken: boolean) => void)[] = [];
+  const { result } = renderHook(() => useDraft(() => new Promise<boolean>((answer) => answers.push(answer))));
+  const refuse = (place: number) => act(async () => answers[place]!(false));
+  act(() => result.current.finish('first'));
+  act(() => result.current.finish('second'));
+  await refuse(0);
+  expect(result.current.text).toBeNull();
+  await refuse(1);
+  expect([result.current.text, result.current.isRefused]).toEqual(['second', true]);
+  act(() => result.current.finish());
+  act(() => result.current.drop());
+  await refuse(2);
+  expect(result.current.text).toBeNull();
 });

@@ -13,37 +13,41 @@ interface DraftBindings {
   onKeyDown: (event: KeyboardEvent) => void;
 }
 
-/**
- * Keeps typed text apart until the field is left or Enter is pressed. Escape drops it. `commit` may promise whether the text
- * was taken: a refused one stands in the field again, unless something else was typed there, and leaving the field sends it
- * once more.
- */
-export function useTextDraft(committed: string, commit: (text: string) => unknown): DraftBindings {
-  const { drop: _, ...bindings } = useDroppableDraft(committed, commit);
-  return bindings;
-}
-
-interface DroppableDraft extends DraftBindings {
+interface Draft {
+  /** Null while nothing else is typed than what is in force. */
+  text: string | null;
+  /** It was refused, and is not in force. */
+  isRefused: boolean;
+  type: (text: string) => void;
+  /** Commits what is typed, or the given text. */
+  finish: (text?: string | null) => void;
   drop: () => void;
 }
 
-/** For a field beside which the same value can be set in another way, which then drops what is typed. */
-export function useDroppableDraft(committed: string, commit: (text: string) => unknown): DroppableDraft {
-  const [draft, setDraft] = useState<{ text: string; isRefused?: boolean } | null>(null);
+/**
+ * A typed text, apart from the one in force until it is finished. `commit` may promise whether the text was taken: a refused
+ * one stands there again, unless something else was typed or set meanwhile, and finishing sends it once more.
+ */
+export function useDraft(commit: (text: string) => unknown): Draft {
+  const [draft, setDraft] = useState<{ text: string; isRefused: boolean } | null>(null);
   /** The same, readable at once: leaving the field right after Enter must not commit again. */
   const typed = useRef<string | null>(null);
-  const commits = useRef(0);
+  /** Nobody waits for an earlier one. */
+  const latestOutcome = useRef<Promise<unknown>>(undefined);
 
   function show(text: string | null, isRefused = false) {
     typed.current = text;
     setDraft(text === null ? null : { text, isRefused });
   }
 
-  function finish() {
-    const text = typed.current;
+  function drop() {
+    latestOutcome.current = undefined;
+    show(null);
+  }
+
+  function finish(text = typed.current) {
     if (text === null) return;
     show(null);
-    commits.current += 1;
     const outcome = commit(text);
     if (outcome === false) stand(text);
     else if (outcome instanceof Promise) void follow(text, outcome);
@@ -55,22 +59,44 @@ export function useDroppableDraft(committed: string, commit: (text: string) => u
   }
 
   async function follow(text: string, outcome: Promise<unknown>) {
-    const own = commits.current;
+    latestOutcome.current = outcome;
     const isRefused = (await outcome) === false;
-    if (isRefused && own === commits.current && typed.current === null) stand(text);
+    if (isRefused && outcome === latestOutcome.current && typed.current === null) stand(text);
   }
 
   return {
-    drop: () => show(null),
-    value: draft?.text ?? committed,
-    'aria-invalid': draft?.isRefused === true && draft.text !== committed,
-    onChange: (event) => show(event.target.value),
-    onBlur: finish,
+    text: draft?.text ?? null,
+    isRefused: draft?.isRefused === true,
+    type: (text) => show(text),
+    finish,
+    drop,
+  };
+}
+
+/** Binds a field to a draft of its text, which is finished by Enter or when the field is left. Escape drops it. */
+export function useTextDraft(committed: string, commit: (text: string) => unknown): DraftBindings {
+  const { drop: _, ...bindings } = useDroppableDraft(committed, commit);
+  return bindings;
+}
+
+interface DroppableDraft extends DraftBindings {
+  drop: () => void;
+}
+
+/** For a field beside which the same value can be set in another way, which then drops what is typed. */
+export function useDroppableDraft(committed: string, commit: (text: string) => unknown): DroppableDraft {
+  const { text, isRefused, type, finish, drop } = useDraft(commit);
+  return {
+    drop,
+    value: text ?? committed,
+    'aria-invalid': isRefused && text !== committed,
+    onChange: (event) => type(event.target.value),
+    onBlur: () => finish(),
     onKeyDown(event) {
       // These keys also end the choice of a Chinese or Japanese word.
       if (event.nativeEvent.isComposing) return;
       if (event.key === 'Enter') finish();
-      if (event.key === 'Escape') show(null);
+      if (event.key === 'Escape') drop();
     },
   };
 }

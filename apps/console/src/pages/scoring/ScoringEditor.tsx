@@ -61,6 +61,7 @@ export function ScoringEditor() {
           </a>
           <p className={styles.hint}>{texts.configOnlyHint}</p>
         </header>
+        {/* What is typed, chosen or still waits for one card may not reach another. */}
         <PanelMemory key={scoring.edition}>
           <Parameters {...scoring} />
         </PanelMemory>
@@ -83,16 +84,7 @@ function StepTitle({ n, title }: { n: number; title: string }) {
 const IS_GAUNTLET_OFFERED = gauntletStyleOffered();
 const IS_GAUNTLET_UNRELEASED = SCORING_GAMES.some(({ id, hidden }) => id === GAUNTLET_GAME && hidden);
 
-function Parameters({
-  card,
-  edition,
-  form,
-  gameId,
-  editor,
-  isLoading,
-  pickPkStyle,
-  selectPkSides,
-}: ScoringCard) {
+function Parameters({ card, form, gameId, editor, isLoading, pickPkStyle, selectPkSides }: ScoringCard) {
   const { liveCardNote, sandboxUnavailable } = STR.scoringPage;
   const isGauntlet = form.game === GAUNTLET_GAME;
   const hasStyles = pickerCardOf(form.game) === PK_CARD_GAME && (IS_GAUNTLET_OFFERED || isGauntlet);
@@ -102,8 +94,6 @@ function Parameters({
       {editor.sandboxStatus === 'unavailable' && <Banner tone="warning">{sandboxUnavailable}</Banner>}
       {hasStyles && (
         <PkStylePicker
-          // A choice that still waits belongs to its card.
-          key={`style ${edition}`}
           value={isGauntlet ? 'gauntlet' : 'normal'}
           onChange={pickPkStyle}
           gauntletUnreleased={IS_GAUNTLET_UNRELEASED}
@@ -112,9 +102,7 @@ function Parameters({
       {isLoading && <PanelToCome />}
       {/* A retired game has no room to edit until another one is picked. */}
       {!isLoading && form.retiredGame === null && (
-        // What was typed for one card may not reach another.
         <GameConfigTargetProvider
-          key={edition}
           target={editor.target}
           local={editor.local}
           onUserCommand={editor.onUserCommand}

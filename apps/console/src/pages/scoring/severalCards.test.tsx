@@ -103,6 +103,11 @@ const PUT_ON_AIR: typeof GAME_PICKED = [
     [...pressOnHome(1), ...openAtOnce(1, 1500), then(sides(5))],
   ],
   [
+    'a duel that gets more players on air, just before the line breaks',
+    { delayMs: 40 },
+    [...pressOnHome(1), ...openAtOnce(1, 1500), then(sides(3)), then(['breakLine', 300])],
+  ],
+  [
     'a gift wall that is edited on its way, and then gets another game',
     { delayMs: 1000 },
     [...pressOnHome(2), ...openAtOnce(2, 1500), then(CELLS), then(['pickGame', 'pk_duel_giftbind'])],

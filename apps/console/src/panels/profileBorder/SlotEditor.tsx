@@ -4,6 +4,7 @@ import { CUSTOM_FRAME_UPLOAD_ENABLED } from '../../catalogue/styleOffering';
 import { sendCmdChecked } from '../../commands/checkedSend';
 import { HandleField, type HandleProfile } from '../../components/blocks/hosts/HandleField';
 import { Button, ConfirmButton, FieldGrid, SettingsField, SettingsGroup } from '../../components/kit';
+import { useDraft } from '../../components/kit/drafts';
 import { CopyLinkButton } from '../../components/stage/CopyLinkButton';
 import { useCompactStage } from '../../components/stage/stageSpace';
 import { useWidgetPreview } from '../../components/stage/useWidgetPreview';
@@ -110,15 +111,10 @@ function CompactSlotCopy({ slotId }: { slotId: string }) {
 
 function AccountField({ slot }: Pick<SlotEditorProps, 'slot'>) {
   const { id } = slot;
-  const [draft, setDraft] = useState<string | null>(null);
-  const text = draft ?? slot.handle ?? '';
+  const draft = useDraft((typed) => take(normalizeHandle(typed)));
+  const text = draft.text ?? slot.handle ?? '';
 
-  async function commit(typed: string) {
-    setDraft(null);
-    if (!(await take(normalizeHandle(typed)))) setDraft((later) => later ?? typed);
-  }
-
-  async function take(handle: string): Promise<boolean> {
+  function take(handle: string): boolean | Promise<boolean> {
     // An account that was not found is asked for again.
     if (handle === normalizeHandle(slot.handle ?? '') && slot.status !== 'error') return true;
     if (!isHandleTaken(id, handle)) return configureSlot(id, { handle: handle || null });
@@ -132,9 +128,9 @@ function AccountField({ slot }: Pick<SlotEditorProps, 'slot'>) {
         ariaLabel={texts.handleLabel}
         value={text}
         profile={profileOf(slot)}
-        onChange={setDraft}
-        onBlur={() => void commit(text)}
-        onPick={(handle) => void commit(handle)}
+        onChange={draft.type}
+        onBlur={() => draft.finish(text)}
+        onPick={draft.finish}
         isRosterTaken={(handle) => isHandleTaken(id, handle)}
       />
     </SettingsField>

@@ -17,6 +17,7 @@ import { roundIdentityOf } from '../room/round';
 import { sandboxWithoutSocket } from '../room/sandbox';
 import { interruptSetActions, resetConfigurationSaves } from '../sending/configurationSaves';
 import type { PendingGame } from '../sending/pendingGame';
+import { RecentEdits } from '../sending/recentEdits';
 import { setUpdateProblemSender } from './clientUpdate';
 import { CREDENTIAL_RETRY_DELAYS_MS, createCredentialRecovery, orNone } from './credentialRecovery';
 import { prepareSuccessor } from './succession';
@@ -79,7 +80,10 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     }
     link.liveRoomId = null;
     const waiting = isSameRoom ? read().edits.filter(({ isWaiting }) => isWaiting) : [];
-    if (!isSameRoom) resetConfigurationSaves();
+    if (!isSameRoom) {
+      resetConfigurationSaves();
+      link.recentEdits = new RecentEdits();
+    }
     merge({ ...freshRoomFields(room), edits: waiting });
   }
 

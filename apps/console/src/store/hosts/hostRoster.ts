@@ -1,4 +1,5 @@
 import {
+  accountKey,
   type HostProfile,
   type HostRosterEntry,
   isPkDuelGame,
@@ -12,8 +13,6 @@ import {
 
 /** Most hosts of a roster. */
 export const HOST_ROSTER_MAX = 100;
-
-type MaybeText = string | null | undefined;
 
 // ---------------------------------------------------------------- handles
 
@@ -29,14 +28,9 @@ export function parseHandleInput(typed: string): string | undefined {
 }
 
 /** The normal form without any check. */
-export function normalizeHandle(text: string): string {
-  return text.trim().replace(/^@+/, '').toLowerCase();
-}
+export const normalizeHandle: (text: string) => string = accountKey;
 
-/** Two handles name the same account when their keys are equal; an empty key names none. */
-export function handleKey(handle: MaybeText): string {
-  return normalizeHandle(handle ?? '');
-}
+export const handleKey = accountKey;
 
 // ---------------------------------------------------------------- entries
 
@@ -58,7 +52,7 @@ export function canAddHost(entries: readonly HostRosterEntry[]): boolean {
 
 export function findDuplicateEntry(
   entries: readonly HostRosterEntry[],
-  handle: MaybeText,
+  handle: string | null | undefined,
   skipId?: string,
 ): HostRosterEntry | undefined {
   const key = handleKey(handle);

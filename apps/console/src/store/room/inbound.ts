@@ -42,7 +42,7 @@ export function createRoomCallbacks(
   pendingGame: PendingGame,
   onUnauthorized: (isCurrent: () => boolean) => void,
 ): RoomCallbacks {
-  const { environment, read, merge, mergeNews, link, ackWaiters, recentEdits } = context;
+  const { environment, read, merge, mergeNews, link, ackWaiters } = context;
   const { setupTelemetry, widgetSettingsAutosave, hostRosterAutosave } = environment;
   const isCurrent = link.clientGeneration.ticket();
   const sockets = new Generation();
@@ -140,6 +140,11 @@ export function createRoomCallbacks(
     read().sendCmd({ cmd: 'luckyFans.configure', excludedNames }, { automatic: true });
   }
 
+  function followRecentEdits(room: ToldRoom) {
+    const { edits } = read();
+    link.recentEdits.follow(() => withEdits(room, edits), edits);
+  }
+
   function noteLiveConnection(current: RoomState, next: RoomState) {
     const detail = connectionChangeDetail(current.connection, next.connection);
     if (detail !== null) logEvent('source', detail, environment.now());
@@ -166,6 +171,7 @@ export function createRoomCallbacks(
       edits: editsAfter(record.edits, next),
       ...pendingGame.after(next.activeGame),
     });
+    followRecentEdits(next);
   }
 
   function onPatch(patch: Partial<RoomState>, messageLedger: ConsoleGiftLedger | undefined) {
@@ -196,7 +202,7 @@ export function createRoomCallbacks(
       log: withLogLine(context, after.log, 'patch', line),
     });
     if (patch.settingsRestorable === false) onSettingsArrived();
-    recentEdits.follow(() => withEdits(next, read().edits), read().edits);
+    followRecentEdits(next);
   }
 
   /** Drops the saving states, and the waiting edits, of sets that are no longer in use. */

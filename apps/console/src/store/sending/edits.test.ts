@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { freshRoom } from '../../../../local-services/room/freshRoom';
 import { toastTexts } from '../../testing/playedRoom';
 import { playedServer } from '../../testing/playedServer';
 import { sandboxInSight } from '../room/sandbox';
@@ -103,4 +104,16 @@ test('a refused edit is taken back, one that the room ignores is not passed over
     ['Connection dropped — not sure this took effect; check the overlay'],
     [],
   ]);
+});
+
+test('who goes over to another room right after an edit has lost nothing to anybody', async () => {
+  const { server, store, set } = await linked();
+  set(9);
+  await pass(1000);
+  server.live.state = freshRoom('r2', 'en', Date.now());
+  await store.getState().connect('r2', { token: 't', expiresAt: 1 });
+  await server.connect();
+  server.live.carryOut({ cmd: 'pk.setEffectsEnabled', enabled: false });
+  await pass(4000);
+  expect(toastTexts()).toEqual([]);
 });

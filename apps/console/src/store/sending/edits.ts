@@ -22,17 +22,20 @@ export interface Edit {
 /** An accepted edit that the room does not show is dropped this long after the answer. */
 export const ECHO_MS = 3000;
 
-const shownRooms = new WeakMap<RoomState, { edits: readonly Edit[]; room: RoomState }>();
+const shownRooms = new WeakMap<
+  RoomState,
+  { edits: readonly Edit[]; sandbox: string | undefined; room: RoomState }
+>();
 
 /** The room with all edits applied; the same record as long as neither changes. */
 export function withEdits(room: RoomState, edits: readonly Edit[], sandbox?: string): RoomState {
   if (edits.length === 0) return room;
   const known = shownRooms.get(room);
-  if (known?.edits === edits) return known.room;
+  if (known?.edits === edits && known.sandbox === sandbox) return known.room;
   const shown = edits
     .filter((edit) => edit.sandbox === sandbox)
     .reduce((before, { command }) => roomAfter(before, command), room);
-  shownRooms.set(room, { edits, room: shown });
+  shownRooms.set(room, { edits, sandbox, room: shown });
   return shown;
 }
 

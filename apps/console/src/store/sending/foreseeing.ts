@@ -12,7 +12,7 @@ type WaitingEdits = Pick<ReturnType<typeof createWaitingEdits>, 'mayWait' | 'let
 
 /** What becomes of an edit from its sending until the room shows it, or it is given up. */
 export function createForeseeing(
-  { environment, read, merge, recentEdits }: ConsoleContext,
+  { environment, read, merge, link }: ConsoleContext,
   { mayWait, letWait }: WaitingEdits,
 ) {
   function roomOf(sandbox: string | undefined): RoomState | null {
@@ -35,8 +35,8 @@ export function createForeseeing(
     const unseen = forget(edit);
     if (unseen && mustShow && isIgnored(unseen, roomOf(edit.sandbox))) {
       notice(STR.feedback.cmdUncertain);
-      recentEdits.forget(edit.id);
-    } else recentEdits.conclude(edit.id, read().state);
+      link.recentEdits.forget(edit.id);
+    } else link.recentEdits.conclude(edit.id, read().state);
   }
 
   /** Adds the command to the edits until the room shows the change or refuses it. */
@@ -56,11 +56,11 @@ export function createForeseeing(
     const isShown = showsChange(room, command);
     const shown = withEdits(room, edits, sandbox);
     const changesNothing = told !== null && showsChange(shown, command);
-    const overtaken = sandbox === undefined ? recentEdits.add(id, command, shown) : undefined;
+    const overtaken = sandbox === undefined ? link.recentEdits.add(id, command, shown) : undefined;
     const edit: Edit = { id, sandbox, command, madeOn: room, shownThen: shown, wasMissing: !isShown };
     if (isShown !== undefined) merge({ edits: [...edits, edit] });
     const answer = await ack;
-    if (!answer.ok) recentEdits.forget(id);
+    if (!answer.ok) link.recentEdits.forget(id);
     const isSameRoom = roomKeyOf(read()) === roomKey;
     if (isUnanswered(answer) && isSameRoom && mayWait(command, options)) {
       return { ...answer, later: letWait(edit) };

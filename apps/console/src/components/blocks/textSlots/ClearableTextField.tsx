@@ -115,7 +115,7 @@ export function ClearableTextField({
 }
 
 /** Gives a text back its default. */
-export function RestoreChip({ onClick }: { onClick: () => void }) {
+function RestoreChip({ onClick }: { onClick: () => void }) {
   return (
     <BareButton className={styles.restore} onClick={onClick}>
       {STR.customize.restoreDefault}

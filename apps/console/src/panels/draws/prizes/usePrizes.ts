@@ -11,7 +11,7 @@ import { useDrawTool } from '../tools';
 export const DRAW_TOOL_WEIGHT_MAX = 1_000_000;
 
 /** The weight that the room is sent: older records may hold any. */
-export function storedWeight(weight: number): number {
+function storedWeight(weight: number): number {
   return Number.isNaN(weight) ? 0 : clamp(weight, 0, DRAW_TOOL_WEIGHT_MAX);
 }
 

@@ -58,6 +58,13 @@ test.each([
     1,
     2,
   ],
+  [
+    'seven seats are the choice of the streamer',
+    HOSTS.slice(0, 2),
+    [{ cmd: 'gauntlet.configure', playerCount: 7 }],
+    2,
+    7,
+  ],
   ['a line-up that stands stays', HOSTS, [guests('Zoe')], 1, 2],
   ['nobody has a name', [], [], 0, 2],
 ])('a new gauntlet takes over the roster: %s', async (_name, hosts, before, fighters, seats) => {

@@ -40,7 +40,8 @@ export function useLineup(mode: 'config' | 'live', stage: StageSeats): Lineup {
     // Behind the game that was just picked, the card has to have this too.
     const byPanel = sender.asUserAction();
     const isTaken = queue.edit(() => importable.map(hostMember), byPanel);
-    void stage.follow(fittingSeats(importable.length), byPanel, isTaken);
+    // With fewer hosts the stage gets smaller, unless the streamer has chosen many seats.
+    if (stage.latest() <= AUTO_GROW_MAX) void stage.follow(fittingSeats(importable.length), byPanel, isTaken);
   });
 
   return {

@@ -7,7 +7,7 @@ import { roundToTenths } from '../../../locales/digits';
 const STEP_S = 0.5;
 
 /** The nearest time that can be set. */
-export function secondsToMs(raw: number, minMs: number, maxMs: number): number {
+function secondsToMs(raw: number, minMs: number, maxMs: number): number {
   return clamp(Math.round(Math.round(raw / STEP_S) * STEP_S * 1000), minMs, maxMs);
 }
 

@@ -1,6 +1,6 @@
 import { isSpeciesKind, ownValue } from '@kelvo/protocol';
-import { useState } from 'react';
 import { Checkbox, HelpHint } from '../../../components/kit';
+import { useDraft } from '../../../components/kit/drafts';
 import { Cell, type EndLine } from '../../../components/kit/editTable';
 import { shareText } from '../../common/chances/shares';
 import type { MachineGame, PrizeRules } from '../games';
@@ -19,21 +19,17 @@ export function useHiddenPrizeLine(
   { hidden, change }: HiddenPrizeEditing,
   total: number,
 ): EndLine[] {
-  const [typed, setTyped] = useState<string | null>(null);
+  const draft = useDraft((typed) => {
+    const label = typed.trim();
+    return label === hidden.label || change({ label });
+  });
   if (!isSpeciesKind(kind)) return [];
   const { speciesBySkin, placeholder, hint } = SPECIES[kind].hidden;
   const name = speciesHiddenName(kind, skin);
   const limit = labelLimit(rules);
-  const label = typed ?? hidden.label;
+  const label = draft.text ?? hidden.label;
   // A name from elsewhere may be too long; nothing else is taken until it is shorter.
   const isBlocked = rules.hasShortLabels === true && limit.isTooLong(label.trim());
-
-  async function leaveLabel() {
-    if (typed === null || isBlocked) return;
-    setTyped(null);
-    const isTaken = typed.trim() === hidden.label || (await change({ label: typed.trim() }));
-    if (!isTaken) setTyped((later) => later ?? typed);
-  }
 
   return [
     {
@@ -66,8 +62,8 @@ export function useHiddenPrizeLine(
               live: true,
               maxLength: limit.maxLength,
               value: () => label,
-              onChange: (_row, text) => setTyped(limit.typed(label, text)),
-              onLeave: () => void leaveLabel(),
+              onChange: (_row, text) => draft.type(limit.typed(label, text)),
+              onLeave: () => isBlocked || draft.finish(),
             }}
           />
         </span>,

@@ -1,7 +1,8 @@
 import { isSpeciesKind } from '@kelvo/protocol';
-import { useId, useState } from 'react';
+import { useId } from 'react';
 import { TriggerModeCards } from '../../../components/blocks/gifts/TriggerControls';
 import { Input, SettingsField, SettingsGroup } from '../../../components/kit';
+import { useDraft } from '../../../components/kit/drafts';
 import { useSetting } from '../../common/settings';
 import { TriggerGiftField } from '../../common/TriggerGiftField';
 import type { MachineGame } from '../games';
@@ -40,18 +41,11 @@ export function TriggerSettings({ game }: { game: MachineGame }) {
 function Threshold({ game: { strings, settings } }: { game: MachineGame }) {
   const id = useId();
   const [threshold, change] = useSetting(settings, 'thresholdDiamonds');
-  const [typed, setTyped] = useState<string | null>(null);
-  const [refused, setRefused] = useState<string | null>(null);
-  const text = typed ?? refused ?? String(threshold);
-
-  async function leave() {
-    setTyped(null);
-    setRefused(null);
-    const next = text.trim() === '' ? Number.NaN : Number(text);
-    const isRefused = Number.isFinite(next) && next > 0 && !(await change(next));
-    if (isRefused) setRefused(text);
-  }
-
+  const draft = useDraft((typed) => {
+    const next = Number(typed);
+    return !(Number.isFinite(next) && next > 0) || change(next);
+  });
+  const text = draft.text ?? String(threshold);
   return (
     <SettingsField label={strings.thresholdLabel} controlId={id}>
       <Input
@@ -60,9 +54,9 @@ function Threshold({ game: { strings, settings } }: { game: MachineGame }) {
         min={1}
         step="any"
         value={text}
-        aria-invalid={typed === null && refused !== null}
-        onChange={({ target }) => setTyped(target.value)}
-        onBlur={leave}
+        aria-invalid={draft.isRefused}
+        onChange={({ target }) => draft.type(target.value)}
+        onBlur={() => draft.finish(text)}
         onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.blur()}
       />
     </SettingsField>

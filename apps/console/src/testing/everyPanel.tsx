@@ -1,11 +1,11 @@
 import { GAME_IDS, type GameId, isPkDuelGame, PK_CARD_GAME } from '@kelvo/protocol';
 import { INTERACT_TOOL_IDS, isOfferedTool } from '../catalogue/interactTools';
 import { useCardLocal } from '../commands/targetContext';
-import { airCard, EditedCard } from '../testing/cards/airedCard';
-import type { PlayedPanel } from '../testing/randomStreamer';
-import { gamePanelFor, type PanelMode, toolPanelFor } from './registry';
-import { GameWorkbench } from './workbench/GameWorkbench';
-import { InteractToolPanel } from './workbench/InteractToolPanel';
+import { gamePanelFor, type PanelMode, toolPanelFor } from '../panels/registry';
+import { GameWorkbench } from '../panels/workbench/GameWorkbench';
+import { InteractToolPanel } from '../panels/workbench/InteractToolPanel';
+import { airCard, EditedCard } from './cards/airedCard';
+import type { PlayedPanel } from './randomStreamer';
 
 /** For tests that go through all panels. */
 export interface EachPanel extends PlayedPanel {
