@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { roundLengthSec } from '../store/room/round';
+import { ROUND_DEFAULT_SEC, roundLengthSec } from '../store/room/round';
 import { emptySongDraft, type SongDraft } from '../store/tools/songDraft';
 
 /** What a card holds beside its room. */
@@ -12,8 +12,6 @@ export interface CardLocalState {
 }
 
 export type InitialCardLocal = Partial<Pick<CardLocalState, 'durationSec' | 'songDraft'>>;
-
-const ROUND_DEFAULT_SEC = 300;
 
 /** The values of a card whose page keeps none. */
 export function useOwnCardLocal(initial: InitialCardLocal = {}): CardLocalState {

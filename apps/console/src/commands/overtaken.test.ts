@@ -65,6 +65,27 @@ test('what the room server finds out about a host takes nothing away', async () 
   ]);
 });
 
+test('who sets what the room has already loses nothing to anybody', async () => {
+  const { server, store } = playedServer();
+  server.live.carryOut({ cmd: 'game.load', game: 'solo_spotlight' });
+  server.live.carryOut(queue('a'));
+  await server.connect();
+  void store.getState().sendCmdAwaitAck(queue('a'));
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(toastTexts()).toEqual([]);
+});
+
+test('a room that has yet to speak after a new connection takes nothing away', async () => {
+  const { server, store } = playedServer();
+  server.changesBehindMs = 500;
+  await server.connect();
+  void store.getState().sendCmdAwaitAck({ cmd: 'pk.setDivider', width: 7 });
+  await vi.advanceTimersByTimeAsync(400);
+  void store.getState().connect('r1', { token: 't', expiresAt: 1 });
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(toastTexts()).toEqual([]);
+});
+
 test('who builds on the edit, or changes something else, takes nothing away', async () => {
   const told = await addAndMeet({}, async (send) => {
     await vi.advanceTimersByTimeAsync(300);

@@ -23,7 +23,7 @@ export type CommandObserver = (
 
 /**
  * Takes what the streamer changes by hand while the room that it was made for is not open, and promises whether the card
- * has it. Gives nothing for what the room can take, and for what can't wait.
+ * has it. Gives nothing for what the room can take.
  */
 export type CommandKeeper = (commands: readonly CommandPayload[]) => Promise<boolean> | undefined;
 

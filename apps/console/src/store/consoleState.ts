@@ -24,6 +24,7 @@ import {
 import { initialOverlayPerf, initialTheme, type OverlayPerf, type Theme } from './machine/preferences';
 import { type GiftRecords, NO_DIAMONDS } from './room/giftRows';
 import { readableRoom, type ToldRoom } from './room/readableRoom';
+import { ROUND_DEFAULT_SEC } from './room/round';
 import { closedSandbox, type SandboxState } from './room/sandbox';
 import type { Edit } from './sending/edits';
 import type { SentAck } from './sending/outcome';
@@ -207,7 +208,7 @@ export function initialConsoleState({ uptime, storage }: ConsoleEnvironment): Co
     collectorRoute: emptyRouteState(),
     wsDiagnostics: null,
     authMode: 'fallback',
-    roundDurationSec: 300,
+    roundDurationSec: ROUND_DEFAULT_SEC,
     roundDurationSource: null,
     warmupDraft: { durationMs: loadWarmupDurations(storage) },
     songDraft: emptySongDraft(),

@@ -282,16 +282,55 @@ test.each([
   expect([...shown]).toEqual([7]);
 });
 
+test('what is set after a break of the line is not hidden by what was on its way', async () => {
+  const { server, store, open, editor, edit } = await duelPage(false);
+  open();
+  await pass(400);
+  void edit(divider(7));
+  await pass(100);
+  server.drop();
+  void edit(divider(9));
+  expect(pickState(store.getState(), editor().target).pk.divider?.width).toBe(9);
+});
+
+test.each([
+  ['the card goes on air', true],
+  ['the room server opens none', false],
+])('an edit made without a line ends when %s and it gets no sandbox', async (_, goesOnAir) => {
+  const { server, store, open, edit, stored, onAir } = await duelPage(false);
+  open();
+  await pass(400);
+  server.drop();
+  const edited = edit(divider(9));
+  if (goesOnAir) onAir.getState().put(store.getState(), stored(1));
+  else server.refuses = () => 'server is busy';
+  await server.connect();
+  await pass(5000);
+  expect(await Promise.race([edited, 'still waits'])).toMatchObject([{ ok: true }]);
+});
+
 test('without a line a card takes settings all the same, but no list in place of one that nobody sees', async () => {
-  const { server, open, editor, stored } = await editorPage();
+  const { server, open, editor, edit, stored } = await editorPage();
   open();
   const kept = editor().keepWithoutRoom([divider(7)]);
-  expect(stored(1).cmds).toContainEqual(divider(7));
-  expect(editor().keepWithoutRoom([{ cmd: 'attribution.giftReplace', bindings: {} }])).toBeUndefined();
+  const before = stored(1).cmds;
+  expect(before).toContainEqual(divider(7));
+  expect(await edit({ cmd: 'attribution.giftReplace', bindings: {} })).toMatchObject([{ ok: false }]);
+  expect(stored(1).cmds).toEqual(before);
   await server.connect();
   await pass(1000);
   expect(await kept).toBe(true);
   expect(server.sandboxes[0]?.room.state.pk.divider?.width).toBe(7);
+});
+
+test('a card that gets no room keeps what it holds, as its panels show the live room', async () => {
+  const { server, open, edit, stored } = await duelPage(false);
+  server.refuses = () => 'server is busy';
+  open();
+  await pass(5000);
+  const gifts = { cmd: 'attribution.giftReplace', bindings: { 1001: 'A' } };
+  expect(await edit(gifts)).toMatchObject([{ ok: false }]);
+  expect(stored(1).cmds).toEqual(duelCmds);
 });
 
 test('a duel on air changes its sides in the live room, unless a round runs', async () => {
@@ -305,6 +344,35 @@ test('a duel on air changes its sides in the live room, unless a round runs', as
   server.live.carryOut({ cmd: 'pk.start', durationMs: 60_000 });
   await server.connect();
   expect(editor().sendToLiveCard(toThree)).toBe(false);
+});
+
+test('other sides that are refused after a break of the line are not in the card, and the streamer reads why', async () => {
+  const { server, open, editor, show, stored } = await duelPage(true);
+  const onGameRefused = vi.fn();
+  open();
+  editor().sendToLiveCard([{ cmd: 'game.load', game: 'pk_duel_3' }]);
+  show({ gameId: 'pk_duel_3', onGameRefused });
+  server.drop();
+  await pass(500);
+  server.refuses = ({ cmd }) => (cmd === 'game.load' ? 'pk_settling_switch_locked' : undefined);
+  await server.connect();
+  await pass(3000);
+  expect([errors(), onGameRefused.mock.calls]).toEqual([[STR.home.pkSettlingSwitchToast], [[DUEL]]]);
+  expect(stored(1).gameId).toBe(DUEL);
+});
+
+test('a card on air is saved also after another game was picked by mistake', async () => {
+  const { open, editor, show, stored } = await duelPage(true);
+  open();
+  for (const game of ['cheer_grid', DUEL]) {
+    editor().sendToCard([{ cmd: 'game.load', game }]);
+    show({ gameId: game });
+    await pass(50);
+  }
+  editor().local.setDurationSec(75);
+  await pass(5000);
+  expect(stored(1)).toMatchObject({ gameId: DUEL, local: { durationSec: 75 } });
+  expect(stored(1).cmds?.filter(({ cmd }) => cmd === 'game.load')).toHaveLength(1);
 });
 
 test('nothing of a deleted card comes back with the next edit, and all of it with "Undo"', async () => {

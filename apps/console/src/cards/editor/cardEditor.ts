@@ -172,6 +172,7 @@ export class CardEditorMachine {
     const before = this.last;
     this.last = { isLive, values };
     if (before) this.followValues(before, this.last);
+    if (before && !before.isLive && isLive) this.sending?.giveUpSandbox();
   }
 
   private turnToSeenCard(values: LocalValues) {

@@ -95,11 +95,12 @@ export class CardRecorder {
     if (hasAccepted) this.startTidying(tidyByTrial);
   };
 
-  /** The next room begins with the card as it is, if the card is still edited. */
+  /** The next sandbox begins with the card as it is, if the card is still to get one. */
   private readonly afterNoRoom: AfterAnswers = (hasAccepted) => {
     const { editor, slotId, store } = this.card;
-    if (editor && slotId !== null) store.tidyCard(slotId, null, true);
-    if (!editor && hasAccepted) this.startTidying(tidyByTrial);
+    const needsSandbox = editor !== undefined && !editor.situation().isLive;
+    if (needsSandbox && slotId !== null) store.tidyCard(slotId, null, true);
+    if (!needsSandbox && hasAccepted) this.startTidying(tidyByTrial);
   };
 
   /** Can be read also after the console has left it. */

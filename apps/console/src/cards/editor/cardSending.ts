@@ -1,4 +1,4 @@
-import { type CommandPayload, isRecord } from '@kelvo/protocol';
+import { type CmdAck, type CommandPayload, isRecord } from '@kelvo/protocol';
 import { reportAcks } from '../../commands/checkedSend';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
 import { type CommandKeeper, type CommandObserver, sendEdit } from '../../commands/sendEdit';
@@ -60,8 +60,7 @@ export class CardSending {
   detach(editor: PresentEditor) {
     if (this.card.editor !== editor) return;
     this.card.editor = undefined;
-    this.endQueued(false);
-    this.answerUntilOpen();
+    this.giveUpSandbox();
   }
 
   rememberSave(save: PendingSave | null) {
@@ -106,10 +105,12 @@ export class CardSending {
     const { isLive, console, sandbox } = editor.situation();
     if (isLive) return this.keepInCard(cmds);
     if (editor.isSandboxPossible()) return this.keepForSandbox(cmds);
-    const isInSight = sandbox && sandboxInSight(sandbox) !== null;
-    if (console.status === 'open' || (!isInSight && cmds.some(setsWholeList))) return undefined;
+    const isInSight = sandbox !== null && sandboxInSight(sandbox) !== null;
+    const isOffline = console.status !== 'open';
+    // The panel shows another room than the card's, and the edit was made on that.
+    if (!isInSight && (!isOffline || cmds.some(setsWholeList))) return Promise.resolve(false);
     const kept = this.keepInCard(cmds);
-    return kept && new Promise((answer) => this.untilOpen.push(() => answer(true)));
+    return kept && isOffline ? new Promise((answer) => this.untilOpen.push(() => answer(true))) : kept;
   }
 
   /** Viewers see the card, and no round is running. */
@@ -194,6 +195,13 @@ export class CardSending {
       recorded?.endWithoutRoom(isRefused ? null : everyOne(cmds));
       onEnd?.(!isRefused);
     }
+    if (isRefused) this.answerUntilOpen();
+  }
+
+  /** The card needs none any more: it is on air, or is edited no longer. */
+  giveUpSandbox() {
+    this.endQueued(false);
+    this.answerUntilOpen();
   }
 
   private answerUntilOpen() {
@@ -208,13 +216,8 @@ export class CardSending {
   }
 
   private async send({ cmds, recorded, onEnd }: CardEdit, target: ConfigTarget) {
-    const { sendCmdAwaitAck } = this.card.environment.console.getState();
-    const sandbox = sandboxOf(target);
     const onAnswers = recorded?.sentTo(target);
-    const options = { sandbox, standsOverBreak: sandbox === undefined };
-    const acks = await Promise.all(
-      cmds.map((command) => sendCmdAwaitAck(storedCommand(command), undefined, options)),
-    );
+    const acks = await this.answersTo(cmds, target, recorded?.onLineLost);
     const load = acks[cmds.findLastIndex(({ cmd }) => cmd === 'game.load')];
     const isShown = this.card.editor?.situation().options.gameId === lastLoadedGame(cmds);
     if (load && outcomeOf(load) === 'refused') {
@@ -225,8 +228,24 @@ export class CardSending {
     const isKept = acks.map((ack) => outcomeOf(ack) !== 'refused');
     onAnswers?.(isKept);
     onEnd?.(!isKept.includes(false));
-    const isInSandbox = sandbox !== undefined && this.isOpen(target);
+    const isInSandbox = target.kind === 'sandbox' && this.isOpen(target);
     if (load && isUnanswered(load) && isShown && isInSandbox) this.card.editor?.gameUnanswered();
+  }
+
+  /** What viewers were to get stands when the line is lost, and is answered once that is back. */
+  private async answersTo(
+    cmds: PresetCmds,
+    target: ConfigTarget,
+    onLineLost?: () => void,
+  ): Promise<CmdAck[]> {
+    const { sendCmdAwaitAck } = this.card.environment.console.getState();
+    const sandbox = sandboxOf(target);
+    const options = { sandbox, standsOverBreak: sandbox === undefined };
+    const acks = await Promise.all(
+      cmds.map((command) => sendCmdAwaitAck(storedCommand(command), undefined, options)),
+    );
+    if (acks.some(({ later }) => later)) onLineLost?.();
+    return Promise.all(acks.map((ack) => ack.later ?? ack));
   }
 }
 

@@ -1,5 +1,5 @@
 import { isFiniteNumber } from '@kelvo/protocol';
-import { roundLengthSec } from '../../store/room/round';
+import { ROUND_DEFAULT_SEC, roundLengthSec } from '../../store/room/round';
 import { emptySongDraft, normalizeSongDraft, type SongDraft } from '../../store/tools/songDraft';
 import type { PresetLocal, PresetSlot } from '../card';
 import type { PendingSave } from '../cardAutosave';
@@ -10,8 +10,6 @@ export interface LocalValues {
   durationSec: number;
   songDraft: SongDraft;
 }
-
-const ROUND_DEFAULT_SEC = 300;
 
 export function slotDurationSec({ local }: Pick<PresetSlot, 'local'>): number {
   if (!local) return ROUND_DEFAULT_SEC;

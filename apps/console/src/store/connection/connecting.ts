@@ -75,7 +75,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
   function enterRoom(room: string, isSameRoom: boolean, isHotSwap: boolean) {
     link.roundBeforeSwap = isHotSwap ? roundIdentityOf(read().state) : null;
     if (isHotSwap) {
-      merge({ room, sandbox: sandboxWithoutSocket(read()) });
+      merge({ room, ...sandboxWithoutSocket(read()) });
       return;
     }
     link.liveRoomId = null;
@@ -169,7 +169,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     ackWaiters.failAll('connection_changed');
     if (link.bridge?.isBusy) link.bridge.disconnected();
     former?.close();
-    merge({ sandbox: sandboxWithoutSocket(read()) });
+    merge(sandboxWithoutSocket(read()));
     return createRoomCallbacks(context, pendingGame, recoverCredentials);
   }
 

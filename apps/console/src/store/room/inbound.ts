@@ -69,8 +69,7 @@ export function createRoomCallbacks(
     sockets.advance();
     ackWaiters.failAll('connection_changed');
     interruptSetActions();
-    const closed = sandboxWithoutSocket(read());
-    if (closed !== read().sandbox) merge({ sandbox: closed });
+    merge(sandboxWithoutSocket(read()));
   }
 
   function onClose(code: number) {

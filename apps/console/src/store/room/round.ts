@@ -120,6 +120,8 @@ export function nextRoundStartTs(
 }
 
 const ROUND_MAX_SEC = 7200;
+/** Until the streamer chooses another length. */
+export const ROUND_DEFAULT_SEC = 300;
 
 /** A whole number of seconds that a round can last. */
 export function roundLengthSec(sec: number): number {

@@ -39,18 +39,23 @@ export function isUnknownCmdError(error: unknown): boolean {
   return typeof error === 'string' && error.startsWith('unknown cmd');
 }
 
-/** After its socket is gone, a sandbox is no more; what it held can still be read, with what was on its way to it. */
-export function sandboxWithoutSocket({
-  sandbox,
-  edits,
-}: {
+interface EditedSandbox {
   sandbox: SandboxState;
   edits: readonly Edit[];
-}): SandboxState {
-  if (!sandboxIsInUse(sandbox)) return sandbox;
+}
+
+/**
+ * After its socket is gone, a sandbox is no more; what it held can still be read, and has taken in what was on its way to it:
+ * applied once more, that would hide what the streamer changes after it.
+ */
+export function sandboxWithoutSocket({ sandbox, edits }: EditedSandbox): EditedSandbox {
   const { id } = sandbox;
+  if (id === null || !sandboxIsInUse(sandbox)) return { sandbox, edits };
   const seen = sandboxInSight(sandbox);
-  return { ...sandbox, status: 'closed', shown: seen && id !== null ? withEdits(seen, edits, id) : seen };
+  return {
+    sandbox: { ...sandbox, status: 'closed', shown: seen && withEdits(seen, edits, id) },
+    edits: edits.filter((edit) => edit.sandbox !== id),
+  };
 }
 
 // ---------------------------------------------------------------- held configurations

@@ -33,10 +33,12 @@ export function createForeseeing(
   /** The room had time enough to show it. */
   function conclude(edit: Edit, mustShow: boolean) {
     const unseen = forget(edit);
-    if (unseen && mustShow && isIgnored(unseen, roomOf(edit.sandbox))) {
-      notice(STR.feedback.cmdUncertain);
-      link.recentEdits.forget(edit.id);
-    } else link.recentEdits.conclude(edit.id, read().state);
+    const hasGone = unseen && mustShow && isIgnored(unseen, roomOf(edit.sandbox));
+    if (hasGone) notice(STR.feedback.cmdUncertain);
+    const { isRoomKnown, state } = read();
+    // Who connects anew has a blank room at first, which says nothing of the edit.
+    if (hasGone || !isRoomKnown) link.recentEdits.forget(edit.id);
+    else link.recentEdits.conclude(edit.id, state);
   }
 
   /** Adds the command to the edits until the room shows the change or refuses it. */
@@ -56,7 +58,8 @@ export function createForeseeing(
     const isShown = showsChange(room, command);
     const shown = withEdits(room, edits, sandbox);
     const changesNothing = told !== null && showsChange(shown, command);
-    const overtaken = sandbox === undefined ? link.recentEdits.add(id, command, shown) : undefined;
+    const canBeOvertaken = sandbox === undefined && !changesNothing;
+    const overtaken = canBeOvertaken ? link.recentEdits.add(id, command, shown) : undefined;
     const edit: Edit = { id, sandbox, command, madeOn: room, shownThen: shown, wasMissing: !isShown };
     if (isShown !== undefined) merge({ edits: [...edits, edit] });
     const answer = await ack;

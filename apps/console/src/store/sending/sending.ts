@@ -109,7 +109,7 @@ export function createSending(
     const mayHaveEnded = outcomeOf(answer) === 'refused' && !automatic;
     const hasEnded =
       answer.error === SANDBOX_NOT_OPEN || (mayHaveEnded && (await refusesAll(sandbox, answer)));
-    if (hasEnded && sandboxIsOpen(read().sandbox, sandbox)) merge({ sandbox: sandboxWithoutSocket(read()) });
+    if (hasEnded && sandboxIsOpen(read().sandbox, sandbox)) merge(sandboxWithoutSocket(read()));
   }
 
   /** Room servers have different words for a sandbox that is no more, but use them also where nothing is to be changed. */

@@ -1,4 +1,5 @@
 import type { CommandPayload, RoomCommand } from '@kelvo/protocol';
+import { browserPage } from '@kelvo/ws-client';
 import type { PresetSlot } from '../../cards/card';
 import { parsePresetsFile } from '../../cards/cardFile';
 import { createCardStore } from '../../cards/cardStore';
@@ -11,14 +12,6 @@ import { sendEdit } from '../../commands/sendEdit';
 import { playedServer } from '../playedServer';
 import { MemoryCardFile } from './memoryStorage';
 
-const clock = {
-  now: () => Date.now(),
-  after(ms: number, run: () => void) {
-    const timer = setTimeout(run, ms);
-    return () => clearTimeout(timer);
-  },
-};
-
 /** A page that edits one card, with its console, a room server behind a slow line, and a card file. */
 export async function editorPage(options: Partial<CardEditorOptions> = {}) {
   const { server, store } = playedServer();
@@ -27,7 +20,7 @@ export async function editorPage(options: Partial<CardEditorOptions> = {}) {
   const cards = createCardStore({ now: () => Date.now(), openIO: () => disk, onAir });
   onAir.getState().watch(store);
   await cards.getState().init();
-  const environment = { console: store, cards, onAir, clock };
+  const environment = { console: store, cards, onAir, clock: browserPage.environment };
   const machine = new CardEditorMachine(environment, new CardSendings(environment));
   let shown: CardEditorOptions = {
     slotId: 1,
