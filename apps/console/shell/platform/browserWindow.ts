@@ -17,7 +17,7 @@ export interface BrowserOptions {
 }
 
 /** What the window tells its host. */
-export interface WindowHost {
+interface WindowHost {
   answer(request: PageRequest): Promise<unknown>;
   pressHotkey(combination: string): void;
   logPage(entry: string): void;

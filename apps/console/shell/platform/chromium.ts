@@ -18,7 +18,7 @@ import type {
  * The host in plain Node, with a Chromium, Chrome or Edge that is already on the machine as its window. For Linux,
  * development and tests.
  */
-export interface ChromiumOptions extends BrowserOptions {
+interface ChromiumOptions extends BrowserOptions {
   version: string;
 }
 

@@ -1,4 +1,4 @@
-import { baseGameOf, freezeTopPercentOf, supportsPkOfficialMatch } from '@kelvo/protocol';
+import { baseGameOf, freezeTopPercentOf, type GiftBindings, supportsPkOfficialMatch } from '@kelvo/protocol';
 import { useEffect, useMemo, useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { findSlot } from '../../cards/card';
@@ -8,11 +8,10 @@ import { useCardEditor } from '../../cards/editor/useCardEditor';
 import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { widgetForGame } from '../../catalogue/scoringGames';
-import { pkCardBindings } from '../../commands/issues/configIssues';
+import { type ConfigIssue, pkCardBindings } from '../../commands/issues/configIssues';
 import { pickState } from '../../commands/target';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
-import type { ConsoleState } from '../../store/consoleState';
 import { catalogReadStore, gameEntryId } from '../../store/room/catalogRead';
 import type { PkStyle } from './PkStylePicker';
 import {
@@ -23,6 +22,7 @@ import {
   chooseSides,
   formOfRoom,
   gauntletSidesOf,
+  type ScoringForm,
   storedCardIssue,
   targetGameOf,
   withCard,
@@ -57,7 +57,6 @@ export function useScoringCard() {
     configName,
     onGameRefused: (game) => setForm(formOfRoom(game)),
   });
-  const editedRoom = (console: ConsoleState) => editor.selectTarget(console) ?? console.state;
   // Until the card's room has the game that was just picked, its settings are not in sight: an edit would replace them.
   const isGameToCome = useConsole((console) => {
     const room = editor.selectTarget(console);
@@ -65,27 +64,8 @@ export function useScoringCard() {
     return isComing && console.status !== 'closed' && room !== null && !isSameGame(room.activeGame, gameId);
   });
   const liveBindings = useConsole(useShallow(({ state }) => pkCardBindings(state)));
-  const { pendingSave } = editor;
-  const roomIssue = useConsole((console) => {
-    const room = editor.selectTarget(console);
-    return room && cardIssue(form, room, editor.local.songDraft);
-  });
-  // Null: the card's room is not in sight, such as without a line. Then the card itself tells.
-  const issue = useMemo(() => {
-    if (roomIssue !== null) return roomIssue;
-    const isOffered = form.retiredGame === null;
-    return isOffered && pendingSave ? storedCardIssue(pendingSave, liveBindings) : undefined;
-  }, [roomIssue, form, pendingSave, liveBindings]);
-  const matchBarPct = useConsole((console) => {
-    const { pk, fx } = editedRoom(console);
-    const isOfficial = supportsPkOfficialMatch(gameId) && pk.playMode === 'official';
-    return isOfficial ? freezeTopPercentOf(fx?.freezeTopPercent) : null;
-  });
-
-  const widget = widgetForGame(gameId);
-  useEffect(() => {
-    useConsole.getState().setStageWidget(widget, null, { officialMatchBarPct: matchBarPct });
-  }, [widget, matchBarPct]);
+  const issue = useCardIssue(form, editor, liveBindings);
+  useCardOnStage(gameId, editor);
   useEffect(() => catalogReadStore.markRead(gameEntryId(form.game)), [form.game]);
 
   function take({ form: next, cmds }: Choice, send: (cmds: Choice['cmds']) => void = editor.sendToCard) {
@@ -150,3 +130,36 @@ export function useScoringCard() {
   };
 }
 export type ScoringCard = ReturnType<typeof useScoringCard>;
+
+type Editor = ReturnType<typeof useCardEditor>;
+
+/** What keeps the edited card from going on air. */
+function useCardIssue(
+  form: ScoringForm,
+  { selectTarget, pendingSave, local }: Editor,
+  liveBindings: GiftBindings | undefined,
+): ConfigIssue | undefined {
+  const roomIssue = useConsole((console) => {
+    const room = selectTarget(console);
+    return room && cardIssue(form, room, local.songDraft);
+  });
+  // Null: the card's room is not in sight, such as without a line. Then the card itself tells.
+  return useMemo(() => {
+    if (roomIssue !== null) return roomIssue;
+    const isOffered = form.retiredGame === null;
+    return isOffered && pendingSave ? storedCardIssue(pendingSave, liveBindings) : undefined;
+  }, [roomIssue, form, pendingSave, liveBindings]);
+}
+
+/** The stage beside the page shows the card's game. */
+function useCardOnStage(gameId: string, { selectTarget }: Editor) {
+  const matchBarPct = useConsole((console) => {
+    const { pk, fx } = selectTarget(console) ?? console.state;
+    const isOfficial = supportsPkOfficialMatch(gameId) && pk.playMode === 'official';
+    return isOfficial ? freezeTopPercentOf(fx?.freezeTopPercent) : null;
+  });
+  const widget = widgetForGame(gameId);
+  useEffect(() => {
+    useConsole.getState().setStageWidget(widget, null, { officialMatchBarPct: matchBarPct });
+  }, [widget, matchBarPct]);
+}

@@ -116,7 +116,7 @@ export function LiveSliderSetting<Row>({
       {...look}
       value={value as number}
       onMove={move as (value: number) => void}
-      onChange={settle as (value: number) => void}
+      onChange={settle as (value: number) => unknown}
     />
   );
 }

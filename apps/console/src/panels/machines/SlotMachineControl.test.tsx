@@ -72,6 +72,28 @@ test('while a prize is still without a name, others change the list, and both ke
   ]);
 });
 
+test('prizes are replaced faster than they are saved, and the new ones take over the pictures', async () => {
+  const { room, record } = await setUp('slotMachine', [
+    {
+      cmd: 'slotMachine.setPrizes',
+      prizes: THREE.map((each, symbol) => ({ ...each, symbol })),
+      missWeight: 80,
+    },
+  ]);
+  for (const name of ['Hug', 'Joke']) {
+    await room.user.click(screen.getAllByRole('button', { name: 'Remove' })[0]!);
+    await room.user.click(screen.getByRole('button', { name: 'Add Prize' }));
+    await room.user.keyboard(name);
+  }
+  await room.pass(700);
+  await room.settle();
+  expect(record().prizes.map(({ label, symbol }) => [label, symbol])).toEqual([
+    ['Dance', 2],
+    ['Hug', 0],
+    ['Joke', 1],
+  ]);
+});
+
 test('what would keep a machine still is said beside the prizes, and is not saved', async () => {
   const { room } = await setUp('gacha', [{ cmd: 'gacha.setPrizes', prizes: [THREE[0]], missWeight: 0 }]);
   await room.user.click(screen.getByRole('button', { name: 'Remove' }));

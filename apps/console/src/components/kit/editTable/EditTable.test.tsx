@@ -139,13 +139,13 @@ test('the focus goes to the name of an added row, and to the row in the place of
   expect(document.activeElement).toBe(screen.getByRole('button', { name: 'Add' }));
 });
 
-test('what is typed for rows that are still to come stands in them, and a refused row leaves it to the next', async () => {
+test('what is typed for rows that are still to come stands in them, and refused rows leave it to the next', async () => {
   const rows = songs('A');
   let refuse = () => {};
   const refusal = new Promise((resolve) => {
     refuse = () => resolve(false);
   });
-  const answers = [undefined, undefined, refusal];
+  const answers = [undefined, undefined, refusal, refusal];
   const onRename = vi.fn();
   const name: Column<Song> = { kind: 'text', label: 'Name', value: (song) => song.name, onChange: onRename };
   const table = () => (
@@ -176,10 +176,13 @@ test('what is typed for rows that are still to come stands in them, and a refuse
     expect.objectContaining({ value: 'Joke' }),
   ]);
   await add('Sing');
+  await add('Hum');
   await act(async () => refuse());
-  await add();
-  arrive('D');
-  expect(cell('Name', 3)).toHaveProperty('value', 'Sing');
+  for (const [row, typed] of ['Sing', 'Hum'].entries()) {
+    await add();
+    arrive(typed);
+    expect(cell('Name', 3 + row)).toHaveProperty('value', typed);
+  }
 });
 
 test('a row that begins with a number takes what is typed for it', async () => {

@@ -22,8 +22,8 @@ export function useRowFocus(rows: readonly TableRow[]) {
   const awaited = useRef<AwaitedRow[]>([]);
   /** The rows that were there when the oldest of them was asked for, and those that have come since. */
   const known = useRef<ReadonlySet<RowId>>(new Set());
-  /** What was typed for a row that was refused; the next one gets it. */
-  const leftOver = useRef('');
+  /** What was typed for rows that were refused; the next ones get it. */
+  const leftOver = useRef<string[]>([]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs whenever other rows are shown
   useLayoutEffect(() => {
@@ -62,7 +62,7 @@ export function useRowFocus(rows: readonly TableRow[]) {
   async function follow(row: AwaitedRow, outcome: unknown) {
     if ((await outcome) !== false || !awaited.current.includes(row)) return;
     awaited.current = awaited.current.filter((other) => other !== row);
-    leftOver.current = row.typed;
+    if (row.typed) leftOver.current.push(row.typed);
   }
 
   return {
@@ -81,8 +81,7 @@ export function useRowFocus(rows: readonly TableRow[]) {
     /** `ask` may promise whether there will be a row. */
     askForRow(ask: () => unknown) {
       if (awaited.current.length === 0) known.current = idSetOf(rows);
-      const row = { typed: leftOver.current };
-      leftOver.current = '';
+      const row = { typed: leftOver.current.shift() ?? '' };
       awaited.current.push(row);
       void follow(row, ask());
     },

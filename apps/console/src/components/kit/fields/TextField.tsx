@@ -1,5 +1,5 @@
 import { cutText } from '@kelvo/protocol';
-import { type ReactNode, useId, useState } from 'react';
+import { type ReactNode, useId } from 'react';
 import { useTextDraft } from '../drafts';
 import { Input } from '../Input';
 import { SettingsField } from '../settings';
@@ -13,7 +13,7 @@ interface TextFieldProps extends FieldProps<string> {
   placeholder?: string;
   /** Drops blanks at both ends. */
   trim?: boolean;
-  /** Why a text can't be taken, told while it is being typed; such a text is not reported. */
+  /** Why a text can't be taken, told as long as it stands in the field; such a text is not reported. */
   check?: (typed: string) => string | undefined;
   /** Stands at the end of the label's line. */
   action?: ReactNode;
@@ -34,13 +34,11 @@ export function TextField({
 }: TextFieldProps) {
   const id = useId();
   const [shown, change] = useHeldChange({ value, onChange });
-  const [problem, setProblem] = useState<string>();
   const draft = useTextDraft(shown, (typed) => {
-    const refusal = check?.(typed);
-    setProblem(refusal);
     const text = cutText(trim ? typed.trim() : typed, maxLength ?? Number.POSITIVE_INFINITY);
-    return refusal === undefined && (text === shown || change(text));
+    return check?.(typed) === undefined && (text === shown || change(text));
   });
+  const problem = draft.value === shown ? undefined : check?.(draft.value);
   return (
     <SettingsField label={label} help={help} wide={wide} action={action} controlId={id}>
       <span className={styles.wide}>
@@ -50,14 +48,6 @@ export function TextField({
           id={id}
           maxLength={maxLength}
           aria-invalid={problem !== undefined || draft['aria-invalid']}
-          onChange={(event) => {
-            draft.onChange(event);
-            setProblem(check?.(event.target.value));
-          }}
-          onKeyDown={(event) => {
-            if (event.key === 'Escape') setProblem(undefined);
-            draft.onKeyDown(event);
-          }}
         />
       </span>
       {problem && (

@@ -83,3 +83,13 @@ test('a drop-down gives back the number that it was given; a text is cut between
   fireEvent.keyDown(title, { key: 'Enter' });
   expect(onTitle.mock.calls).toEqual([['ab']]);
 });
+
+test('what is wrong with a text is told as long as that stands in its field', () => {
+  const check = (typed: string) => (typed === '' ? 'Needs a name' : undefined);
+  render(<TextField label="Title" value="King" check={check} onChange={vi.fn()} />);
+  const field = screen.getByLabelText<HTMLInputElement>('Title');
+  fireEvent.change(field, { target: { value: '' } });
+  expect(screen.getByRole('alert').textContent).toBe('Needs a name');
+  fireEvent.blur(field);
+  expect([field.value, screen.queryByRole('alert')]).toEqual(['King', null]);
+});

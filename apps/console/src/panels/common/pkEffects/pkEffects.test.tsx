@@ -50,6 +50,21 @@ test('the centre line follows the sliders, and comes back as it was', async () =
   expect(room.state.pk.divider).toEqual({ style: 'lava', insetTop: 88, insetTopSet: true, insetBottom: 10 });
 });
 
+test('a refused slider goes back at once, and a refused number stands in its field', async () => {
+  const room = await showPanel(<PkDividerFields seats={2} />, {
+    setup: [{ cmd: 'pk.setDivider', style: 'lava' }],
+  });
+  room.refuse('pk.setDivider', 'server is busy');
+  drag('End', 70);
+  fireEvent.pointerUp(slider('End'));
+  await room.settle();
+  expect(slider('End').value).toBe('100');
+  const end = screen.getByRole<HTMLInputElement>('spinbutton', { name: 'End (%)' });
+  enter(end, '80');
+  await room.settle();
+  expect([end.value, slider('End').value]).toEqual(['80', '100']);
+});
+
 test('without a connection a drag is reported once, and taken back', async () => {
   const room = await showPanel(<PkDividerFields seats={2} />, {
     setup: [{ cmd: 'pk.setDivider', style: 'lava' }],

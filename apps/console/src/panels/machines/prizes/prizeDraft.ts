@@ -87,12 +87,13 @@ function cut(table: PrizeTable, most: number): PrizeTable {
 
 /** Somebody else may have given the picture of a new prize to another one meanwhile. */
 function withOwnPictures(table: PrizeTable, stored: PrizeTable): PrizeTable {
-  const isKnown = ({ id }: GiftDrawPrize) => stored.prizes.some((prize) => prize.id === id);
-  const isTaken = ({ symbol }: GiftDrawPrize) => stored.prizes.some((prize) => prize.symbol === symbol);
-  const place = table.prizes.findIndex((prize) => !isKnown(prize) && isTaken(prize));
-  const symbol = freeSymbol(table.prizes);
-  if (place < 0 || symbol === undefined) return table;
   const { prizes } = table;
+  const isNew = ({ id }: GiftDrawPrize) => !stored.prizes.some((prize) => prize.id === id);
+  const isShared = ({ id, symbol }: GiftDrawPrize) =>
+    prizes.some((prize) => prize.id !== id && prize.symbol === symbol);
+  const place = prizes.findIndex((prize) => isNew(prize) && isShared(prize));
+  const symbol = freeSymbol(prizes);
+  if (place < 0 || symbol === undefined) return table;
   return withOwnPictures({ ...table, prizes: prizes.with(place, { ...prizes[place]!, symbol }) }, stored);
 }
 

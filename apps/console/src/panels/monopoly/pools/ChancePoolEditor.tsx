@@ -41,7 +41,7 @@ export function MonopolyContentGroup() {
 const stepsOf = (action: MonopolyChanceAction) => (action === 'move' ? DEFAULT_MOVE_STEPS : 0);
 
 function ChancePoolEditor({ pool }: { pool: Pool<MonopolyChanceCard> }) {
-  const { entries, latest, max, add, change, remove, place, replace } = pool;
+  const { entries, max, add, change, remove, place, replace } = pool;
   /** The card that stands out in the table and in the bar. */
   const [hotId, setHotId] = useState<string | null>(null);
   const picking = useRowQuestion();
@@ -65,7 +65,7 @@ function ChancePoolEditor({ pool }: { pool: Pool<MonopolyChanceCard> }) {
       <div className={styles.line}>
         {texts.chanceCountLabel(entries.length, max)}
         <TemplateChooser
-          cards={latest}
+          cards={entries}
           onApply={(cards) => {
             replace(cards);
             setHotId(null);
@@ -125,8 +125,8 @@ interface ChanceDistributionBarProps {
 }
 
 function ChanceDistributionBar({ pool, hotId, onPick }: ChanceDistributionBarProps) {
-  const { latest, weightOf, total, draft, settle } = pool;
-  const shares = latest.map((card) => ({ card, share: shareOf(weightOf(card.id), total) }));
+  const { entries, weightOf, total, draft, settle } = pool;
+  const shares = entries.map((card) => ({ card, share: shareOf(weightOf(card.id), total) }));
   const byAction = MONOPOLY_CHANCE_ACTIONS.map((action) => ({
     action,
     share: shares.reduce((sum, { card, share }) => sum + (card.action === action ? share : 0), 0),

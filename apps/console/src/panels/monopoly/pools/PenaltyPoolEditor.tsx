@@ -85,12 +85,12 @@ const SEGMENT_COLORS = [100, 82, 66, 50].map(
 );
 
 function PenaltyDistributionBar({ pool }: { pool: Pool<MonopolyPenaltyItem> }) {
-  const { latest, weightOf, total, draft, settle } = pool;
+  const { entries, weightOf, total, draft, settle } = pool;
   return (
     <ShareBar
       hint={texts.penaltyDistHint}
       total={`${STR.wheel.weightLabel} ${total}`}
-      segments={latest.map((item, index) => {
+      segments={entries.map((item, index) => {
         const weight = weightOf(item.id);
         const text = penaltyFaceText(item);
         return {

@@ -17,7 +17,7 @@ interface TextRules<Entry> {
 
 /** What every sector of a wheel has: its text, its weight, and how likely that makes it. */
 export function poolColumns<Entry extends PoolEntry>(
-  { latest, change, draft, weightOf, total }: Pool<Entry>,
+  { entries, change, draft, weightOf, total }: Pool<Entry>,
   { faceOf, textOf, hasDefault, placeholder, maxLength }: TextRules<Entry>,
 ): Column<Entry>[] {
   return [
@@ -30,7 +30,7 @@ export function poolColumns<Entry extends PoolEntry>(
       trim: true,
       value: faceOf,
       onChange({ id }, typed) {
-        const entry = latest.find((each) => each.id === id);
+        const entry = entries.find((each) => each.id === id);
         const text = entry && textOf(entry, typed);
         if (text === undefined || text === entry?.text) return false;
         return change(id, { text } as Partial<Entry>);

@@ -2,7 +2,6 @@ import type { RoomCommand } from '@kelvo/protocol';
 import { useState } from 'react';
 import { moved, useListEditing, without } from '../../../commands/editing/listEditing';
 import type { RoomReader } from '../../../commands/editing/roomReader';
-import { useConfigState } from '../../../commands/targetContext';
 
 /** One sector of a wheel. */
 export interface PoolEntry {
@@ -19,10 +18,8 @@ interface PoolBinding<Entry extends PoolEntry> {
 }
 
 export interface Pool<Entry extends PoolEntry> {
-  /** Those that the room has, each with what the streamer has last made of it. */
+  /** As the streamer last made them. */
   entries: readonly Entry[];
-  /** As the streamer last made them: what is decided before an edit looks at these. */
-  latest: readonly Entry[];
   max: number;
   change: (id: string, fields: Partial<Entry>) => Promise<boolean>;
   /** Gives the new entry's id; none when the pool is full. */
@@ -42,7 +39,6 @@ export interface Pool<Entry extends PoolEntry> {
 
 /** The sectors of a wheel, which the room keeps as a whole. Quick edits build on each other. */
 export function usePool<Entry extends PoolEntry>({ list, command, max }: PoolBinding<Entry>): Pool<Entry> {
-  const stored = useConfigState(list);
   const { items, change, edit } = useListEditing({ list, command, idOf: ({ id }: Entry) => id });
   const [drafts, setDrafts] = useState<Readonly<Record<string, number>>>({});
   const withDrafts = (weighted: readonly Entry[]) =>
@@ -50,8 +46,7 @@ export function usePool<Entry extends PoolEntry>({ list, command, max }: PoolBin
   const shown = withDrafts(items);
 
   return {
-    entries: stored.map((entry) => items.find(({ id }) => id === entry.id) ?? entry),
-    latest: items,
+    entries: items,
     max,
     change,
     add(kind, entry) {
