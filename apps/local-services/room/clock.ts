@@ -12,12 +12,14 @@ export function startClock(durationMs: number | null | undefined, now: number) {
   return { endsAt: durationMs == null ? null : now + durationMs, pausedRemainingMs: null };
 }
 
-export function pauseClock({ endsAt }: Clock, now: number) {
-  return { endsAt: null, pausedRemainingMs: endsAt == null ? null : Math.max(0, endsAt - now) };
+/** Two consoles may pause at once: a clock that stands keeps its time. */
+export function pauseClock({ endsAt, pausedRemainingMs = null }: Clock, now: number) {
+  return { endsAt: null, pausedRemainingMs: endsAt == null ? pausedRemainingMs : Math.max(0, endsAt - now) };
 }
 
-export function resumeClock({ pausedRemainingMs }: Clock, now: number) {
-  return startClock(pausedRemainingMs, now);
+/** One that runs goes on. */
+export function resumeClock({ endsAt, pausedRemainingMs }: Clock, now: number) {
+  return startClock(endsAt == null ? pausedRemainingMs : endsAt - now, now);
 }
 
 /** Arranges a step for the clock's end. The step asks `hasRunOut`, for the clock may have been paused or moved. */

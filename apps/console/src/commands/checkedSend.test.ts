@@ -1,4 +1,4 @@
-import { emptyRoomState } from '@kelvo/protocol';
+import { emptyDrawTools, emptyRoomState } from '@kelvo/protocol';
 import { afterEach, expect, test, vi } from 'vitest';
 import { STR } from '../locales';
 import { changeRoom, playRoom, toastTexts } from '../testing/playedRoom';
@@ -45,6 +45,29 @@ test.each([
     return { error };
   });
   expect(await sendCmdChecked({ cmd: 'pk.end' })).toBe(false);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(toastTexts()).toEqual(told);
+});
+
+test.each([
+  ['the wheel is turned', { cmd: 'drawTool.spin', tool: 'wheel' }, 'wheel_spinning', []],
+  [
+    'a wall is made longer',
+    { cmd: 'grid.configure', durationMs: 5000 },
+    'grid_running',
+    [feedback.overtaken],
+  ],
+] as const)('somebody else has begun at the same moment when %s', async (_, command, error, told) => {
+  vi.useFakeTimers();
+  playRoom({ drawTools: emptyDrawTools(), grid: { phase: 'idle' } }, () => {
+    const drawTools = emptyDrawTools();
+    changeRoom({
+      drawTools: { ...drawTools, wheel: { ...drawTools.wheel, spinEndsAt: 1 } },
+      grid: { phase: 'running' },
+    });
+    return { error };
+  });
+  expect(await sendCmdChecked(command)).toBe(false);
   await vi.advanceTimersByTimeAsync(1000);
   expect(toastTexts()).toEqual(told);
 });

@@ -1,14 +1,21 @@
 import {
   CLIENT_UPDATE_REQUIRED_CODE,
   type CommandName,
+  type CommandPayload,
+  GAUNTLET_SEAT_POSITIONS,
   isOneOf,
   isSameJson,
+  ownValue,
   type RoomCommand,
+  showsChange,
+  WARMUP_TRACKS,
 } from '@kelvo/protocol';
+import { STR } from '../locales/first';
 import { useConsole } from '../store/console';
+import type { ConsoleState } from '../store/consoleState';
 import type { SentAck } from '../store/sending/outcome';
 import { toastClientUpdateRequired } from '../store/sending/sending';
-import { dismissToast, ERROR_TOAST_MS, type ToastOptions, toast, toastOnce } from '../store/toasts';
+import { dismissToast, ERROR_TOAST_MS, notice, type ToastOptions, toast, toastOnce } from '../store/toasts';
 import { isSettingsRestoreCmd } from '../store/widgetSettings';
 import { describeAckError, hasAckText } from './ackErrors';
 import { selectLiveRoundLock } from './liveRound';
@@ -36,6 +43,21 @@ export function sendCmdChecked(command: RoomCommand, options?: CheckedSendOption
 }
 
 /**
+ * Presses that run the show, and what the room says when somebody else has made them before. The texts for that are advice
+ * for who has pressed by mistake.
+ */
+const ALREADY_DONE: Readonly<Partial<Record<CommandName, readonly string[]>>> = {
+  'drawTool.spin': ['wheel_spinning', 'draw_tool_spinning'],
+  'luckyFans.start': ['lucky_fans_round_running'],
+  'luckyFans.pause': ['lucky_fans_round_not_running'],
+  'luckyFans.resume': ['lucky_fans_round_not_running'],
+  'luckyFans.lock': ['lucky_fans_round_not_running'],
+  'luckyFans.draw': ['lucky_fans_rolling', 'lucky_fans_round_already_drawn'],
+  'poll.open': ['poll_running'],
+  'gauntlet.replaceSeat': ['gauntlet_replacement_not_queued'],
+};
+
+/**
  * Sends all commands at once, in order; at most one notice tells how they went. A setting of the live room that gets lost
  * with the line stands, and is sent again once the line is back; it counts as done.
  */
@@ -43,42 +65,81 @@ export async function sendCmdsChecked(
   commands: readonly RoomCommand[],
   { okMessage, sandbox }: CheckedSendOptions = {},
 ): Promise<boolean> {
-  const { sendCmdAwaitAck } = useConsole.getState();
-  const round = roundNow();
+  const before = useConsole.getState();
   const acks = await Promise.all(
     commands.map((command) =>
-      sendCmdAwaitAck(command, undefined, {
+      before.sendCmdAwaitAck(command, undefined, {
         sandbox,
         standsOverBreak: !sandbox && (isSettingsRestoreCmd(command) || isOneOf(OF_ONE_ENTRY, command.cmd)),
       }),
     ),
   );
-  const failed = acks.find(hasFailed);
-  if (sandbox || !failed || hasAckText(failed.error, failed.code)) return reportAcks(acks, okMessage);
-  void tellUnlessOvertaken(failed, round);
+  return sandbox ? reportAcks(acks, okMessage) : reportLive(commands, acks, before, okMessage);
+}
+
+/** The same as `reportAcks` for commands to the live room, where somebody else may have been quicker. */
+export function reportLive(
+  commands: readonly CommandPayload[],
+  acks: readonly SentAck[],
+  before: Pick<ConsoleState, 'state'>,
+  okMessage?: SuccessNotice,
+  failureMs?: number,
+): boolean {
+  const place = acks.findIndex(hasFailed);
+  const [command, failed] = [commands[place], acks[place]];
+  if (!command || !failed || isExplained(command, failed)) return reportAcks(acks, okMessage, failureMs);
+  void tellUnlessOvertaken(command, failed, before, failureMs);
   return false;
+}
+
+/** The streamer reads what was wrong with the press. */
+function isExplained({ cmd }: CommandPayload, { error = '', code }: SentAck): boolean {
+  return hasAckText(error, code) && !ownValue(ALREADY_DONE, cmd)?.includes(error);
 }
 
 /** What stands until the line is back has not. */
 const hasFailed = ({ ok, later }: SentAck) => !ok && !later;
 
 /**
- * When the round went on before the command arrived, because its time was up or another console was quicker, the page shows
- * that: a bare code would add nothing. What the room tells of it may come behind the refusal.
+ * When the show went on before the command arrived, because a time was up or another console was quicker, the page shows
+ * that: a bare code would add nothing. Only a setting that is lost has to be told. What the room tells of it may come
+ * behind the refusal.
  */
-async function tellUnlessOvertaken({ error = '', code }: SentAck, roundBefore: ReturnType<typeof roundNow>) {
-  const isOvertaken = () => !isSameJson(roundNow(), roundBefore);
+async function tellUnlessOvertaken(
+  command: CommandPayload,
+  { error = '', code }: SentAck,
+  before: Pick<ConsoleState, 'state'>,
+  failureMs?: number,
+) {
+  const wasShown = showsChange(before.state, command);
+  const isSetting = wasShown !== undefined;
+  const isOvertaken = () => {
+    const now = useConsole.getState();
+    // What the setting was for may be gone, or have it already.
+    const isNeedless = wasShown === false && showsChange(now.state, command) !== false;
+    return isNeedless || !isSameJson(stageOf(now), stageOf(before));
+  };
   const isInWords = /\s/.test(error);
   if (!isInWords && !isOvertaken()) await new Promise((resolve) => setTimeout(resolve, CHANGE_BEHIND_MS));
-  if (!isOvertaken()) toastAckFailure(error, code);
+  if (!isOvertaken()) toastAckFailure(error, code, failureMs);
+  else if (isSetting) notice(STR.feedback.overtaken);
 }
 
-function roundNow() {
-  const console = useConsole.getState();
-  const { monopoly, poll } = console.state;
-  const { phase, turnIndex, funding, wheel } = monopoly ?? {};
-  const boardStep = [phase, turnIndex, funding?.started, funding?.propertyChoice, wheel?.resultIndex];
-  return { ...selectLiveRoundLock(console), boardStep, pollStatus: poll?.status };
+/** How far the show is: what decides which buttons the streamer has. */
+function stageOf(console: Pick<ConsoleState, 'state'>) {
+  const { monopoly, poll, luckyFans, drawTools, warmup, timer, pk, gauntlet } = console.state;
+  const { phase, paused, turnIndex, funding, wheel } = monopoly ?? {};
+  return {
+    ...selectLiveRoundLock(console),
+    boardStep: [phase, paused, turnIndex, funding?.started, funding?.propertyChoice, wheel?.resultIndex],
+    fighters: GAUNTLET_SEAT_POSITIONS.map((seat) => gauntlet?.[seat]?.memberId),
+    pollStatus: poll?.status,
+    fans: [luckyFans?.roundStatus, luckyFans?.status, luckyFans?.lastDrawnAt],
+    spins: Object.values(drawTools ?? {}).map(({ spinEndsAt }) => spinEndsAt),
+    goals: WARMUP_TRACKS.map((track) => warmup?.[track]?.phase),
+    timers: timer?.items?.map((item) => item.phase),
+    powerups: pk?.powerups?.cooldowns?.map(({ readyAt }) => readyAt),
+  };
 }
 
 /** Tells the streamer of the first failure, or of the success; true when nothing failed. */

@@ -10,6 +10,7 @@ import {
   type GridSlot,
   type GridState,
   gridSlotsPerPage,
+  isOneOf,
   isSameJson,
   type RoomState,
   type RoomStatePatch,
@@ -75,8 +76,7 @@ export const grid: CommandFamily<'grid'> = {
     configure(room, command) {
       const { carouselSec, ...fields } = fieldsOf(command) as Partial<GridState> & { carouselSec?: number };
       const before = gridOf(room);
-      const isRunning = before.phase === 'running' || before.phase === 'paused';
-      if (fields.durationMs !== undefined && fields.timerMode !== 'timed' && isRunning)
+      if (fields.durationMs !== undefined && fields.timerMode !== 'timed' && isRunning(room))
         return { error: 'grid_running' };
       const pages = (fields.pages ?? before.pages ?? []).map((page) => ({
         ...page,
@@ -95,6 +95,7 @@ export const grid: CommandFamily<'grid'> = {
     },
     start(room, _command, { now }) {
       const { durationMs, roundNo } = gridOf(room);
+      if (isRunning(room)) return { error: 'grid_running' };
       const clock = startClock(durationMs, now);
       return {
         ...changed(room, { phase: 'running', ...clock, roundNo: (roundNo ?? 0) + 1, ...noVotes(room) }),
@@ -156,6 +157,7 @@ export function wallAfter(before: RoomState, room: RoomState): RoomStatePatch | 
 }
 
 const gridOf = (room: RoomState) => room.grid ?? freshGrid();
+const isRunning = (room: RoomState) => isOneOf(['running', 'paused'], gridOf(room).phase);
 const changed = changerOf('grid', freshGrid);
 
 function noVotes(room: RoomState) {

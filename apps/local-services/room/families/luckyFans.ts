@@ -48,11 +48,11 @@ export const luckyFans: CommandFamily<'luckyFans'> = {
     },
     reveal: () => changed({ drawPhase: 'idle', endsAt: null }),
     voidDraw(room, { drawnAt }) {
-      const { history, roundStatus } = fansOf(room);
+      const { history, roundStatus, lastDrawnAt } = fansOf(room);
       if (!history.some((draw) => draw.drawnAt === drawnAt)) return { error: 'lucky_fans_draw_not_found' };
       return changed({
         history: history.map((draw) => (draw.drawnAt === drawnAt ? { ...draw, voided: true } : draw)),
-        ...(roundStatus === 'drawn' && { roundStatus: 'locked' }),
+        ...(roundStatus === 'drawn' && drawnAt === lastDrawnAt && { roundStatus: 'locked' }),
       });
     },
     pause(room, _command, { now }) {
@@ -66,7 +66,7 @@ export const luckyFans: CommandFamily<'luckyFans'> = {
       const fans = fansOf(room);
       if (!hasRounds(fans)) return changed({ status: 'idle' });
       if (fans.roundStatus !== 'paused') return { error: 'lucky_fans_round_not_running' };
-      const clock = resumeClock(fans, now);
+      const clock = resumeClock({ ...fans, endsAt: fans.roundEndsAt }, now);
       return {
         ...changed({ roundStatus: 'running', roundEndsAt: clock.endsAt, pausedRemainingMs: null }),
         later: atEndOf(clock, now, { cmd: 'luckyFans.timeUp' }),

@@ -71,6 +71,7 @@ export const monopoly: CommandFamily<'monopoly'> = {
     start(room) {
       const { seats } = gameOf(room);
       if (seats.length < 2) return { error: 'monopoly_seats' };
+      if (!isOver(gameOf(room))) return { error: 'monopoly_running' };
       return changed(room, {
         ...cleared,
         phase: 'awaitingRoll',
@@ -103,7 +104,8 @@ export const monopoly: CommandFamily<'monopoly'> = {
     fundingStart: (room, _command, { now }) => startFunding(room, now),
     spin: (room, _command, context) => spin(room, context),
     pause(room, _command, { now }) {
-      const { funding, wheel } = gameOf(room);
+      const { funding, wheel, paused } = gameOf(room);
+      if (paused) return notNow;
       return changed(room, {
         paused: true,
         ...(funding && {
@@ -114,7 +116,8 @@ export const monopoly: CommandFamily<'monopoly'> = {
     },
     /** What was under way, or was to come by itself, gets its time again. */
     resume(room, _command, context) {
-      const { phase, funding, wheel, moveStepMs = 400, wheelSpinMs = 5_000 } = gameOf(room);
+      const { phase, paused, funding, wheel, moveStepMs = 400, wheelSpinMs = 5_000 } = gameOf(room);
+      if (!paused) return notNow;
       const { now } = context;
       if (funding?.started) {
         const clock = resumeClock(funding, now);

@@ -1,6 +1,7 @@
 import {
   DEFAULT_SOLO_CELEBRATE_STYLE,
   DEFAULT_SOLO_SKIN,
+  isOneOf,
   type RoomState,
   type SoloHallOfFameEntry,
   type SoloQueueMember,
@@ -56,6 +57,7 @@ export const solo: CommandFamily<'solo'> = {
     config: (room, command) => changed(room, withGoal(room, fieldsOf(command))),
     start(room, { durationMs }, { now }) {
       if (!isDuration(durationMs)) return { error: 'invalid_duration' };
+      if (!isOneOf(['idle', 'ended'], soloOf(room).phase)) return { error: 'solo_running' };
       const clock = startClock(durationMs, now);
       return {
         ...changed(room, {

@@ -41,12 +41,14 @@ export const timer: CommandFamily<'timer'> = {
       return { patch: { timer: { items } } };
     },
     start: (room, { id }, context) =>
-      run(room, id, context, (item) => ({
-        ...STOPPED,
-        phase: 'running',
-        ...('durationMs' in item.config && startClock(item.config.durationMs, context.now)),
-        ...(item.type === 'stopwatch' && { startedAt: context.now }),
-      })),
+      itemsOf(room).some((item) => item.id === id && item.phase === 'running')
+        ? { error: 'timer_running' }
+        : run(room, id, context, (item) => ({
+            ...STOPPED,
+            phase: 'running',
+            ...('durationMs' in item.config && startClock(item.config.durationMs, context.now)),
+            ...(item.type === 'stopwatch' && { startedAt: context.now }),
+          })),
     pause: (room, { id }, context) =>
       run(room, id, context, (item) => ({
         phase: 'paused',

@@ -39,6 +39,7 @@ const TRACK_SETTINGS = [
 export const warmup: CommandFamily<'warmup'> = {
   commands: {
     start: ofTrack((room, track, { durationMs }, { now }) => {
+      if (isOneOf(['running', 'paused'], trackOf(room, track).phase)) return { error: 'warmup_running' };
       const clock = startClock(durationMs === undefined ? null : Number(durationMs), now);
       const round = {
         round: (trackOf(room, track).round ?? 0) + 1,

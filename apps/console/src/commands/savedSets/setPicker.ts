@@ -7,11 +7,13 @@ import {
   type ConfigurationTool,
   configurationSaveEpoch,
   configurationSaveState,
+  failedPartAgain,
   settleConfigurationWrites,
 } from '../../store/sending/configurationSaves';
 import { storedCommand } from '../../store/sending/storedCommand';
 import { toast } from '../../store/toasts';
 import { sendCmdChecked } from '../checkedSend';
+import { liveRoom } from '../targetContext';
 import { configurationStrings } from '../texts';
 import { deletionIsPaused, pauseDeletion } from './deletionPause';
 import {
@@ -220,9 +222,10 @@ export function createSetPicker(tool: ConfigurationTool) {
     retry: () =>
       run(async () => {
         const { scope, isHeld } = holdPlace();
-        for (const command of configurationSaveState(scope).failed) {
+        for (const failed of configurationSaveState(scope).failed) {
           if (!isHeld()) return undefined;
-          const { ok, error } = await useConsole.getState().sendCmdAwaitAck(storedCommand(command));
+          const command = storedCommand(failedPartAgain(failed, liveRoom()));
+          const { ok, error } = await useConsole.getState().sendCmdAwaitAck(command);
           if (!isHeld()) return undefined;
           if (!ok) return { error: describeSaveFailure(error) };
         }

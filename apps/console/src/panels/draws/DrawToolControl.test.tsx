@@ -47,7 +47,8 @@ test('a draw that was refused is not called sent; without prizes there is none, 
   const { room } = await setUp('dice', {}, 'live');
   room.refuse('drawTool.spin', 'draw_tool_spinning');
   fireEvent.click(button('Roll'));
-  await room.settle();
+  // Somebody else may have drawn: the room has time to tell of it.
+  await room.pass(1500);
   expect(toastTexts()).toEqual([
     'Wait for the draw animation to finish before switching or managing settings.',
   ]);
@@ -123,9 +124,13 @@ test('what can not be saved when the line is back is told, and can be sent again
   await room.settle();
   expect(screen.getByRole('status').textContent).toMatch(/^Couldn’t save: /);
   room.refuse('drawTool.setLabels', undefined);
+  // A colleague goes on meanwhile.
+  room.server.live.carryOut({ cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['a', 'Dance'] });
+  await room.settle();
   fireEvent.click(button('Retry'));
   await room.settle();
-  expect([record().sectors[0]?.label, texts()[0]?.value]).toEqual(['Sing', 'Sing']);
+  expect(record().sectors.map(({ label }) => label)).toEqual(['Sing', 'Dance']);
+  expect(texts().map(({ value }) => value)).toEqual(['Sing', 'Dance']);
 });
 
 test('another set is refused in words while the wheel spins, though the panel does not know yet', async () => {

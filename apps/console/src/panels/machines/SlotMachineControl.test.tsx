@@ -246,6 +246,16 @@ test('a refused range is told beside it, or in a notice to who has left', async 
   expect(getToasts().map(({ message }) => message)).toEqual(['server is busy']);
 });
 
+test('a ball that falls at the same moment explains why the range stays', async () => {
+  const { room } = await setUp('bingo');
+  room.server.tellAtOnce();
+  type(screen.getByRole('spinbutton', { name: 'End' }), '60');
+  room.server.live.apply({ patch: { bingo: { drawn: [70] } } });
+  fireEvent.click(screen.getByRole('button', { name: 'Apply range' }));
+  await room.settle();
+  expect(screen.getByRole('alert').textContent).toMatch(/can only go up/);
+});
+
 test('a range that got lost with the line counts once that is back', async () => {
   const { room } = await setUp('bingo');
   const end = screen.getByRole<HTMLInputElement>('spinbutton', { name: 'End' });

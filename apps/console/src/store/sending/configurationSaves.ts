@@ -14,6 +14,7 @@ import {
   TEXT_SLOTS,
 } from '@kelvo/protocol';
 import type { Edit } from './edits';
+import { madeAgain } from './madeAgain';
 
 const CONFIGURATION_TOOLS = [...DRAW_TOOL_IDS, 'poll'] as const;
 export type ConfigurationTool = (typeof CONFIGURATION_TOOLS)[number];
@@ -100,6 +101,9 @@ interface ScopeEntry {
 
 const NOTHING_TRACKED: ConfigurationSaveState = { pending: 0, failed: [] };
 
+/** The room that each part was made for. */
+const roomsOfParts = new WeakMap<CommandPayload, RoomState>();
+
 const writes = new Map<string, ScopeEntry>();
 const listeners = new Set<() => void>();
 let invalidationEpoch = 0;
@@ -108,12 +112,26 @@ function notify() {
   for (const listener of [...listeners]) listener();
 }
 
+/** A failed part as it would be made now: what others have changed since stays. */
+export function failedPartAgain(part: CommandPayload, now: RoomState): CommandPayload {
+  const madeOn = roomsOfParts.get(part);
+  return madeOn ? madeAgain(part, madeOn, now) : part;
+}
+
 /** Starts to follow a command that was sent. The pending ack always completes. */
-export function trackConfigurationWrite(scope: string, payload: CommandPayload, pendingAck: Promise<CmdAck>) {
+export function trackConfigurationWrite(
+  scope: string,
+  payload: CommandPayload,
+  pendingAck: Promise<CmdAck>,
+  madeOn?: RoomState,
+) {
   const entry = writes.get(scope) ?? { snapshot: NOTHING_TRACKED, pending: new Set(), latest: new Map() };
   writes.set(scope, entry);
   const parts = partsOf(payload);
-  for (const part of parts) entry.latest.set(identityOf(part), pendingAck);
+  for (const part of parts) {
+    entry.latest.set(identityOf(part), pendingAck);
+    if (madeOn) roomsOfParts.set(part, madeOn);
+  }
   entry.pending.add(pendingAck);
   entry.snapshot = { ...entry.snapshot, pending: entry.pending.size };
   notify();

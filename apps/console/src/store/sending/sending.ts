@@ -6,6 +6,7 @@ import { SANDBOX_NOT_OPEN, sandboxIsOpen, sandboxWithoutSocket } from '../room/s
 import { notice, toast } from '../toasts';
 import { isSettingsRestoreCmd } from '../widgetSettings';
 import { activeConfigurationScope, configurationTarget, trackConfigurationWrite } from './configurationSaves';
+import { withEdits } from './edits';
 import { createForeseeing } from './foreseeing';
 import { outcomeOf, type SentAck } from './outcome';
 import type { PendingGame } from './pendingGame';
@@ -82,8 +83,10 @@ export function createSending(
   /** Lets the picker of saved sets show whether the command was saved. */
   function trackSaving(payload: CommandPayload, ack: Promise<CmdAck>) {
     const tool = configurationTarget(payload);
-    const { room, wsUrl, state } = read();
-    if (tool) trackConfigurationWrite(activeConfigurationScope(room, wsUrl, tool, state), payload, ack);
+    const { room, wsUrl, state, edits } = read();
+    if (!tool) return;
+    const scope = activeConfigurationScope(room, wsUrl, tool, state);
+    trackConfigurationWrite(scope, payload, ack, withEdits(state, edits));
   }
 
   /** After a restore that failed, the room's settings are remembered again once it has accepted an edit. */

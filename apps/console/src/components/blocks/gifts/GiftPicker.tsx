@@ -4,6 +4,7 @@ import { toastAckFailure } from '../../../commands/checkedSend';
 import { useLiveState } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
+import { type Difference, differenceBetween, withDifference } from '../../../store/sending/difference';
 import { toast } from '../../../store/toasts';
 import { Button, Input, Modal, Select } from '../../kit';
 import { GiftGrid } from './GiftGrid';
@@ -43,7 +44,9 @@ interface GiftPickerProps {
 /** A dialog that chooses among the gifts of the live room. It is open as long as it is drawn. */
 export function GiftPicker({ mode, selected, onConfirm, onClose, unavailable = NO_IDS }: GiftPickerProps) {
   const items = useLiveState(({ giftCatalog }) => giftCatalog?.items) ?? NO_GIFTS;
-  const [working, setWorking] = useState(selected);
+  /** Only what was picked here: others may choose gifts for the same place meanwhile. */
+  const [picked, setPicked] = useState<Difference>();
+  const working = picked ? withDifference(selected, picked) : selected;
   const [bounds, setBounds] = useState<PriceBounds>(NO_BOUNDS);
   const [search, setSearch] = useState('');
   const [order, setOrder] = useState(lastSortOrder);
@@ -56,7 +59,7 @@ export function GiftPicker({ mode, selected, onConfirm, onClose, unavailable = N
 
   function pick(id: string) {
     const gift = askedGift(items, id);
-    if (mode === 'multi') setWorking((selection) => toggleGift(selection, gift, unavailable));
+    if (mode === 'multi') setPicked(differenceBetween(selected, toggleGift(working, gift, unavailable)));
     else if (!isTaken(gift, unavailable)) onConfirm([gift.id]);
   }
 
@@ -82,7 +85,7 @@ export function GiftPicker({ mode, selected, onConfirm, onClose, unavailable = N
       <GiftGrid
         gifts={listed}
         isCatalogueEmpty={items.length === 0}
-        selected={mode === 'multi' ? working : selected}
+        selected={working}
         unavailable={unavailable}
         onPick={pick}
       />

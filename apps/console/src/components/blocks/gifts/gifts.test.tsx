@@ -97,6 +97,15 @@ test('one gift is handed over at once by its main id, unless it is in use under 
   expect(onConfirm.mock.calls).toEqual([[['4']]]);
 });
 
+test('gifts that others choose while the dialog is open stay, and those that they take away are gone', () => {
+  const { onConfirm, rerender } = open({ selected: ['1', '2', '3'] });
+  fireEvent.click(button(/Plane/));
+  fireEvent.click(button(/玫瑰/));
+  rerender(<GiftPicker mode="multi" selected={['1', '3', '5']} onConfirm={onConfirm} onClose={vi.fn()} />);
+  fireEvent.click(confirmButtons().at(-1)!);
+  expect(onConfirm.mock.calls[0]?.[0].toSorted()).toEqual(['3', '4', '5']);
+});
+
 test('several gifts are collected until confirmed; an alias and an unknown id may be typed', () => {
   const { onConfirm } = open({ selected: ['3', '9056'], unavailable: ['4'] });
   const add = (id: string) => {

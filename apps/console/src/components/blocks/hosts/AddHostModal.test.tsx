@@ -93,6 +93,22 @@ test('a new nickname leaves the account as it is, and gives the host to the call
   );
 });
 
+test('a dialog that was open for long changes nothing that a colleague has set meanwhile', async () => {
+  const { room, roster } = await showDialog('bob');
+  const id = roster()[1]?.id;
+  room.server.live.carryOut({
+    cmd: 'hostLibrary.upsert',
+    id,
+    handle: 'bob',
+    nickname: 'Bo',
+    signatureGiftId: '1004',
+  });
+  await room.settle();
+  press('Save');
+  await room.settle();
+  expect(roster()[1]).toMatchObject({ nickname: 'Bo', signatureGiftId: '1004' });
+});
+
 test('a gift that another host has is moved once the streamer agrees', async () => {
   const { room, roster } = await showDialog('bob');
   press('Signature gift');

@@ -1,6 +1,7 @@
 import type { HostRosterEntry } from '@kelvo/protocol';
 import { useState } from 'react';
 import { toastAckFailure } from '../../../commands/checkedSend';
+import { liveRoom } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
 import { recentHosts } from '../../../store/hosts/recentAccounts';
@@ -59,15 +60,19 @@ export function useHostSaving({ entry, account, nickname, gift, onSaved, onDone 
   }
 
   async function saveAccount({ handle, avatarUrl, ...found }: HostAccount) {
-    const name = nickname || found.nickname;
     const id = entry?.id ?? (onSaved && crypto.randomUUID().slice(0, 8));
+    // Others may have changed the host while the dialog was open: what the streamer has left alone stays as it is.
+    const present = liveRoom().hostLibrary?.entries.find((each) => each.id === entry?.id);
+    const isRenamed = !present || nickname !== (entry?.nickname ?? '');
+    const hasNewGift = gift.id !== ((present && entry?.signatureGiftId) || null);
+    const name = (isRenamed ? nickname : present.nickname) || found.nickname;
     const ack = await request.send({
       cmd: 'hostLibrary.upsert',
       ...(id !== undefined && { id }),
       // Any other letter would make the room forget the account that it has found.
-      handle: entry && found.isSameAsSaved ? entry.handle : handle,
-      nickname: nickname || null,
-      ...((gift.id || entry?.signatureGiftId) && { signatureGiftId: gift.id }),
+      handle: (found.isSameAsSaved && (present ?? entry)?.handle) || handle,
+      ...(isRenamed && { nickname: nickname || null }),
+      ...(hasNewGift && { signatureGiftId: gift.id }),
     });
     if (!ack) return;
     if (!ack.ok) return toastAckFailure(ack.error, ack.code);
@@ -78,7 +83,7 @@ export function useHostSaving({ entry, account, nickname, gift, onSaved, onDone 
       name: name || handle,
       avatarUrl,
       handle,
-      signatureGiftId: gift.id,
+      signatureGiftId: hasNewGift ? gift.id : (present?.signatureGiftId ?? null),
     });
     onDone();
   }

@@ -5,8 +5,11 @@ import { Banner, Button, SettingsField, TextArea } from '../../../components/kit
 import { STR } from '../../../locales';
 import { parseLuckyFansNames } from '../../../store/tools/luckyFansNames';
 import { knownNamesOf, useConfirmedFans, useFans } from '../fans';
+import { useNamesDraft } from './namesDraft';
 
 const { luckyFans: texts, common, feedback } = STR;
+
+const NOBODY: readonly string[] = [];
 
 interface NameListProps {
   label: string;
@@ -19,19 +22,16 @@ interface NameListProps {
 
 /** Names that the draw treats apart. */
 export function NameList({ label, help, field, disabled, hint }: NameListProps) {
-  const stored = (useConfirmedFans(field) ?? []).join('\n');
-  const [edited, edit] = useState<string | null>(null);
+  const stored = useConfirmedFans(field) ?? NOBODY;
   const [seen, setSeen] = useState(stored);
   // The room takes winners off the list when it draws them, which is before viewers may know.
   const isRolling = useFans('drawPhase') === 'rolling';
   if (stored !== seen && !isRolling) setSeen(stored);
-  if (edited === seen) edit(null);
-  const text = edited ?? seen;
+  const { text, type, finish } = useNamesDraft(seen);
   const { isBusy, run } = useLiveActions();
 
   function save() {
-    const names = parseLuckyFansNames(text, knownNamesOf(liveRoom()));
-    edit(names.join('\n'));
+    const names = finish(parseLuckyFansNames(text, knownNamesOf(liveRoom())));
     void run({ cmd: 'luckyFans.configure', [field]: names }, { okMessage: feedback.saved });
   }
 
@@ -53,7 +53,7 @@ export function NameList({ label, help, field, disabled, hint }: NameListProps) 
         placeholder={texts.namesHint}
         value={text}
         disabled={disabled}
-        onChange={({ target }) => edit(target.value)}
+        onChange={({ target }) => type(target.value)}
       />
     </SettingsField>
   );

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { describeAckError } from '../../../commands/ackErrors';
 import { reportAcks, toastAckFailure } from '../../../commands/checkedSend';
 import { useConfirmedState } from '../../../commands/targetContext';
+import { useLatest } from '../../../components/kit/latest';
 import { useStillShown } from '../../../components/kit/stillShown';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
@@ -27,6 +28,7 @@ export function useRangeEditing() {
   const shown: Range = typed ?? [String(first), String(last)];
   const isLocked = drawn.length > 0;
   const isOpen = (from: number, to: number) => !isLocked || (from <= first && to >= last);
+  const isStillOpen = useLatest(isOpen);
 
   function submit(from: number, to: number) {
     if (isSaving) return;
@@ -50,8 +52,10 @@ export function useRangeEditing() {
     if (ack.ok || ack.later) {
       reportAcks([ack]);
       settle();
-    } else if (isShown()) setError(describeAckError(ack.error, ack.code));
-    else toastAckFailure(ack.error, ack.code);
+    } else if (!isShown()) toastAckFailure(ack.error, ack.code);
+    // A number may have been drawn at the same moment.
+    else if (!isStillOpen.current(from, to)) setError(texts.rangeShrinkLocked);
+    else setError(describeAckError(ack.error, ack.code));
   }
 
   return {
