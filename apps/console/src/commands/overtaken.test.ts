@@ -4,6 +4,7 @@ import { STR } from '../locales/first';
 import { useConsole } from '../store/console';
 import { toastTexts } from '../testing/playedRoom';
 import { playedServer } from '../testing/playedServer';
+import { playedConsole } from '../testing/testConsole';
 import { sendCmdChecked } from './checkedSend';
 
 beforeEach(() => {
@@ -49,6 +50,33 @@ test.each([
   },
 );
 
+test('who loses an edit before the room has told of it is told', async () => {
+  const { open, store, client } = playedConsole();
+  const [a, c] = ['a', 'c'].map((name) => ({ memberId: name, name }));
+  await open('r1', { solo: { queue: [a!] } });
+  void store.getState().sendCmdAwaitAck(queue('a', 'b'));
+  client().ack('solo.setQueue');
+  client().patch({ solo: { queue: [a!, c!] } });
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(toastTexts()).toEqual([STR.feedback.overtaken]);
+});
+
+test('who has emptied a seat that a colleague fills again is told', async () => {
+  const { server, store } = playedServer();
+  const seat = (...names: string[]): RoomCommand<'gauntlet.setQueue'> => ({
+    cmd: 'gauntlet.setQueue',
+    members: names.map((name) => ({ memberId: name, name })),
+  });
+  server.live.carryOut({ cmd: 'game.load', game: 'arena_gauntlet' });
+  server.live.carryOut(seat('a'));
+  await server.connect();
+  void store.getState().sendCmdAwaitAck(seat());
+  await vi.advanceTimersByTimeAsync(400);
+  server.live.carryOut(seat('a'));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(toastTexts()).toEqual([STR.feedback.overtaken]);
+});
+
 test('what the room server finds out about a host takes nothing away', async () => {
   const { server, store } = playedServer();
   server.live.carryOut({ cmd: 'hostLibrary.upsert', id: 'h1', handle: 'ann', nickname: 'Ann' });
@@ -93,4 +121,37 @@ test('who builds on the edit, or changes something else, takes nothing away', as
     send({ cmd: 'solo.config', judge: false });
   });
   expect(told).toEqual(['Added']);
+});
+
+const wheel = (labels: string, sectorIds?: string[]): RoomCommand<'drawTool.setLabels'> => ({
+  cmd: 'drawTool.setLabels',
+  tool: 'wheel',
+  labels: [...labels],
+  ...(sectorIds && { sectorIds }),
+});
+const weigh = (...weights: number[]): RoomCommand => ({
+  cmd: 'drawTool.setWeights',
+  tool: 'wheel',
+  weights,
+});
+
+test.each([
+  [
+    'one goes, one comes, another goes',
+    undefined,
+    [wheel('ac', ['s1', 's3']), weigh(1, 1), wheel('acd'), wheel('ad', ['s1']), weigh(1, 1)],
+  ],
+  [
+    'what a refused edit was to make room for',
+    'drawTool.setLabels',
+    [weigh(1, 2, 3), wheel('bc', ['s2', 's3']), weigh(2, 3)],
+  ],
+])('who changes a list alone, and quickly, loses nothing to anybody: %s', async (_, refused, edits) => {
+  const { server, store } = playedServer();
+  server.live.carryOut(wheel('abc'));
+  await server.connect();
+  server.refuses = ({ cmd }) => (cmd === refused ? 'internal error' : undefined);
+  for (const edit of edits) void store.getState().sendCmdAwaitAck(edit);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(toastTexts()).toEqual([]);
 });

@@ -48,6 +48,7 @@ test.runIf(STREAMER_RUNS).each(all)(
     await fc.assert(
       fc.asyncProperty(evenings({ isSound: false }), async ({ steps, line }) => {
         const { deeds, end } = await hurry(subject, steps, line);
+        expect(end.isOvertaken, told(deeds)).toBe(false);
         const found = untruths(end);
         if (found.length === 0) return;
         // What can't be sent as it is stands in the panel alone, on a perfect line too.

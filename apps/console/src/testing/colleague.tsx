@@ -2,7 +2,13 @@ import { roomAfter } from '@kelvo/protocol';
 import { act } from '@testing-library/react';
 import fc from 'fast-check';
 import { STR } from '../locales';
-import { type Difference, differenceBetween, partIn, withDifference } from '../store/sending/difference';
+import {
+  type Difference,
+  differenceBetween,
+  isIn,
+  partIn,
+  withDifference,
+} from '../store/sending/difference';
 import { subscribe } from '../store/toasts';
 import { type Control, controlsOnPage, isUsable, leaveField, use, valueFor } from './controls';
 import { openPanelRoom } from './panelRoom';
@@ -94,9 +100,15 @@ export async function playTogether(
     Object.assign(room.server, line);
     const used: Use[] = [];
     const losses = watchLosses(room.server, line, changesLists ? used : []);
+    const leave = () => {
+      const latest = used.at(-1);
+      // Only now a typed text goes out.
+      if (latest && document.activeElement !== document.body) latest.at = Date.now();
+      act(() => leaveField());
+    };
     let last = 0;
     for (const { who, control, isNear, choice, restMs } of turns) {
-      act(() => leaveField());
+      leave();
       const controls = controlsOnPage(who === 0 ? room.element : colleague.element);
       const from = isNear ? last + (control % REACH) : control % controls.length;
       const isOwn = (each: Control) =>
@@ -111,7 +123,7 @@ export async function playTogether(
       }
       await room.pass(restMs);
     }
-    act(() => leaveField());
+    leave();
     await room.pass(REST_MS);
     const found = losses.flatMap(({ victim, wasKnown, what }) => {
       if (wasKnown) return `undone: ${what}`;
@@ -131,6 +143,7 @@ const { levelsAtLabel, judgeLabel } = STR.solo;
 const { chanceActionChipTitle, chanceCardTextPlaceholderNone } = STR.monopolyPanel;
 const JOINT = [
   [unitMin, unitSec],
+  [STR.timer.durationLabel],
   [levelsAtLabel, judgeLabel],
   [chanceActionChipTitle, chanceCardTextPlaceholderNone],
   // Who takes another's picture gives his own for it.
@@ -142,6 +155,8 @@ const JOINT = [
 function ownerOf({ role, name, place, element }: Control): number | undefined {
   if (role === 'button' || role === 'tab' || role === 'submit') return undefined;
   const group = element.closest('[role="radiogroup"], fieldset')?.getAttribute('aria-label');
+  // Each type of timer has settings of its own.
+  if (group === STR.timer.typeLabel) return undefined;
   const joint = JOINT.find((names) => names.some((each) => name.startsWith(each)));
   const text = role === 'radio' ? `${group}` : (joint?.join() ?? `${name}${place}`);
   return [...text].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % 2;
@@ -178,8 +193,8 @@ function watchLosses(server: Server, { delayMs, changesBehindMs }: SoundLine, us
     const meansIt = size > 0 && size <= recent.length;
     for (const [index, { victim, difference }] of [...losses.entries()].reverse()) {
       const wasStanding = withDifference(before, difference);
-      const isTakenBack = partIn(roomAfter(wasStanding, command), difference) !== difference;
-      const isMadeGood = partIn(after, difference) === difference;
+      const isTakenBack = !isIn(roomAfter(wasStanding, command), difference);
+      const isMadeGood = isIn(after, difference);
       if (victim === by && (isTakenBack || isMadeGood)) losses.splice(index, 1);
     }
     standing = standing.flatMap((each) => {
@@ -204,13 +219,16 @@ function watchLosses(server: Server, { delayMs, changesBehindMs }: SoundLine, us
   return losses;
 }
 
+/** The goal of the free stage is its last level, which counts by itself. */
+const REPEATED = 'passThreshold';
+
 /** How many single things differ. */
 function sizeOf(difference: Difference | undefined): number {
   if (!difference) return 0;
   if (difference.kind === 'value') return 1;
   const parts = difference.kind === 'record' ? difference.fields : difference.changed;
-  const inParts = [...parts.values()].reduce((sum, part) => sum + sizeOf(part), 0);
-  return difference.kind === 'record'
-    ? inParts
-    : inParts + difference.removed.size + difference.placed.length;
+  const inParts = [...parts].reduce((sum, [name, part]) => sum + (name === REPEATED ? 0 : sizeOf(part)), 0);
+  if (difference.kind === 'record') return inParts;
+  // An entry that is its own text and gets another one is gone, and another is there.
+  return inParts + Math.max(difference.removed.size, difference.placed.length);
 }

@@ -104,6 +104,8 @@ export function use(control: Control, value: string) {
     return;
   }
   element.focus();
+  // To choose again what is chosen changes nothing.
+  if (element instanceof HTMLSelectElement && element.value === value) return;
   fireEvent.change(element, { target: { value } });
   if (role === 'range') fireEvent.pointerUp(element);
 }

@@ -80,7 +80,7 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
     underWay: 0,
     /** Another console joins the room. It comes from a module of its own, so that the two share nothing. */
     join: link,
-    /** What each console has brought about in the live room. */
+    /** What each console has brought about in the live room; nothing with a command that is refused. */
     onChange: (_change: RoomChange) => {},
   };
   const nextDelay = createDelays(server);
@@ -177,8 +177,7 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
       if (!room) return server.unknownSandbox;
       const before = room.state;
       const { error } = room.carryOut(command);
-      if (!error && room === live)
-        server.onChange({ by: this.place, command, seen, before, after: live.state });
+      if (room === live) server.onChange({ by: this.place, command, seen, before, after: live.state });
       return error;
     }
 

@@ -17,7 +17,6 @@ import { roundIdentityOf } from '../room/round';
 import { sandboxWithoutSocket } from '../room/sandbox';
 import { interruptSetActions, resetConfigurationSaves } from '../sending/configurationSaves';
 import type { PendingGame } from '../sending/pendingGame';
-import { RecentEdits } from '../sending/recentEdits';
 import { setUpdateProblemSender } from './clientUpdate';
 import { CREDENTIAL_RETRY_DELAYS_MS, createCredentialRecovery, orNone } from './credentialRecovery';
 import { prepareSuccessor } from './succession';
@@ -61,6 +60,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     setUpdateProblemSender(null);
     failedGrants = 0;
     ackWaiters.failAll('connection_changed');
+    link.recentEdits.clear();
     interruptSetActions();
     link.bridge?.stop();
     link.client?.close();
@@ -80,10 +80,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     }
     link.liveRoomId = null;
     const waiting = isSameRoom ? read().edits.filter(({ isWaiting }) => isWaiting) : [];
-    if (!isSameRoom) {
-      resetConfigurationSaves();
-      link.recentEdits = new RecentEdits();
-    }
+    if (!isSameRoom) resetConfigurationSaves();
     merge({ ...freshRoomFields(room), edits: waiting });
   }
 

@@ -19,7 +19,7 @@ import {
   reconcileConfigurationSaves,
   resetConfigurationSaves,
 } from '../sending/configurationSaves';
-import { ECHO_MS, editsAfter, withEdits } from '../sending/edits';
+import { ECHO_MS, editsAfter } from '../sending/edits';
 import type { PendingGame } from '../sending/pendingGame';
 import { ERROR_TOAST_MS, toast } from '../toasts';
 import { connectionChangeDetail, logEvent } from './eventLog';
@@ -68,6 +68,8 @@ export function createRoomCallbacks(
   function clearSocketState() {
     sockets.advance();
     ackWaiters.failAll('connection_changed');
+    // The next room may be a fresh one that is still to get its settings.
+    link.recentEdits.clear();
     interruptSetActions();
     merge(sandboxWithoutSocket(read()));
   }
@@ -139,10 +141,7 @@ export function createRoomCallbacks(
     read().sendCmd({ cmd: 'luckyFans.configure', excludedNames }, { automatic: true });
   }
 
-  function followRecentEdits(room: ToldRoom) {
-    const { edits } = read();
-    link.recentEdits.follow(() => withEdits(room, edits), edits);
-  }
+  const followEdits = (room: ToldRoom) => link.recentEdits.follow(room, read().edits.length > 0);
 
   function noteLiveConnection(current: RoomState, next: RoomState) {
     const detail = connectionChangeDetail(current.connection, next.connection);
@@ -170,7 +169,7 @@ export function createRoomCallbacks(
       edits: editsAfter(record.edits, next),
       ...pendingGame.after(next.activeGame),
     });
-    followRecentEdits(next);
+    followEdits(next);
   }
 
   function onPatch(patch: Partial<RoomState>, messageLedger: ConsoleGiftLedger | undefined) {
@@ -201,7 +200,7 @@ export function createRoomCallbacks(
       log: withLogLine(context, after.log, 'patch', line),
     });
     if (patch.settingsRestorable === false) onSettingsArrived();
-    followRecentEdits(next);
+    followEdits(next);
   }
 
   /** Drops the saving states, and the waiting edits, of sets that are no longer in use. */

@@ -5,12 +5,18 @@ import { isRecord, isSameJson, type JsonRecord } from '@kelvo/protocol';
  * made twice, it changes nothing more.
  */
 export type Difference =
-  | { kind: 'value'; value: unknown }
-  | { kind: 'record'; fields: ReadonlyMap<string, Difference> }
-  | ListDifference;
+  ValueDifference | { kind: 'record'; fields: ReadonlyMap<string, Difference> } | ListDifference;
+
+interface ValueDifference {
+  kind: 'value';
+  value: unknown;
+  /** It takes the place of a whole record. */
+  endsRecord: boolean;
+}
 
 interface ListDifference {
   kind: 'list';
+  by: Key;
   changed: ReadonlyMap<EntryId, Difference>;
   removed: ReadonlySet<EntryId>;
   /** Those that are new or were moved, first ones first. */
@@ -29,14 +35,26 @@ interface Placed {
 
 type EntryId = string | number;
 
-const ID_FIELDS = ['id', 'slotId', 'memberId', 'giftId', 'slot', 'handle', 'side', 'key'] as const;
+/** What tells an entry from the others of its list: one of its fields, the entry itself, or only its place. */
+type Key = (entry: unknown, place: number) => unknown;
 
-/** What tells an entry from the others of its list, be it only its place; nothing for a list that counts as a whole. */
-function idsIn(list: readonly unknown[]): readonly EntryId[] | undefined {
-  const field = ID_FIELDS.find((name) => list.every((entry) => isRecord(entry) && isId(entry[name])));
-  const ids = list.map((entry) => (field ? (entry as JsonRecord)[field] : entry));
-  if (ids.every(isId) && new Set(ids).size === ids.length) return ids;
-  return list.every(isRecord) ? list.map((_, place) => place) : undefined;
+const ID_FIELDS = ['id', 'slotId', 'memberId', 'giftId', 'slot', 'handle', 'side', 'key', 'at'] as const;
+const fieldOf = (name: string): Key => {
+  return (entry) => (isRecord(entry) ? entry[name] : undefined);
+};
+const KEYS: readonly Key[] = [
+  ...ID_FIELDS.map(fieldOf),
+  (entry) => entry,
+  (entry, place) => (isRecord(entry) ? place : undefined),
+];
+
+type Entries = ReadonlyMap<EntryId, unknown>;
+
+/** Nothing where the key does not tell the entries apart. */
+function entriesOf(list: unknown, by: Key): Entries | undefined {
+  if (!Array.isArray(list)) return undefined;
+  const entries = new Map(list.map((entry, place) => [by(entry, place), entry]));
+  return entries.size === list.length && [...entries.keys()].every(isId) ? (entries as Entries) : undefined;
 }
 
 const isId = (value: unknown): value is EntryId => typeof value === 'string' || typeof value === 'number';
@@ -49,17 +67,12 @@ export function differenceBetween(before: unknown, after: unknown): Difference |
   // Others may have put fields of their own into a record that is new here.
   const fields = before ?? {};
   if (isRecord(fields) && isRecord(after)) return recordDifference(fields, after);
-  const [idsBefore, idsAfter] = [before, after].map((list) =>
-    Array.isArray(list) ? idsIn(list) : undefined,
-  );
-  if (idsBefore && idsAfter) {
-    return listDifference(entriesOf(before as unknown[], idsBefore), entriesOf(after as unknown[], idsAfter));
-  }
-  return isSameJson(before, after) ? undefined : { kind: 'value', value: after };
+  // An entry that is new may still lack the id that the others have.
+  const by = KEYS.find((key) => entriesOf(before, key) && entriesOf(after, key));
+  if (by) return listDifference(by, entriesOf(before, by)!, entriesOf(after, by)!);
+  if (isSameJson(before, after)) return undefined;
+  return { kind: 'value', value: after, endsRecord: isRecord(before) };
 }
-
-const entriesOf = (list: readonly unknown[], ids: readonly EntryId[]) =>
-  new Map(ids.map((id, index) => [id, list[index]]));
 
 function recordDifference(before: JsonRecord, after: JsonRecord): Difference | undefined {
   const fields = new Map<string, Difference>();
@@ -70,9 +83,7 @@ function recordDifference(before: JsonRecord, after: JsonRecord): Difference | u
   return fields.size > 0 ? { kind: 'record', fields } : undefined;
 }
 
-type Entries = ReadonlyMap<EntryId, unknown>;
-
-function listDifference(before: Entries, after: Entries): Difference | undefined {
+function listDifference(by: Key, before: Entries, after: Entries): Difference | undefined {
   const removed = new Set([...before.keys()].filter((id) => !after.has(id)));
   const changed = new Map<EntryId, Difference>();
   for (const [id, entry] of after) {
@@ -90,7 +101,7 @@ function listDifference(before: Entries, after: Entries): Difference | undefined
     return [before.has(id) ? place : { ...place, entry: after.get(id) }];
   });
   return removed.size + changed.size + placed.length > 0
-    ? { kind: 'list', changed, removed, placed }
+    ? { kind: 'list', by, changed, removed, placed }
     : undefined;
 }
 
@@ -128,9 +139,9 @@ export function withDifference(value: unknown, difference: Difference): unknown 
     const changes = [...difference.fields].map(([name, part]) => [name, withDifference(fields[name], part)]);
     return { ...fields, ...Object.fromEntries(changes) };
   }
-  const list = Array.isArray(value) ? value : [];
-  const ids = idsIn(list);
-  return ids ? withListDifference(entriesOf(list, ids), difference) : value;
+  // An entry that still lacks its id stays as it is.
+  const entries = entriesOf(value ?? [], (entry, place) => difference.by(entry, place) ?? place);
+  return entries ? withListDifference(entries, difference) : value;
 }
 
 function withListDifference(entries: Entries, { changed, removed, placed }: ListDifference): unknown[] {
@@ -159,8 +170,8 @@ export function partIn(value: unknown, difference: Difference): Difference | und
     if (fields === difference.fields) return difference;
     return fields.size > 0 ? { kind: 'record', fields } : undefined;
   }
-  const ids = Array.isArray(value) ? idsIn(value) : undefined;
-  return ids && listPartIn(entriesOf(value as unknown[], ids), difference);
+  const entries = entriesOf(value, difference.by);
+  return entries && listPartIn(entries, difference);
 }
 
 function listPartIn(entries: Entries, difference: ListDifference): Difference | undefined {
@@ -174,7 +185,7 @@ function listPartIn(entries: Entries, difference: ListDifference): Difference | 
     placed.length === difference.placed.length;
   if (isWhole) return difference;
   const size = changed.size + removed.length + placed.length;
-  return size > 0 ? { kind: 'list', changed, removed: new Set(removed), placed } : undefined;
+  return size > 0 ? { ...difference, changed, removed: new Set(removed), placed } : undefined;
 }
 
 /** A new entry may stand anywhere: the room has an order of its own for some lists. */
@@ -185,13 +196,34 @@ function isInPlace(order: readonly EntryId[], { id, entry, behind: [previous], a
   return (previous === undefined || order.indexOf(previous) < place) && (next < 0 || place < next);
 }
 
-/** The difference without the values that do not count. */
-export function partOf(difference: Difference, counts: (value: unknown) => boolean): Difference | undefined {
-  if (difference.kind === 'value') return counts(difference.value) ? difference : undefined;
-  const reduce = (part: Difference) => partOf(part, counts);
-  if (difference.kind === 'list') return { ...difference, changed: eachPart(difference.changed, reduce) };
-  const fields = eachPart(difference.fields, reduce);
-  return fields.size > 0 ? { kind: 'record', fields } : undefined;
+/** Whether all of the difference is in the value. */
+export const isIn = (value: unknown, difference: Difference) => partIn(value, difference) === difference;
+
+/** Each thing that has changed by itself, without the values that do not count. A record that is gone does. */
+export function smallestParts(
+  difference: Difference | undefined,
+  counts: (value: unknown) => boolean,
+): Difference[] {
+  if (!difference) return [];
+  if (difference.kind === 'value') {
+    return difference.endsRecord || counts(difference.value) ? [difference] : [];
+  }
+  const eachSmallest = <Name>(
+    parts: ReadonlyMap<Name, Difference>,
+    around: (part: ReadonlyMap<Name, Difference>) => Difference,
+  ) =>
+    [...parts].flatMap(([name, part]) =>
+      smallestParts(part, counts).map((smallest) => around(new Map([[name, smallest]]))),
+    );
+  if (difference.kind === 'record') {
+    return eachSmallest(difference.fields, (fields) => ({ kind: 'record', fields }));
+  }
+  const nothing: ListDifference = { ...difference, changed: new Map(), removed: new Set(), placed: [] };
+  return [
+    ...eachSmallest(difference.changed, (changed) => ({ ...nothing, changed })),
+    ...[...difference.removed].map((id) => ({ ...nothing, removed: new Set([id]) })),
+    ...difference.placed.map((place) => ({ ...nothing, placed: [place] })),
+  ];
 }
 
 /** What is left of each part; the same map when nothing is missing. */

@@ -30,15 +30,18 @@ export function createForeseeing(
     return unseen;
   }
 
+  /** The room has not taken it, so later ones may have done something else than they were to. */
+  function giveUp({ sandbox, command }: Edit) {
+    if (sandbox === undefined) link.recentEdits.giveUp(command);
+  }
+
   /** The room had time enough to show it. */
   function conclude(edit: Edit, mustShow: boolean) {
     const unseen = forget(edit);
-    const hasGone = unseen && mustShow && isIgnored(unseen, roomOf(edit.sandbox));
-    if (hasGone) notice(STR.feedback.cmdUncertain);
-    const { isRoomKnown, state } = read();
-    // Who connects anew has a blank room at first, which says nothing of the edit.
-    if (hasGone || !isRoomKnown) link.recentEdits.forget(edit.id);
-    else link.recentEdits.conclude(edit.id, state);
+    if (unseen && mustShow && isIgnored(unseen, roomOf(edit.sandbox))) {
+      notice(STR.feedback.cmdUncertain);
+      giveUp(edit);
+    } else link.recentEdits.conclude(edit.id, read().state);
   }
 
   /** Adds the command to the edits until the room shows the change or refuses it. */
@@ -58,12 +61,11 @@ export function createForeseeing(
     const isShown = showsChange(room, command);
     const shown = withEdits(room, edits, sandbox);
     const changesNothing = told !== null && showsChange(shown, command);
-    const canBeOvertaken = sandbox === undefined && !changesNothing;
-    const overtaken = canBeOvertaken ? link.recentEdits.add(id, command, shown) : undefined;
+    const overtaken = sandbox === undefined ? link.recentEdits.add(id, command, shown) : undefined;
     const edit: Edit = { id, sandbox, command, madeOn: room, shownThen: shown, wasMissing: !isShown };
     if (isShown !== undefined) merge({ edits: [...edits, edit] });
     const answer = await ack;
-    if (!answer.ok) link.recentEdits.forget(id);
+    if (!answer.ok) giveUp(edit);
     const isSameRoom = roomKeyOf(read()) === roomKey;
     if (isUnanswered(answer) && isSameRoom && mayWait(command, options)) {
       return { ...answer, later: letWait(edit) };

@@ -1,78 +1,93 @@
 import { type CommandPayload, type RoomState, roomAfter, showsChange } from '@kelvo/protocol';
-import { type Difference, differenceBetween, partIn, partOf } from './difference';
+import { type Difference, differenceBetween, isIn, smallestParts } from './difference';
+
+/** One thing that an edit has changed, and no later one of this console. */
+interface Trace {
+  difference: Difference;
+  /** The room has shown it. What it never shows, the room server has put in another form. */
+  isSeen: boolean;
+  /** It still does. */
+  isThere: boolean;
+}
 
 interface RecentEdit {
   id: string;
   family: string | undefined;
-  /** What it has changed and nothing of this console has changed since. */
-  difference: Difference;
+  traces: Trace[];
   /** What would take it back. */
   reverse: Difference | undefined;
-  /** The room has shown it. */
-  isSeen: boolean;
   overtake: () => void;
 }
 
+const familyOf = ({ cmd }: CommandPayload) => cmd.split('.')[0];
+
 /**
  * What this console has changed in the live room, for as long as another one may still send what it has made without
- * that: commands carry whole lists, and of two people within one round trip the later counts.
+ * that: commands carry whole lists, and of two people within one round trip the later counts. Overtaken is what the room
+ * has shown and shows no more, although no command of this console has changed it since.
  */
 export class RecentEdits {
   private edits: RecentEdit[] = [];
 
   /** Every command of this console, and the room before it. Promises to tell when the change is overtaken. */
   add(id: string, command: CommandPayload, before: RoomState): Promise<void> {
-    const [family] = command.cmd.split('.');
-    if (showsChange(before, command) === undefined) {
-      // Nobody knows what it does, such as to call the next guest.
-      this.edits = this.edits.filter((edit) => edit.family !== family && family !== 'game');
-      return new Promise(() => {});
-    }
+    // Such as to call the next guest.
+    if (showsChange(before, command) === undefined) this.giveUp(command);
     const after = roomAfter(before, command);
-    this.edits = this.edits.flatMap((edit) => {
-      const difference = partIn(after, edit.difference);
-      return difference ? { ...edit, difference } : [];
-    });
-    const all = differenceBetween(before, after);
+    const isLeft = ({ difference }: Trace) => isIn(before, difference) === isIn(after, difference);
+    for (const edit of this.edits) edit.traces = edit.traces.filter(isLeft);
     // What the room server fills in, such as the face of a new host, it changes by itself.
     const sent = JSON.stringify(command);
-    const difference = all && partOf(all, (value) => sent.includes(JSON.stringify(value ?? null)));
+    const isSent = (value: unknown) => sent.includes(JSON.stringify(value ?? null));
+    const traces = smallestParts(differenceBetween(before, after), isSent).map((difference) => ({
+      difference,
+      isSeen: false,
+      isThere: false,
+    }));
+    const reverse = differenceBetween(after, before);
     return new Promise((overtake) => {
-      if (difference)
-        this.edits.push({
-          id,
-          family,
-          difference,
-          reverse: differenceBetween(after, before),
-          isSeen: false,
-          overtake,
-        });
+      if (traces.length > 0) this.edits.push({ id, family: familyOf(command), traces, reverse, overtake });
     });
+  }
+
+  /** Nobody can tell what the command, or a later one that was built on it, has changed in the room. */
+  giveUp(command: CommandPayload) {
+    const family = familyOf(command);
+    this.edits = family === 'game' ? [] : this.edits.filter((edit) => edit.family !== family);
+  }
+
+  clear() {
+    this.edits = [];
   }
 
   /** The room had time enough to show the change. */
   conclude(id: string, room: RoomState) {
+    this.look(room);
     const edit = this.edits.find((each) => each.id === id);
-    this.forget(id);
-    const isAsBefore = edit?.reverse && partIn(room, edit.reverse) === edit.reverse;
-    if (isAsBefore && !edit.isSeen) edit.overtake();
+    if (!edit) return;
+    this.judge([edit]);
+    this.edits = this.edits.filter((each) => each !== edit);
+    // The other one may have been so quick that the room has told of both changes at once.
+    const isUnseen = edit.traces.length > 0 && !edit.traces.some(({ isSeen }) => isSeen);
+    if (isUnseen && edit.reverse && isIn(room, edit.reverse)) edit.overtake();
   }
 
-  forget(id: string) {
-    this.edits = this.edits.filter((edit) => edit.id !== id);
+  /** The room has changed. While edits are under way, it may still show what was before them. */
+  follow(room: RoomState, isAnyUnderWay: boolean) {
+    this.look(room);
+    if (!isAnyUnderWay) this.judge(this.edits);
   }
 
-  /** `room` gives the latest one with all edits under way, whose ids are in `underWay`. */
-  follow(room: () => RoomState, underWay: readonly { id: string }[]) {
-    if (this.edits.length === 0) return;
-    const shown = room();
-    this.edits = this.edits.flatMap((edit) => {
-      if (underWay.some(({ id }) => id === edit.id)) return edit;
-      const difference = partIn(shown, edit.difference);
-      if (edit.isSeen && difference !== edit.difference) edit.overtake();
-      // The room server may have put some of it in another form.
-      else if (difference) return { ...edit, difference, isSeen: true };
-      return [];
-    });
+  private look(room: RoomState) {
+    for (const trace of this.edits.flatMap(({ traces }) => traces)) {
+      trace.isThere = isIn(room, trace.difference);
+      trace.isSeen ||= trace.isThere;
+    }
+  }
+
+  private judge(edits: readonly RecentEdit[]) {
+    const overtaken = edits.filter(({ traces }) => traces.some(({ isSeen, isThere }) => isSeen && !isThere));
+    for (const { overtake } of overtaken) overtake();
+    this.edits = this.edits.filter((edit) => !overtaken.includes(edit));
   }
 }
