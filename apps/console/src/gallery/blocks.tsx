@@ -40,7 +40,7 @@ function SavedSets({ tool }: { tool: 'wheel' | 'poll' }) {
   });
   // As in the tools' panels: another set is another panel.
   return (
-    <ConfigurationEditor key={set}>
+    <ConfigurationEditor key={set} tool={tool}>
       <InteractionConfigurationPicker tool={tool} templates={tool === 'wheel' ? TEMPLATES : []} />
       {tool === 'poll' && <CustomizePanel group="poll" />}
     </ConfigurationEditor>

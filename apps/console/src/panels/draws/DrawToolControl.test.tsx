@@ -145,6 +145,17 @@ test('another set is refused in words while the wheel spins, though the panel do
   screen.getByText(reason);
 });
 
+test('what is half typed when a colleague chooses another set gets into neither', async () => {
+  const { room, record } = await setUp('wheel', { sectors: listOf('a', 'b') });
+  room.server.live.carryOut({ cmd: 'drawTool.addSet', tool: 'wheel', name: 'Two', copyFrom: 0 });
+  await room.settle();
+  texts()[0]!.focus();
+  fireEvent.change(texts()[0]!, { target: { value: 'Si' } });
+  room.server.live.carryOut({ cmd: 'drawTool.switchSet', tool: 'wheel', index: 0 });
+  await room.settle();
+  expect([record().activeSet, texts()[0]!.value, room.sent]).toEqual([0, 'a', []]);
+});
+
 test('an edit that says nothing new is not sent, and the last prize stays', async () => {
   const { room } = await setUp('cards', { sectors: listOf('a') });
   for (const typed of ['  ', ' a ']) enter(texts()[0]!, typed);

@@ -19,7 +19,7 @@ function DrawToolControlSession({ tool: id, mode, pin }: ToolPanelProps & { tool
   const tool = DRAW_TOOLS[id];
   const isSetUp = mode === 'config';
   return (
-    <ConfigurationEditor>
+    <ConfigurationEditor tool={id}>
       <Panel
         title={STR.wheel.panelTitleFor(tool.name)}
         helpHint={isSetUp ? undefined : STR.wheel.panelHelpHint}

@@ -27,7 +27,7 @@ function PollSettings({ pin }: Pick<ToolPanelProps, 'pin'>) {
   const status = usePoll('status');
   const place = `${status} ${usePoll('activeSet')} of ${usePoll('setCount')}`;
   return (
-    <ConfigurationEditor key={place}>
+    <ConfigurationEditor key={place} tool="poll">
       <Panel title={texts.title} action={pin}>
         <PollSetup />
       </Panel>

@@ -10,6 +10,7 @@ import {
 import { Generation, type WsClientOptions, type WsStatus } from '@kelvo/ws-client';
 import { STR } from '../../locales/first';
 import { readClientUpdate, setUpdateProblemSender } from '../connection/clientUpdate';
+import type { ConsoleState } from '../consoleState';
 import { type ConsoleContext, pushLog, type RoomLink, roomKeyOf, withLogLine } from '../context';
 import { loadLuckyFansExclusions, saveLuckyFansExclusions } from '../machine/localRecords';
 import {
@@ -21,6 +22,7 @@ import {
 } from '../sending/configurationSaves';
 import { ECHO_MS, editsAfter } from '../sending/edits';
 import type { PendingGame } from '../sending/pendingGame';
+import { takeBackStrayEdits } from '../sending/strayEdits';
 import { ERROR_TOAST_MS, toast } from '../toasts';
 import { connectionChangeDetail, logEvent } from './eventLog';
 import { recoverConsoleGiftLedger, withGiftEffect } from './giftRows';
@@ -141,7 +143,11 @@ export function createRoomCallbacks(
     read().sendCmd({ cmd: 'luckyFans.configure', excludedNames }, { automatic: true });
   }
 
-  const followEdits = (room: ToldRoom) => link.recentEdits.follow(room, read().edits.length > 0);
+  /** `before`: the console before the room has told this. */
+  function followOwnEdits(room: ToldRoom, before: ConsoleState) {
+    takeBackStrayEdits(context, before);
+    link.recentEdits.follow(room, read().edits.length > 0);
+  }
 
   function noteLiveConnection(current: RoomState, next: RoomState) {
     const detail = connectionChangeDetail(current.connection, next.connection);
@@ -169,11 +175,12 @@ export function createRoomCallbacks(
       edits: editsAfter(record.edits, next),
       ...pendingGame.after(next.activeGame),
     });
-    followEdits(next);
+    followOwnEdits(next, record);
   }
 
   function onPatch(patch: Partial<RoomState>, messageLedger: ConsoleGiftLedger | undefined) {
-    const { state: current, recentGifts, recentVotes, widgetSettingsSettled } = read();
+    const record = read();
+    const { state: current, recentGifts, recentVotes, widgetSettingsSettled } = record;
     const heldLedger = current.consoleGiftLedger;
     const ledger = recoverConsoleGiftLedger(messageLedger, heldLedger, recentGifts, false, recentVotes);
     const merged = readableRoom(mergePatch(current, patch), patch);
@@ -200,7 +207,7 @@ export function createRoomCallbacks(
       log: withLogLine(context, after.log, 'patch', line),
     });
     if (patch.settingsRestorable === false) onSettingsArrived();
-    followEdits(next);
+    followOwnEdits(next, record);
   }
 
   /** Drops the saving states, and the waiting edits, of sets that are no longer in use. */

@@ -75,7 +75,10 @@ export function activeConfigurationScope(
 
 function setsOf(state: RoomState, tool: ConfigurationTool) {
   const record = tool === 'poll' ? state.poll : state.drawTools?.[tool];
-  return { activeSet: record?.activeSet, setCount: record?.savedSets?.length };
+  const { activeSet, savedSets } = record ?? {};
+  // A room makes the first set, without a name, of what the tool has.
+  const name = savedSets?.[activeSet ?? 0]?.name ?? '';
+  return { activeSet, setCount: savedSets?.length, name };
 }
 
 /** The poll's fields are saved one by one, so each can fail and be sent again alone. */
@@ -147,6 +150,13 @@ export function trackConfigurationWrite(
 function isSameSet(tool: ConfigurationTool, room: RoomState, other: RoomState): boolean {
   const [set, otherSet] = [setsOf(room, tool), setsOf(other, tool)];
   return set.activeSet === otherSet.activeSet && set.setCount === otherSet.setCount;
+}
+
+/** Whether the tool has come to use another set, not the same in another place because one before it has gone. */
+export function isOtherSet(tool: ConfigurationTool | undefined, before: RoomState, now: RoomState): boolean {
+  if (!tool) return false;
+  const [set, next] = [setsOf(before, tool), setsOf(now, tool)];
+  return set.setCount === next.setCount ? set.activeSet !== next.activeSet : set.name !== next.name;
 }
 
 /** Drops what was tracked for a tool whose sets changed. */

@@ -4,6 +4,7 @@ import type { SendOptions } from '../consoleState';
 import { type ConsoleContext, roomKeyOf } from '../context';
 import { sandboxInSight } from '../room/sandbox';
 import { notice } from '../toasts';
+import { configurationTarget, isOtherSet } from './configurationSaves';
 import { ECHO_MS, type Edit, editsAfter, isIgnored, withEdits } from './edits';
 import { isUnanswered, type SentAck } from './outcome';
 import type { createWaitingEdits } from './waitingEdits';
@@ -76,7 +77,9 @@ export function createForeseeing(
     if (isOver) forget(edit);
     environment.after(ECHO_MS, () => conclude(edit, answer.ok && !automatic));
     if (!answer.ok || !overtaken) return answer;
-    if (!automatic) void overtaken.then(() => notice(STR.feedback.overtaken));
+    // Another set has other values, and the one before keeps the edit.
+    const isInUse = () => !isOtherSet(configurationTarget(command), room, read().state);
+    if (!automatic) void overtaken.then(() => isInUse() && notice(STR.feedback.overtaken));
     return { ...answer, overtaken };
   };
 }

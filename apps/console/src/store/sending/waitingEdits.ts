@@ -10,7 +10,7 @@ import {
 import type { SendOptions } from '../consoleState';
 import type { ConsoleContext } from '../context';
 import { isSettingsRestoreCmd } from '../widgetSettings';
-import { configurationTarget } from './configurationSaves';
+import { configurationTarget, editsOfActiveSets } from './configurationSaves';
 import type { Edit } from './edits';
 import { madeAgain } from './madeAgain';
 import type { SentAck } from './outcome';
@@ -51,7 +51,7 @@ export function createWaitingEdits({ read, merge }: ConsoleContext, resend: Rese
     merge({ edits: edits.filter(({ isWaiting }) => !isWaiting) });
     const open = new Map(ends);
     ends.clear();
-    const waiting = edits.filter((edit) => edit.isWaiting && hasItsRoom(edit));
+    const waiting = editsOfActiveSets(edits, state).filter((edit) => edit.isWaiting && hasItsRoom(edit));
     let next: RoomState = state;
     for (const [index, edit] of waiting.entries()) {
       const { id } = edit;

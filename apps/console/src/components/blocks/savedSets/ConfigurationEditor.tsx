@@ -1,21 +1,42 @@
-import { createContext, type FocusEvent, type ReactNode, useState } from 'react';
+import { createContext, type FocusEvent, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { liveRoom } from '../../../commands/targetContext';
+import { type ConfigurationTool, isOtherSet } from '../../../store/sending/configurationSaves';
 import styles from './savedSets.module.css';
 
 /** True while the streamer is typing in a field of the tool. */
 export const EditingContext = createContext(false);
 
-/** Stands around a tool's panel, so that the picker of its saved sets knows when something is still being typed. */
-export function ConfigurationEditor({ children }: { children: ReactNode }) {
+interface ConfigurationEditorProps {
+  tool: ConfigurationTool;
+  children: ReactNode;
+}
+
+/**
+ * Stands around a tool's panel, so that the picker of its saved sets knows when something is still being typed, and so that
+ * this gets into no other set.
+ */
+export function ConfigurationEditor({ tool, children }: ConfigurationEditorProps) {
+  const editor = useRef<HTMLDivElement>(null);
   const [isEditing, setEditing] = useState(false);
   const noticeTyping = ({ target }: FocusEvent) => {
     // The picker's own dialogs change no set by being typed in.
     const isOfPanel = !target.closest('[data-saved-sets-dialog]');
     if (isOfPanel && target.matches('input:not([type="range"])')) setEditing(true);
   };
+  useLayoutEffect(() => {
+    const { current } = editor;
+    const madeFor = liveRoom();
+    return () => {
+      const field = document.activeElement;
+      const isInPanel = field instanceof HTMLElement && current?.contains(field);
+      // A field hands over what is typed when it goes, unless it was left before; React does not hear of that by now.
+      if (isInPanel && isOtherSet(tool, madeFor, liveRoom())) field.blur();
+    };
+  }, [tool]);
   return (
     <EditingContext value={isEditing}>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: only watches the fields inside it */}
-      <div className={styles.editor} onFocus={noticeTyping} onBlur={() => setEditing(false)}>
+      <div ref={editor} className={styles.editor} onFocus={noticeTyping} onBlur={() => setEditing(false)}>
         {children}
       </div>
     </EditingContext>

@@ -115,7 +115,7 @@ test('a room server without sets is named as the reason, once there is one', asy
 test('the status tells first what matters most', async () => {
   playRoom(pollWith(1));
   render(
-    <ConfigurationEditor>
+    <ConfigurationEditor tool="poll">
       <InteractionConfigurationPicker tool="poll" />
       <input type="search" />
     </ConfigurationEditor>,
