@@ -215,13 +215,21 @@ export function liveCard(
   return isOnly && looksLike(only, state) ? { slotId: only.id, knownBy: 'looks' } : null;
 }
 
+/** The live room is the card's own: no other card is on its way there. */
+export function holdsLiveRoom(
+  { slotId, underWay }: Pick<OnAirState, 'slotId' | 'underWay'>,
+  card: number | null,
+): boolean {
+  return slotId !== null && slotId === card && (underWay ?? card) === card;
+}
+
 /** Whether a card with this game is edited in the live room, where viewers see every change. */
 export function isEditedLive(
-  { slotId }: Pick<OnAirState, 'slotId'>,
+  onAir: Pick<OnAirState, 'slotId' | 'underWay'>,
   card: { slotId: number | null; gameId: string },
   { state, pendingGame }: Pick<ConsoleState, 'state' | 'pendingGame'>,
 ): boolean {
-  return slotId !== null && slotId === card.slotId && [state.activeGame, pendingGame].includes(card.gameId);
+  return holdsLiveRoom(onAir, card.slotId) && [state.activeGame, pendingGame].includes(card.gameId);
 }
 
 /** Whether the room may show one of the pinned cards, whichever. */

@@ -8,6 +8,7 @@ import { dismissToast, getToasts, subscribe, type Toast } from '../../store/toas
 import { MemoryCardFile } from '../../testing/cards/memoryStorage';
 import { roomAfter } from '../../testing/cards/randomRooms';
 import { playedServer } from '../../testing/playedServer';
+import type { PresetCmds } from '../card';
 import { createCardStore } from '../cardStore';
 import { buildPresetCmds, configSigOf } from '../commandList';
 import { createOnAir, isBehindCard } from '../onAir';
@@ -193,6 +194,28 @@ test('the card pressed last wins, and the one before it says nothing more', asyn
   void airing.putOnAir(2);
   await pass(3000);
   expect([configSigOf(server.live.state), toldTexts()]).toEqual([SECOND, [applied]]);
+});
+
+test('a card may get the wrong game on its way: another press puts that on air, the right one again hides it', async () => {
+  const { server, cards, airing } = await onAirDesk();
+  const [, duel, grid] = CARDS.map(({ cmds }) => cmds);
+  const pick = (cmds: PresetCmds) =>
+    cards()
+      .beginCardCommandSave(2, 'Mine', cards().file.presets[1]!, cmds)
+      .onAnswers(cmds.map(() => true));
+  void airing.putOnAir(2);
+  await pass(100);
+  pick([...grid!, ...duel!]);
+  await pass(3000);
+  const loaded = server.sent.flatMap(({ data }) => (data.cmd === 'game.load' ? data.game : []));
+  expect([new Set(loaded), configSigOf(server.live.state)]).toEqual([new Set([DUEL]), SECOND]);
+
+  void airing.putOnAir(2);
+  await pass(100);
+  pick(grid!);
+  void airing.putOnAir(2);
+  await pass(3000);
+  expect(configSigOf(server.live.state)).toBe(GRID);
 });
 
 test('a card that is deleted on its way is not taken for the one on air', async () => {

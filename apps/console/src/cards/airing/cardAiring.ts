@@ -31,6 +31,8 @@ const LONGEST_ANSWER_MS = USUAL_ANSWER_MS + GAME_LOAD_CONFIRM_MS;
 /** One card on its way into one room. */
 interface Run {
   slotId: number;
+  /** The same for duels of all sizes. */
+  game: string;
   /** Another one once the card was deleted or replaced. */
   edition: string;
   roomKey: string;
@@ -77,19 +79,23 @@ export class CardAiring {
   async putOnAir(slotId: number): Promise<boolean> {
     const cards = this.environment.cards.getState();
     const card = cards.expectedCard(slotId);
-    const { roomKey } = this;
-    if (!card?.cmds || (this.run?.slotId === slotId && this.run.roomKey === roomKey)) return false;
-    this.run?.overtaken.abort();
+    if (!card?.cmds) return false;
+    const { roomKey, run: before } = this;
+    const edition = editionOf(cards, slotId);
+    const game = baseGameOf(card.gameId ?? '');
+    if (before?.edition === edition && before.game === game && before.roomKey === roomKey) return false;
+    before?.overtaken.abort();
     const run: Run = {
       slotId,
+      edition,
+      game,
       roomKey,
-      edition: editionOf(cards, slotId),
       isBegun: false,
       overtaken: new AbortController(),
     };
     this.run = run;
     this.onAir.setState({ underWay: slotId, offered: null });
-    const { delivery, seen } = await this.deliverWithEdits(run, card, card.cmds);
+    const { delivery, seen } = await this.deliverWithEdits(run, card, ofOneGame(card.cmds));
     if (run.overtaken.signal.aborted) return false;
     this.run = undefined;
     this.onAir.setState({ underWay: null });
@@ -110,10 +116,10 @@ export class CardAiring {
     const card = run.edition === editionOf(cards, run.slotId) ? cards.expectedCard(run.slotId) : undefined;
     // What comes after the round has begun waits for the streamer.
     if (!card || delivery.kind !== 'arrived' || !this.mayChangeRoom(run)) return { delivery, seen };
-    // A duel may get more players on air.
-    const isSameGame = baseGameOf(card.gameId ?? '') === baseGameOf(seen.gameId ?? '');
     const news = changedSince(seen.cmds ?? [], card.cmds ?? []);
-    const edits = isSameGame ? news : beforeNextGame(news);
+    // A duel may get more players on air.
+    const isSameGame = baseGameOf(card.gameId ?? '') === run.game;
+    const edits = isSameGame ? ofOneGame(news) : beforeNextGame(news);
     const latest = isSameGame ? card : { ...seen, cmds: [...(seen.cmds ?? []), ...edits] };
     if (edits.length === 0) return { delivery, seen: latest };
     const next = await this.deliverWithEdits(run, latest, edits);
@@ -159,7 +165,7 @@ export class CardAiring {
     if (!this.mayChangeRoom(run)) return LOST;
     if (ack.ok) {
       if (!wasShown) await this.roomShows(run, game, false);
-      return undefined;
+      return this.mayChangeRoom(run) ? undefined : LOST;
     }
     const isShown = ack.error === 'connection_changed' && (await this.roomShows(run, game, true));
     if (!this.mayChangeRoom(run)) return LOST;
@@ -240,6 +246,19 @@ export class CardAiring {
 function changedSince(before: PresetCmds, after: PresetCmds): PresetCmds {
   const first = after.findIndex((command, index) => !isSameJson(command, before[index]));
   return first === -1 ? [] : after.slice(first);
+}
+
+/** Loads the last game, once, and leaves out those that the card has had in between: viewers would see them flash by. */
+function ofOneGame(cmds: PresetCmds): PresetCmds {
+  const isLoad = ({ cmd }: CommandPayload) => cmd === 'game.load';
+  const load = cmds.findLast(isLoad);
+  if (!load) return cmds;
+  let isOurs = true;
+  const settings = cmds.filter((command) => {
+    if (isLoad(command)) isOurs = baseGameOf(String(command.game)) === baseGameOf(String(load.game));
+    return isOurs && !isLoad(command);
+  });
+  return [load, ...settings];
 }
 
 /** Another game is for the streamer to put on air. */

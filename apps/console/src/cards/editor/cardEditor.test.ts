@@ -375,6 +375,20 @@ test('a card on air is saved also after another game was picked by mistake', asy
   expect(stored(1).cmds?.filter(({ cmd }) => cmd === 'game.load')).toHaveLength(1);
 });
 
+test('games picked back and forth before the room has answered do not make the card longer and longer', async () => {
+  const { open, editor, show, edit, stored, cards } = await duelPage(false);
+  open();
+  await pass(400);
+  void edit(divider(9));
+  for (const game of Array.from({ length: 6 }, () => ['cheer_grid', DUEL]).flat()) {
+    editor().sendToCard([{ cmd: 'game.load', game }]);
+    show({ gameId: game });
+  }
+  expect(cards().expectedCard(1)?.cmds?.length).toBeLessThan(40);
+  await pass(5000);
+  expect(stored(1).cmds).toContainEqual(expect.objectContaining({ cmd: 'pk.setDivider', width: 9 }));
+});
+
 test('nothing of a deleted card comes back with the next edit, and all of it with "Undo"', async () => {
   const { server, open, editor, show, edit, stored, cards } = await duelPage(false);
   const official = { cmd: 'pk.setPlayMode', playMode: 'official' };

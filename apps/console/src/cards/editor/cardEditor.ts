@@ -1,4 +1,4 @@
-import type { RoomState } from '@kelvo/protocol';
+import { isSameJson, type RoomState } from '@kelvo/protocol';
 import { sandboxInSight } from '../../store/room/sandbox';
 import { type PendingSave, PresetAutosave } from '../cardAutosave';
 import { sandboxSeedCmds } from '../cardCommands';
@@ -276,7 +276,10 @@ export class CardEditorMachine {
   }
 
   private readonly changeOwn = (change: (own: LocalValues) => Partial<LocalValues>) => {
-    this.own = { ...this.own, ...change(this.own) };
+    const own = { ...this.own, ...change(this.own) };
+    // Who presses what is chosen already has made no card.
+    if (isSameJson(own, this.own)) return;
+    this.own = own;
     this.noteLocalEdit();
     this.follow();
   };

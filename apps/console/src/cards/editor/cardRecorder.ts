@@ -28,6 +28,8 @@ type AfterAnswers = (hasAccepted: boolean, before: PresetSlot | undefined) => vo
 export class CardRecorder {
   /** What the first edit of an empty card is made on, if it comes late. */
   private lastSave: PendingSave | null = null;
+  /** What panels have put into the sandbox of an empty card by themselves. Its first edit brings that along. */
+  private filledIn: PresetCmds = [];
 
   constructor(private readonly card: EditedCard) {}
 
@@ -35,6 +37,10 @@ export class CardRecorder {
   rememberSave(save: PendingSave | null) {
     this.lastSave = save;
     if (save) this.card.store.followEditor(save.id, save.local);
+  }
+
+  fillIn(cmds: PresetCmds) {
+    this.filledIn = [...this.filledIn, ...cmds];
   }
 
   /** What the streamer has changed while running the show goes into the card with its next edit. */
@@ -51,11 +57,15 @@ export class CardRecorder {
     const save = card.editor ? card.editor.editableSave() : this.saveAfterwards();
     if (!save) return undefined;
     const name = card.editor?.situation().options.configName ?? card.stored?.name ?? '';
-    const { onLineLost, onAnswers } = card.store.beginCardCommandSave(save.id, name, save, cmds);
+    const { filledIn } = this;
+    this.filledIn = [];
+    const all = [...filledIn, ...cmds];
+    const { onLineLost, onAnswers } = card.store.beginCardCommandSave(save.id, name, save, all);
     const answered = (next: AfterAnswers) => (answers: Answers) => {
       const before = card.stored;
-      onAnswers(answers);
-      next(answers?.includes(true) ?? false, before);
+      const hasAccepted = answers?.includes(true) ?? false;
+      onAnswers(answers && [...filledIn.map(() => hasAccepted), ...answers]);
+      next(hasAccepted, before);
     };
     return {
       onLineLost,
@@ -65,8 +75,9 @@ export class CardRecorder {
     };
   }
 
-  /** The console may have ended before the card was tidy. Its next sandbox sees to that. */
-  tidyUp(sandboxId: string) {
+  /** A sandbox begins as the card says. If the console ended before the card was tidy, this one sees to that. */
+  beginIn(sandboxId: string) {
+    this.filledIn = [];
     if (!isUntidy(this.card.stored?.cmds)) return;
     const room = { ...this.retainRoom(sandboxId), before: null };
     this.startTidying((tidied) => tidyWhenSettled(room, tidied));

@@ -89,7 +89,10 @@ export class CardSending {
 
   /** What a panel does by itself makes no new card, but belongs to one under way. */
   private recordSent(target: ConfigTarget, cmds: PresetCmds, isByPanel = false): ReturnType<CommandObserver> {
-    if (isByPanel && !this.card.isFilled) return undefined;
+    if (isByPanel && !this.card.isFilled) {
+      this.recorder.fillIn(cmds);
+      return undefined;
+    }
     const recorded = this.recorder.record(cmds);
     return recorded && { onLineLost: recorded.onLineLost, onAnswers: recorded.sentTo(target) };
   }
@@ -146,8 +149,9 @@ export class CardSending {
   // ---------------------------------------------------------------- for the page's own choices
 
   /** To the card's sandbox, at once or as soon as it is open. Without one the card takes them as they are. */
-  readonly sendToCard = (picked: PresetCmds) => {
-    for (const cmds of [this.formerGames.exchange(this.card.expected, picked), picked]) {
+  readonly sendToCard = (choice: PresetCmds) => {
+    const { former, picked } = this.formerGames.exchange(this.card.expected, choice);
+    for (const cmds of [former, picked]) {
       if (cmds.length === 0) continue;
       if (this.card.editor?.isSandboxPossible()) {
         this.sendOrQueue({ cmds, recorded: this.recorder.record(cmds) });
@@ -156,11 +160,11 @@ export class CardSending {
   };
 
   /** To the live room, for a duel that may be changed there; false when it may not. */
-  readonly sendToLiveCard = (cmds: PresetCmds): boolean => {
+  readonly sendToLiveCard = (choice: PresetCmds): boolean => {
     if (!this.mayChangeLiveDuel) return false;
-    const former = this.formerGames.exchange(this.card.expected, cmds);
+    const { former, picked } = this.formerGames.exchange(this.card.expected, choice);
     if (former.length > 0) void this.keepInCard(former);
-    void this.send({ cmds, recorded: this.recorder.record(cmds) }, LIVE_TARGET);
+    void this.send({ cmds: picked, recorded: this.recorder.record(picked) }, LIVE_TARGET);
     return true;
   };
 
@@ -184,7 +188,7 @@ export class CardSending {
   /** The sandbox is open, and begins as the card says. */
   sendQueued(sandboxId: string) {
     this.answerUntilOpen();
-    if (sandboxId !== this.lastOpen) this.recorder.tidyUp(sandboxId);
+    if (sandboxId !== this.lastOpen) this.recorder.beginIn(sandboxId);
     this.lastOpen = sandboxId;
     for (const edit of this.queued.splice(0)) void this.send(edit, { kind: 'sandbox', id: sandboxId });
   }

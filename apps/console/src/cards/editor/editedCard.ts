@@ -3,6 +3,7 @@ import { findSlot, isSaved, type PresetSlot } from '../card';
 import type { PendingSave } from '../cardAutosave';
 import { type CardStore, editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
+import { holdsLiveRoom } from '../onAir';
 import type { Situation } from './situation';
 
 /** The editor that works on a card, for as long as it does. */
@@ -53,6 +54,6 @@ export class EditedCard {
   }
 
   get isOnAir(): boolean {
-    return this.slotId !== null && this.environment.onAir.getState().slotId === this.slotId && !this.isGone;
+    return holdsLiveRoom(this.environment.onAir.getState(), this.slotId) && !this.isGone;
   }
 }

@@ -1,22 +1,44 @@
-import { baseGameOf } from '@kelvo/protocol';
+import { baseGameOf, type CommandPayload, isSameJson, supportsPkOfficialMatch } from '@kelvo/protocol';
 import type { PresetCmds, PresetSlot } from '../card';
 import { lastLoadedGame } from '../cardCommands';
+
+interface Exchange {
+  /** Brings back the settings that the card had for the picked game: first those, then what has been set since. */
+  former: PresetCmds;
+  picked: PresetCmds;
+}
 
 /** What a card held for each game when another one was picked: who picks the wrong game and the right one again loses nothing. */
 export class FormerGames {
   private readonly cmdsByGame = new Map<string, PresetCmds>();
+  /** That of the duel of two. With more players a card holds none. */
+  private playMode: CommandPayload | undefined;
 
-  /**
-   * Puts aside what the card holds for its game, and gives what brings back the settings that it had for the picked one:
-   * first those, then what has been set since.
-   */
-  exchange(card: PresetSlot | undefined, picked: PresetCmds): PresetCmds {
+  /** Puts aside what the card holds for its game, and gives what it gets for the picked one. */
+  exchange(card: PresetSlot | undefined, picked: PresetCmds): Exchange {
     const { gameId, cmds } = card ?? {};
-    if (!gameId || !cmds) return [];
+    if (!gameId || !cmds) return { former: [], picked };
+    const nextGame = lastLoadedGame(picked) ?? gameId;
     const present = baseGameOf(gameId);
-    const next = baseGameOf(lastLoadedGame(picked) ?? gameId);
-    const former = next === present ? undefined : this.cmdsByGame.get(next);
+    const next = baseGameOf(nextGame);
+    const known = next === present ? undefined : this.cmdsByGame.get(next);
+    const former = known && !beginsWith(cmds, known) ? known : undefined;
     this.cmdsByGame.set(present, cmds);
-    return former ? [...former, ...cmds] : [];
+    return {
+      former: former ? [...former, ...cmds] : [],
+      picked: [...picked, ...this.exchangePlayMode(gameId, cmds, nextGame)],
+    };
+  }
+
+  private exchangePlayMode(gameId: string, cmds: PresetCmds, nextGame: string): PresetCmds {
+    if (supportsPkOfficialMatch(gameId)) {
+      this.playMode = cmds.findLast(({ cmd }) => cmd === 'pk.setPlayMode');
+      return [];
+    }
+    return this.playMode && supportsPkOfficialMatch(nextGame) ? [this.playMode] : [];
   }
 }
+
+/** The card has not been made tidy since, so it still holds them all. Its last one may have taken a newer value. */
+const beginsWith = (cmds: PresetCmds, former: PresetCmds) =>
+  former.length <= cmds.length && isSameJson(cmds.slice(0, former.length - 1), former.slice(0, -1));

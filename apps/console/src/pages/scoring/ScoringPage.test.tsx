@@ -12,7 +12,8 @@ import ScoringPage from './ScoringPage';
 
 const ARENA = 'arena_gauntlet';
 
-type PlayedServer = Awaited<ReturnType<typeof showPanel>>['server'];
+type PanelRoom = Awaited<ReturnType<typeof showPanel>>;
+type PlayedServer = PanelRoom['server'];
 const renew = (server: PlayedServer) => server.renewCredentials();
 
 // No test's clock waits for the panel to be loaded.
@@ -116,14 +117,25 @@ test('a new gauntlet goes on air with as many seats as its editor shows, however
   expect([seats, stored.state.gauntlet?.playerCount]).toEqual(['4', 4]);
 });
 
-test('a game that was just picked is edited once its settings are there', async () => {
+test.each([
+  ['', 1000, async () => {}],
+  [
+    ' right after a break of the line',
+    3000,
+    async ({ server }: PanelRoom) => {
+      server.drop();
+      await server.connect();
+    },
+  ],
+])('a game that was just picked%s is edited once its settings are there', async (_, loadingMs, happen) => {
   const room = await showPanel(<ScoringPage />);
   await room.pass(1000);
   room.delayMs = 1500;
+  await act(() => happen(room));
   press(/^Monopoly/);
   await room.pass(700);
   expect(screen.queryByText('Add a penalty')).toBeNull();
-  await room.pass(1000);
+  await room.pass(loadingMs);
   press(/Add a penalty/);
   await room.pass(4000);
   expect(room.server.sandboxes.at(-1)!.room.state.monopoly?.penaltyItems).toHaveLength(5);

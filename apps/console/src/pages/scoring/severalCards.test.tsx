@@ -16,6 +16,8 @@ const ROTATING = use('button', `○ ${pkStyleOptions.gauntlet}${pkStyleHints.gau
 const [ONE_AND_DONE, PRESSED_ONE_AND_DONE] = ['○', '●'].map((mark) =>
   use('button', `${mark} ${pkStyleOptions.normal}${pkStyleHints.normal}`),
 ) as [Use, Use];
+const { playModeOfficialTitle, playModeOfficialDesc } = STR.pkWorkbench;
+const OFFICIAL_MATCH = use('button', `○ ${playModeOfficialTitle}${playModeOfficialDesc}`);
 const then = (deed: Deed, restMs = 0): Step => ({ deed, restMs });
 
 const GAME_PICKED: [title: string, Line, Step[]][] = [
@@ -46,6 +48,21 @@ const GAME_PICKED: [title: string, Line, Step[]][] = [
       then(['turnTo', 2], 1500),
       then(['pickGame', 'solo_spotlight'], 2000),
       then(['pickGame', 'cheer_grid'], 100),
+      then(['turnTo', 1]),
+    ],
+  ],
+  [
+    'an official match, the wrong number of players and the right one again, and another card at once',
+    { delayMs: 1000 },
+    [then(OFFICIAL_MATCH, 4000), then(sides(3), 4000), then(sides(2), 300), then(['turnTo', 2])],
+  ],
+  [
+    'a sticker on the gift wall of an empty card, and another card at once',
+    { delayMs: 2500, changesBehindMs: 500 },
+    [
+      then(['turnTo', 2], 900),
+      then(['turnTo', 6], 5000),
+      then(use('button', STR.grid.flipSticker), 300),
       then(['turnTo', 1]),
     ],
   ],
@@ -111,6 +128,34 @@ const PUT_ON_AIR: typeof GAME_PICKED = [
     'a gift wall that is edited on its way, and then gets another game',
     { delayMs: 1000 },
     [...pressOnHome(2), ...openAtOnce(2, 1500), then(CELLS), then(['pickGame', 'pk_duel_giftbind'])],
+  ],
+  [
+    'a gift wall, whose game an empty card takes over at once',
+    { delayMs: 40, changesBehindMs: 500 },
+    [
+      ...pressOnHome(2),
+      ...openAtOnce(5, 20),
+      then(['goTo', 'none'], 20),
+      then(['goTo', 'scoring'], 900),
+      then(use('button', '1 min')),
+    ],
+  ],
+  [
+    'a gauntlet that was a duel for a moment',
+    { delayMs: 40, changesBehindMs: 500, answersFirst: true },
+    [
+      then(['turnTo', 3], 1500),
+      then(ONE_AND_DONE, 900),
+      then(['turnTo', 1], 300),
+      then(['turnTo', 3]),
+      then(ROTATING, 2500),
+      ...pressOnHome(3),
+    ],
+  ],
+  [
+    'a duel, while the gauntlet before it becomes a duel of three',
+    { delayMs: 300 },
+    [...pressOnHome(3), ...openAtOnce(3, 2500), ...pressOnHome(1), ...openAtOnce(3, 300), then(ONE_AND_DONE)],
   ],
   [
     'a duel whose third player has no gift yet',

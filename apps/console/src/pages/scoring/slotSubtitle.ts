@@ -6,7 +6,7 @@ import { STR } from '../../locales';
 /** How a PK card counts: by TikTok's own match, or by stickers. */
 export function playModeOfSlot(cmds: PresetCmds | null): 'official' | 'sticker' {
   // A damaged card may hold anything.
-  const setting = cmds?.find((entry) => isRecord(entry) && entry.cmd === 'pk.setPlayMode');
+  const setting = cmds?.findLast((entry) => isRecord(entry) && entry.cmd === 'pk.setPlayMode');
   return setting?.playMode === 'official' ? 'official' : 'sticker';
 }
 

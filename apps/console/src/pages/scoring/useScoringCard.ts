@@ -13,6 +13,7 @@ import { pickState } from '../../commands/target';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { catalogReadStore, gameEntryId } from '../../store/room/catalogRead';
+import { sandboxIsInUse } from '../../store/room/sandbox';
 import type { PkStyle } from './PkStylePicker';
 import {
   type Choice,
@@ -39,7 +40,10 @@ export function useScoringCard() {
       selectedSlotId !== null && pinIndex(file.pinnedOrder, gamePin(selectedSlotId)) !== -1,
   );
   const edition = usePresets((cards) => editionOf(cards, cards.selectedSlotId));
-  const [form, setForm] = useState(() => formOfRoom(useConsole.getState().state.activeGame));
+  const [form, setForm] = useState(() => {
+    const { pendingGame, state } = useConsole.getState();
+    return formOfRoom(pendingGame ?? state.activeGame);
+  });
   const [shownEdition, setShownEdition] = useState('');
   // Whoever selected or replaced the card: its game is shown at once, so that its editor never takes another for it.
   if (card && edition !== shownEdition) {
@@ -60,7 +64,7 @@ export function useScoringCard() {
   // Until the card's room has the game that was just picked, its settings are not in sight: an edit would replace them.
   const isGameToCome = useConsole((console) => {
     const room = editor.selectTarget(console);
-    const isComing = editor.sandboxStatus === 'open' || console.status !== 'open';
+    const isComing = sandboxIsInUse({ status: editor.sandboxStatus }) || console.status !== 'open';
     return isComing && console.status !== 'closed' && room !== null && !isSameGame(room.activeGame, gameId);
   });
   const liveBindings = useConsole(useShallow(({ state }) => pkCardBindings(state)));
@@ -74,8 +78,11 @@ export function useScoringCard() {
     setForm(next);
   }
 
-  /** With all that is on its way to it. */
-  const latestCard = () => usePresets.getState().expectedCard(card?.id ?? null);
+  /** With all that is on its way to it, and what was changed a moment ago. */
+  function latestCard() {
+    editor.autosave.flush();
+    return usePresets.getState().expectedCard(card?.id ?? null);
+  }
 
   const selectPkSides = (sides: number) =>
     take(chooseSides(form, sides, latestCard()), (cmds) => {

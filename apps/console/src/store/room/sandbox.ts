@@ -29,7 +29,8 @@ export function sandboxIsOpen(sandbox: SandboxState, id: string): boolean {
   return sandbox.status === 'open' && sandbox.id === id;
 }
 
-export const sandboxIsInUse = ({ status }: SandboxState) => status === 'opening' || status === 'open';
+export const sandboxIsInUse = ({ status }: Pick<SandboxState, 'status'>) =>
+  status === 'opening' || status === 'open';
 
 /** What can be seen of it, be it by its server's word or not. */
 export const sandboxInSight = ({ shown, state }: SandboxState): RoomState | null => shown ?? state;

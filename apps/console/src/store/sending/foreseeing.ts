@@ -54,10 +54,9 @@ export function createForeseeing(
   ): Promise<SentAck> {
     const { sandbox, automatic } = options;
     const told = roomOf(sandbox);
+    const { state, edits, sandbox: present } = read();
     // A sandbox may be open before it has told of itself: until then its panels show what stands in for it.
-    const room = told ?? sandboxInSight(read().sandbox);
-    if (!room) return ack;
-    const { edits } = read();
+    const room = told ?? sandboxInSight(present) ?? state;
     const roomKey = roomKeyOf(read());
     const isShown = showsChange(room, command);
     const shown = withEdits(room, edits, sandbox);

@@ -1,4 +1,4 @@
-import type { CommandPayload, GridSlot } from '@kelvo/protocol';
+import { type CommandPayload, type GridSlot, supportsInteractionVotes } from '@kelvo/protocol';
 import { act } from '@testing-library/react';
 import type { PresetCmds } from '../../cards/card';
 import { buildPresetCmds } from '../../cards/commandList';
@@ -139,7 +139,11 @@ function endOf({ room }: CardDesk): string[] {
 
 /** The configuration alone: what the room was before leaves traces in it. */
 function configured(cmds: PresetCmds): string[] {
-  return comparable(roomOf(withoutBlankCells(buildPresetCmds(roomOf(cmds)))));
+  const room = roomOf(cmds);
+  // In a game without votes stand those of the card that was on air before.
+  const isUsed = ({ cmd }: CommandPayload) =>
+    cmd !== 'votes.configure' || supportsInteractionVotes(room.activeGame);
+  return comparable(roomOf(withoutBlankCells(buildPresetCmds(room).filter(isUsed))));
 }
 
 /** A new wall gets blank cells for the streamer to begin with. Who leaves before that misses nothing. */
