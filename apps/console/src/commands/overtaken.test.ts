@@ -155,3 +155,30 @@ test.each([
   await vi.advanceTimersByTimeAsync(5000);
   expect(toastTexts()).toEqual([]);
 });
+
+/** Of the other one's commands the last comes after the own ones, any other before them. */
+test.each<[string, RoomCommand[], RoomCommand[], string[]]>([
+  [
+    'a removed prize comes back',
+    [wheel('acd', ['s1', 's3', 's4']), weigh(1, 1, 1)],
+    [wheel('abcx')],
+    [STR.feedback.overtaken],
+  ],
+  [
+    'a new name comes between two removals',
+    [wheel('abxd')],
+    [wheel('bcd', ['s2', 's3', 's4']), wheel('d', ['s4'])],
+    [STR.feedback.overtaken],
+  ],
+  ['a new prize gets the id of a removed one', [wheel('abc', ['s1', 's2', 's3'])], [wheel('abcn')], []],
+])('two people change the prizes at once: %s', async (_, own, others, told) => {
+  const { server, store } = playedServer();
+  server.live.carryOut(wheel('abcd'));
+  await server.connect();
+  for (const edit of own) void store.getState().sendCmdAwaitAck(edit);
+  for (const command of others.slice(0, -1)) server.live.carryOut(command);
+  await vi.advanceTimersByTimeAsync(250);
+  server.live.carryOut(others.at(-1)!);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(toastTexts()).toEqual(told);
+});

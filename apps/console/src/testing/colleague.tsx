@@ -1,4 +1,4 @@
-import { roomAfter } from '@kelvo/protocol';
+import { isOneOf, roomAfter } from '@kelvo/protocol';
 import { act } from '@testing-library/react';
 import fc from 'fast-check';
 import { STR } from '../locales';
@@ -6,9 +6,10 @@ import {
   type Difference,
   differenceBetween,
   isIn,
-  partIn,
+  smallestParts,
   withDifference,
 } from '../store/sending/difference';
+import { prizesApart } from '../store/sending/prizesApart';
 import { subscribe } from '../store/toasts';
 import { type Control, controlsOnPage, isUsable, leaveField, use, valueFor } from './controls';
 import { openPanelRoom } from './panelRoom';
@@ -52,6 +53,7 @@ export const sharedEvenings = fc.record({
   }),
 });
 
+const PRIZES: readonly string[] = [STR.wheel.sectorsLabel, STR.wheel.prizesLabel];
 /** How many controls are near. */
 const REACH = 12;
 /** From a message to what the page does with it. */
@@ -116,7 +118,9 @@ export async function playTogether(
       const chosen = controls.slice(from).find(isOwn) ?? controls.find(isOwn);
       if (chosen) {
         last = Math.max(0, controls.indexOf(chosen) - REACH / 2);
-        const value = valueFor(chosen, choice);
+        // Of two prizes with the same text nobody can tell whose is gone.
+        const isPrize = chosen.role === 'text' && PRIZES.includes(chosen.name);
+        const value = isPrize ? `Prize ${used.length}` : valueFor(chosen, choice);
         deeds.push(`${who} ${chosen.role} "${chosen.name}" ${chosen.place}: ${value}`);
         used.push({ who, at: Date.now() });
         use(chosen, value);
@@ -183,51 +187,53 @@ const COLLECTING_MS = 2000;
 function watchLosses(server: Server, { delayMs, changesBehindMs }: SoundLine, uses: readonly Use[]) {
   const losses: Loss[] = [];
   let standing: Standing[] = [];
-  server.onChange = ({ by, command, seen, before, after }) => {
+  server.onChange = ({ by, command, seen, before, ...change }) => {
+    const after = prizesApart(change.after);
     const now = Date.now();
     const sentAt = now - delayMs / 2;
     const recent = uses.filter(({ who, at }) => who === by && at >= sentAt - COLLECTING_MS);
     // A list may also carry what the other has just changed, and its sender has not seen yet.
-    const wanted = differenceBetween(seen, roomAfter(seen, command));
-    const size = sizeOf(wanted);
+    const own = roomAfter(seen, command);
+    const wanted = differenceBetween(prizesApart(seen), prizesApart(own));
+    const size = sizeOf(differenceBetween(seen, own));
     const meansIt = size > 0 && size <= recent.length;
     for (const [index, { victim, difference }] of [...losses.entries()].reverse()) {
-      const wasStanding = withDifference(before, difference);
-      const isTakenBack = !isIn(roomAfter(wasStanding, command), difference);
+      const wasStanding = withDifference(prizesApart(before), difference);
+      const isTakenBack = wanted !== undefined && !isIn(withDifference(wasStanding, wanted), difference);
       const isMadeGood = isIn(after, difference);
       if (victim === by && (isTakenBack || isMadeGood)) losses.splice(index, 1);
     }
-    standing = standing.flatMap((each) => {
-      const difference = partIn(after, each.difference);
-      if (difference === each.difference) return each;
-      if (each.by !== by) {
-        const wasKnown = now - each.at > delayMs + changesBehindMs + DRAWING_MS;
-        if (wasKnown && meansIt) return difference ? { ...each, difference } : [];
-        losses.push({
-          victim: each.by,
-          wasKnown,
-          difference: each.difference,
-          what: `${each.cmd} by ${JSON.stringify(command)}`,
-        });
+    standing = standing.filter((each) => {
+      if (isIn(after, each.difference)) return true;
+      const wasKnown = now - each.at > delayMs + changesBehindMs + DRAWING_MS;
+      if (each.by !== by && !(wasKnown && meansIt)) {
+        const what = `${each.cmd} by ${JSON.stringify(command)}`;
+        losses.push({ victim: each.by, wasKnown, difference: each.difference, what });
       }
-      return difference ? { ...each, difference } : [];
+      return false;
     });
     // Not the defaults that the room has begun a record with.
-    const difference = wanted && partIn(after, wanted);
-    if (difference) standing.push({ by, at: now, cmd: JSON.stringify(command), difference });
+    const made = smallestParts(wanted, (value) => value !== undefined).filter((part) => isIn(after, part));
+    const cmd = JSON.stringify(command);
+    standing.push(...made.map((difference) => ({ by, at: now, cmd, difference })));
   };
   return losses;
 }
 
-/** The goal of the free stage is its last level, which counts by itself. */
-const REPEATED = 'passThreshold';
+/** The goal of the free stage is its last level, and the page of a slot follows from its place: those count by themselves. */
+const REPEATED = ['passThreshold', 'page'];
 
 /** How many single things differ. */
 function sizeOf(difference: Difference | undefined): number {
   if (!difference) return 0;
   if (difference.kind === 'value') return 1;
+  // With a host comes all that is known of him.
+  if (difference.kind === 'record' && difference.fields.has('hostId')) return 1;
   const parts = difference.kind === 'record' ? difference.fields : difference.changed;
-  const inParts = [...parts].reduce((sum, [name, part]) => sum + (name === REPEATED ? 0 : sizeOf(part)), 0);
+  const inParts = [...parts].reduce(
+    (sum, [name, part]) => sum + (isOneOf(REPEATED, name) ? 0 : sizeOf(part)),
+    0,
+  );
   if (difference.kind === 'record') return inParts;
   // An entry that is its own text and gets another one is gone, and another is there.
   return inParts + Math.max(difference.removed.size, difference.placed.length);

@@ -160,32 +160,21 @@ function withListDifference(entries: Entries, { changed, removed, placed }: List
 
 // ---------------------------------------------------------------- looking for it
 
-/** What of the difference is in the value; the same object when all of it is. */
-export function partIn(value: unknown, difference: Difference): Difference | undefined {
-  if (difference.kind === 'value') return isSameJson(value, difference.value) ? difference : undefined;
+/** Whether all of the difference is in the value. */
+export function isIn(value: unknown, difference: Difference): boolean {
+  if (difference.kind === 'value') return isSameJson(value, difference.value);
   if (difference.kind === 'record') {
-    const fields = eachPart(difference.fields, (part, name) =>
-      partIn(isRecord(value) ? value[name] : undefined, part),
-    );
-    if (fields === difference.fields) return difference;
-    return fields.size > 0 ? { kind: 'record', fields } : undefined;
+    const fields = isRecord(value) ? value : {};
+    return [...difference.fields].every(([name, part]) => isIn(fields[name], part));
   }
   const entries = entriesOf(value, difference.by);
-  return entries && listPartIn(entries, difference);
-}
-
-function listPartIn(entries: Entries, difference: ListDifference): Difference | undefined {
-  const changed = eachPart(difference.changed, (part, id) => partIn(entries.get(id), part));
-  const removed = [...difference.removed].filter((id) => !entries.has(id));
+  if (!entries) return false;
   const order = [...entries.keys()];
-  const placed = difference.placed.filter((place) => isInPlace(order, place));
-  const isWhole =
-    changed === difference.changed &&
-    removed.length === difference.removed.size &&
-    placed.length === difference.placed.length;
-  if (isWhole) return difference;
-  const size = changed.size + removed.length + placed.length;
-  return size > 0 ? { ...difference, changed, removed: new Set(removed), placed } : undefined;
+  return (
+    [...difference.changed].every(([id, part]) => isIn(entries.get(id), part)) &&
+    [...difference.removed].every((id) => !entries.has(id)) &&
+    difference.placed.every((place) => isInPlace(order, place))
+  );
 }
 
 /** A new entry may stand anywhere: the room has an order of its own for some lists. */
@@ -195,9 +184,6 @@ function isInPlace(order: readonly EntryId[], { id, entry, behind: [previous], a
   const next = ahead === undefined ? -1 : order.indexOf(ahead);
   return (previous === undefined || order.indexOf(previous) < place) && (next < 0 || place < next);
 }
-
-/** Whether all of the difference is in the value. */
-export const isIn = (value: unknown, difference: Difference) => partIn(value, difference) === difference;
 
 /** Each thing that has changed by itself, without the values that do not count. A record that is gone does. */
 export function smallestParts(
@@ -219,22 +205,11 @@ export function smallestParts(
     return eachSmallest(difference.fields, (fields) => ({ kind: 'record', fields }));
   }
   const nothing: ListDifference = { ...difference, changed: new Map(), removed: new Set(), placed: [] };
+  // Of an entry that gives way to a new one, the new one tells enough: somebody may add the old one again.
+  const removed = difference.placed.some(({ entry }) => entry !== undefined) ? [] : [...difference.removed];
   return [
     ...eachSmallest(difference.changed, (changed) => ({ ...nothing, changed })),
-    ...[...difference.removed].map((id) => ({ ...nothing, removed: new Set([id]) })),
+    ...removed.map((id) => ({ ...nothing, removed: new Set([id]) })),
     ...difference.placed.map((place) => ({ ...nothing, placed: [place] })),
   ];
-}
-
-/** What is left of each part; the same map when nothing is missing. */
-function eachPart<Key>(
-  parts: ReadonlyMap<Key, Difference>,
-  reduce: (part: Difference, key: Key) => Difference | undefined,
-): ReadonlyMap<Key, Difference> {
-  const left = [...parts].flatMap(([key, part]) => {
-    const rest = reduce(part, key);
-    return rest ? [[key, rest] as const] : [];
-  });
-  const isWhole = left.length === parts.size && left.every(([key, part]) => parts.get(key) === part);
-  return isWhole ? parts : new Map(left);
 }

@@ -1,5 +1,6 @@
 import { type CommandPayload, type RoomState, roomAfter, showsChange } from '@kelvo/protocol';
 import { type Difference, differenceBetween, isIn, smallestParts } from './difference';
+import { prizesApart } from './prizesApart';
 
 /** One thing that an edit has changed, and no later one of this console. */
 interface Trace {
@@ -30,10 +31,11 @@ export class RecentEdits {
   private edits: RecentEdit[] = [];
 
   /** Every command of this console, and the room before it. Promises to tell when the change is overtaken. */
-  add(id: string, command: CommandPayload, before: RoomState): Promise<void> {
+  add(id: string, command: CommandPayload, room: RoomState): Promise<void> {
     // Such as to call the next guest.
-    if (showsChange(before, command) === undefined) this.giveUp(command);
-    const after = roomAfter(before, command);
+    if (showsChange(room, command) === undefined) this.giveUp(command);
+    const before = prizesApart(room);
+    const after = prizesApart(roomAfter(room, command));
     const isLeft = ({ difference }: Trace) => isIn(before, difference) === isIn(after, difference);
     for (const edit of this.edits) edit.traces = edit.traces.filter(isLeft);
     // What the room server fills in, such as the face of a new host, it changes by itself.
@@ -69,7 +71,7 @@ export class RecentEdits {
     this.edits = this.edits.filter((each) => each !== edit);
     // The other one may have been so quick that the room has told of both changes at once.
     const isUnseen = edit.traces.length > 0 && !edit.traces.some(({ isSeen }) => isSeen);
-    if (isUnseen && edit.reverse && isIn(room, edit.reverse)) edit.overtake();
+    if (isUnseen && edit.reverse && isIn(prizesApart(room), edit.reverse)) edit.overtake();
   }
 
   /** The room has changed. While edits are under way, it may still show what was before them. */
@@ -79,8 +81,10 @@ export class RecentEdits {
   }
 
   private look(room: RoomState) {
+    if (this.edits.length === 0) return;
+    const now = prizesApart(room);
     for (const trace of this.edits.flatMap(({ traces }) => traces)) {
-      trace.isThere = isIn(room, trace.difference);
+      trace.isThere = isIn(now, trace.difference);
       trace.isSeen ||= trace.isThere;
     }
   }
