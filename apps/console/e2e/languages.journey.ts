@@ -59,7 +59,7 @@ for (const language of LANGUAGE_CODES) {
     });
 
     test('the buttons of a round have one line each, and so have the titles above them', async ({ desk }) => {
-      const { page, button } = desk;
+      const { page, room, button } = desk;
       const { components, feedback, pkScoreCorrection } = await textsOf(language);
       await page.setViewportSize({ width: 1280, height: 860 });
       await prepareEvening(desk);
@@ -76,6 +76,13 @@ for (const language of LANGUAGE_CODES) {
       await page.setViewportSize({ width: 1000, height: 700 });
       const titles = page.locator('section', { has: row }).getByRole('heading', { level: 2 });
       await softly.poll(() => wrapped(titles), 'in a small window').toEqual([]);
+
+      room.carryOut({ cmd: 'hostProfile.setHandle', slot: 'B', handle: '' });
+      room.carryOut({ cmd: 'scoring.setSettlementGrace', settlementGraceMs: 0 });
+      room.carryOut({ cmd: 'pk.end' });
+      // Two lines at most, though a warning stands beside it.
+      const height = async () => (await button(pkScoreCorrection.resultTitle).boundingBox())?.height;
+      await softly.poll(height, 'after it').toBeLessThan(50);
     });
   });
 }

@@ -6,6 +6,13 @@ let isClosing = false;
 /** What an editor hands over as it closes is the streamer's input, though no event brings it. */
 export const isEditorClosing = () => isClosing;
 
+const openEditors = new Set<() => void>();
+
+/** For what takes the editors their room: they hand over first, while that room can still take it. */
+export function closeEditors() {
+  for (const close of [...openEditors]) close();
+}
+
 /** The editor goes, or the whole window. Before the page turns to another card, the card's own room is still open. */
 export function useClosing(close: () => void) {
   const closeNow = useEffectEvent(() => {
@@ -17,9 +24,12 @@ export function useClosing(close: () => void) {
     }
   });
   useLayoutEffect(() => {
-    const stopListening = onLeaving(() => closeNow());
+    const handOver = () => closeNow();
+    const stopListening = onLeaving(handOver);
+    openEditors.add(handOver);
     return () => {
       stopListening();
+      openEditors.delete(handOver);
       closeNow();
     };
   }, []);

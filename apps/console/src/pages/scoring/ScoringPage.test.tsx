@@ -6,6 +6,7 @@ import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { STR } from '../../locales';
 import { gamePanelFor } from '../../panels/registry';
+import { getToasts } from '../../store/toasts';
 import { press } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import ScoringPage from './ScoringPage';
@@ -115,6 +116,28 @@ test('a new gauntlet goes on air with as many seats as its editor shows, however
   const stored = new Room({ key: 'stored', now: () => 0, isSandbox: true });
   for (const command of usePresets.getState().file.presets[2]?.cmds ?? []) stored.carryOut(command);
   expect([seats, stored.state.gauntlet?.playerCount]).toEqual(['4', 4]);
+});
+
+test.each<[string, away: () => void, back: () => void]>([
+  ['another game was picked', () => press(/^Monopoly/), () => press(/^Gift Wall/)],
+  [
+    'the card was deleted',
+    () => fireEvent.click(screen.getAllByRole('button', { name: 'Delete config' }).at(-1)!),
+    () => getToasts().at(-1)!.action!.onClick(),
+  ],
+])('what was typed right before %s comes back with it', async (_, away, back) => {
+  await usePresets.getState().saveSlot(5, 'Wall', { gameId: 'cheer_grid', cmds: null, local: null });
+  act(() => usePresets.getState().setSelectedSlotId(5));
+  const room = await showPanel(<ScoringPage />);
+  await room.pass(4000);
+  const text = () => screen.getAllByRole<HTMLInputElement>('textbox', { name: 'Custom text' })[0]!;
+  fireEvent.change(text(), { target: { value: 'Sing' } });
+  fireEvent.blur(text());
+  away();
+  await room.pass(4000);
+  back();
+  await room.pass(4000);
+  expect(text().value).toBe('Sing');
 });
 
 test.each([

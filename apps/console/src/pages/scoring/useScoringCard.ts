@@ -11,6 +11,7 @@ import { widgetForGame } from '../../catalogue/scoringGames';
 import { type ConfigIssue, pkCardBindings } from '../../commands/issues/configIssues';
 import { pickState } from '../../commands/target';
 import { STR } from '../../locales';
+import { closeEditors } from '../../services/closing';
 import { useConsole } from '../../store/console';
 import { catalogReadStore, gameEntryId } from '../../store/room/catalogRead';
 import { sandboxIsInUse } from '../../store/room/sandbox';
@@ -73,6 +74,8 @@ export function useScoringCard() {
   useEffect(() => catalogReadStore.markRead(gameEntryId(form.game)), [form.game]);
 
   function take({ form: next, cmds }: Choice, send: (cmds: Choice['cmds']) => void = editor.sendToCard) {
+    // What was typed a moment ago belongs to the game before.
+    closeEditors();
     editor.autosave.markTouched();
     send(cmds);
     setForm(next);
@@ -109,6 +112,7 @@ export function useScoringCard() {
 
     /** "Undo" brings back also what was changed a moment ago. */
     deletePreset(id: number): Promise<boolean> {
+      if (id === card?.id) closeEditors();
       editor.autosave.flush();
       return usePresets.getState().deleteSlot(id);
     },

@@ -19,5 +19,8 @@ const TEXT_MAX = 8;
 export const figureInSegment = (share: number) => (share >= FIGURE_FROM ? `${Math.round(share)}%` : '');
 
 /** The beginning of the text, where there is room for that too. */
-export const textInSegment = (text: string, share: number, from = 22) =>
-  share >= from ? ` ${cutText(text, TEXT_MAX)}` : '';
+export function textInSegment(text: string, share: number, from = 22): string {
+  if (share < from) return '';
+  const beginning = cutText(text, TEXT_MAX);
+  return ` ${beginning === text ? text : `${beginning.trimEnd()}…`}`;
+}
