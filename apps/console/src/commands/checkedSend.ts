@@ -34,8 +34,12 @@ export interface CheckedSendOptions {
   sandbox?: string | undefined;
 }
 
-/** They set what the streamer has typed for one of many, and mean the same when the line is back. */
-const OF_ONE_ENTRY = ['vipEntrance.update', 'pk.setRecord'] as const satisfies readonly CommandName[];
+/** They belong to the room's present lists, and mean the same when the line is back. */
+const OF_LISTS = [
+  'hostLibrary.reorder',
+  'pk.setRecord',
+  'vipEntrance.update',
+] as const satisfies readonly CommandName[];
 
 /** Sends a command and tells the streamer when it failed, unless the page shows why. */
 export function sendCmdChecked(command: RoomCommand, options?: CheckedSendOptions): Promise<boolean> {
@@ -70,7 +74,7 @@ export async function sendCmdsChecked(
     commands.map((command) =>
       before.sendCmdAwaitAck(command, undefined, {
         sandbox,
-        standsOverBreak: !sandbox && (isSettingsRestoreCmd(command) || isOneOf(OF_ONE_ENTRY, command.cmd)),
+        standsOverBreak: !sandbox && (isSettingsRestoreCmd(command) || isOneOf(OF_LISTS, command.cmd)),
       }),
     ),
   );

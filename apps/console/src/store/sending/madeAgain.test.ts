@@ -126,6 +126,22 @@ test.each<[string, Break]>([
   },
 );
 
+test('a new order of the hosts outlives a break of the line, and so does who has come meanwhile', async () => {
+  const { server, store } = playedServer();
+  const add = (id: string) => server.live.carryOut({ cmd: 'hostLibrary.upsert', id, handle: id });
+  for (const id of ['ann', 'bob', 'cid']) add(id);
+  await server.connect();
+  await vi.advanceTimersByTimeAsync(1000);
+  server.drop();
+  const reorder: RoomCommand = { cmd: 'hostLibrary.reorder', ids: ['cid', 'ann', 'bob'] };
+  void store.getState().sendCmdAwaitAck(reorder, undefined, { standsOverBreak: true });
+  add('dee');
+  await vi.advanceTimersByTimeAsync(1000);
+  await server.connect();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(server.live.state.hostLibrary?.entries.map(({ id }) => id)).toEqual(['cid', 'ann', 'bob', 'dee']);
+});
+
 test('where nothing has changed, every setting is sent again as it was', () => {
   const { live: room } = playedServer().server;
   const more: CommandPayload[] = [

@@ -52,6 +52,7 @@ function settingIn(room: RoomState, command: CommandPayload): CommandPayload {
     ...gameSettingsCmds(room),
     ...widgetSettingsCmds(room),
     { cmd: 'poll.configure', options },
+    { cmd: 'hostLibrary.reorder', ids: room.hostLibrary?.entries.map(({ id }) => id) },
   ];
   const isSame = (each: CommandPayload) =>
     each.cmd === command.cmd && WHOSE.every((field) => each[field] === command[field]);
