@@ -50,13 +50,11 @@ export function tellSaved(queue: WriteQueue, isSaved: boolean) {
 
 /** The card with these commands, which the room has accepted last. */
 export function contentWith(accepted: PresetCmds, slot: PresetSlot, queue: WriteQueue): CardData {
-  const { base, deferred, gameId } = queue;
-  const newest = [deferred && contentAfter(slot, queue, deferred.data), slot].find(
-    (card) => card?.cmds?.length && card.gameId === gameId,
-  );
+  const { base, gameId } = queue;
+  const isFilled = slot.gameId === gameId && Boolean(slot.cmds?.length);
   return {
     gameId: lastLoadedGame(accepted) ?? gameId,
-    cmds: appendConfigCmds((newest ?? base).cmds ?? [], accepted),
+    cmds: appendConfigCmds((isFilled ? slot : base).cmds ?? [], accepted),
     local: base.local,
   };
 }

@@ -361,6 +361,24 @@ test('other sides that are refused after a break of the line are not in the card
   expect(stored(1).gameId).toBe(DUEL);
 });
 
+test.each(['before', 'after'])(
+  'sides picked just %s the line breaks end no round that begins meanwhile: the card alone has them',
+  async (moment) => {
+    const { server, open, editor, show, stored } = await duelPage(true);
+    open();
+    if (moment === 'after') server.drop();
+    editor().sendToLiveCard([{ cmd: 'game.load', game: 'pk_duel_3' }]);
+    show({ gameId: 'pk_duel_3' });
+    server.drop();
+    await pass(500);
+    server.live.carryOut({ cmd: 'pk.start', durationMs: 60_000 });
+    await server.connect();
+    await pass(5000);
+    const { activeGame, pk } = server.live.state;
+    expect([activeGame, pk.phase, stored(1).gameId]).toEqual([DUEL, 'running', 'pk_duel_3']);
+  },
+);
+
 test('a card on air is saved also after another game was picked by mistake', async () => {
   const { open, editor, show, stored } = await duelPage(true);
   open();

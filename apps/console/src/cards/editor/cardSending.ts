@@ -177,7 +177,6 @@ export class CardSending {
       options.enabled &&
       Boolean(card?.cmds?.length) &&
       this.card.isOnAir &&
-      console.status === 'open' &&
       liveGame.startsWith('pk_duel') &&
       !isLiveRoundLocked(selectLiveRoundLock(console))
     );

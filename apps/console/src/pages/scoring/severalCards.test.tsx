@@ -92,6 +92,17 @@ const GAME_PICKED: [title: string, Line, Step[]][] = [
     { delayMs: 1000 },
     [then(['turnTo', 3], 100), then(ONE_AND_DONE)],
   ],
+  [
+    'a gauntlet just before the line breaks, the duel again with a second press, and another card at once',
+    { delayMs: 2500 },
+    [
+      then(ROTATING),
+      then(['breakLine', 300], 2500),
+      then(ONE_AND_DONE, 2500),
+      then(PRESSED_ONE_AND_DONE),
+      then(['turnTo', 2]),
+    ],
+  ],
 ];
 
 const pressOnHome = (id: number) => [then(['goTo', 'home'], 3000), then(['putOnAir', id], 20)];
@@ -123,6 +134,11 @@ const PUT_ON_AIR: typeof GAME_PICKED = [
     'a duel that gets more players on air, just before the line breaks',
     { delayMs: 40 },
     [...pressOnHome(1), ...openAtOnce(1, 1500), then(sides(3)), then(['breakLine', 300])],
+  ],
+  [
+    'a duel that gets more players on air without a line',
+    { delayMs: 40 },
+    [...pressOnHome(1), ...openAtOnce(1, 1500), then(['breakLine', 300]), then(sides(3))],
   ],
   [
     'a gift wall that is edited on its way, and then gets another game',

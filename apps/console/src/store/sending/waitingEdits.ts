@@ -9,6 +9,7 @@ import {
 } from '@kelvo/protocol';
 import type { SendOptions } from '../consoleState';
 import type { ConsoleContext } from '../context';
+import { roundPhaseOf } from '../room/round';
 import { isSettingsRestoreCmd } from '../widgetSettings';
 import { configurationTarget, editsOfActiveSets } from './configurationSaves';
 import type { Edit } from './edits';
@@ -73,10 +74,12 @@ export function createWaitingEdits({ read, merge }: ConsoleContext, resend: Rese
     end?.((await later) ?? answer);
   }
 
-  /** What configures a game is for that game alone. */
+  /** What configures a game is for that game alone, and another game would end a round that has begun meanwhile. */
   function hasItsRoom({ command, madeOn }: Edit): boolean {
+    const { state } = read();
+    if (command.cmd === 'game.load' && roundPhaseOf(state) === 'running') return false;
     const isForGame = isSandboxConfigCmd(command) && !isSettingsRestoreCmd(command);
-    return !isForGame || madeOn.activeGame === read().state.activeGame;
+    return !isForGame || madeOn.activeGame === state.activeGame;
   }
 
   /** Before a room that is back is settled, an edit has to queue up: sent at once, it would give way to those before it. */
