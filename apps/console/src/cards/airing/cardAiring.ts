@@ -119,8 +119,9 @@ export class CardAiring {
     const news = changedSince(seen.cmds ?? [], card.cmds ?? []);
     // A duel may get more players on air.
     const isSameGame = baseGameOf(card.gameId ?? '') === run.game;
-    const edits = isSameGame ? ofOneGame(news) : beforeNextGame(news);
-    const latest = isSameGame ? card : { ...seen, cmds: [...(seen.cmds ?? []), ...edits] };
+    const edits = ofOneGame(isSameGame ? news : beforeOtherGame(news, run.game));
+    const gameId = lastLoadedGame(edits) ?? seen.gameId;
+    const latest = isSameGame ? card : { ...seen, gameId, cmds: [...(seen.cmds ?? []), ...edits] };
     if (edits.length === 0) return { delivery, seen: latest };
     const next = await this.deliverWithEdits(run, latest, edits);
     if (next.delivery.kind === 'arrived') next.delivery.refusal ??= delivery.refusal;
@@ -248,23 +249,25 @@ function changedSince(before: PresetCmds, after: PresetCmds): PresetCmds {
   return first === -1 ? [] : after.slice(first);
 }
 
+const isLoad = ({ cmd }: CommandPayload) => cmd === 'game.load';
+const gameOf = ({ game }: CommandPayload) => baseGameOf(String(game));
+
 /** Loads the last game, once, and leaves out those that the card has had in between: viewers would see them flash by. */
 function ofOneGame(cmds: PresetCmds): PresetCmds {
-  const isLoad = ({ cmd }: CommandPayload) => cmd === 'game.load';
   const load = cmds.findLast(isLoad);
   if (!load) return cmds;
   let isOurs = true;
   const settings = cmds.filter((command) => {
-    if (isLoad(command)) isOurs = baseGameOf(String(command.game)) === baseGameOf(String(load.game));
+    if (isLoad(command)) isOurs = gameOf(command) === gameOf(load);
     return isOurs && !isLoad(command);
   });
   return [load, ...settings];
 }
 
 /** Another game is for the streamer to put on air. */
-function beforeNextGame(cmds: PresetCmds): PresetCmds {
-  const next = cmds.findIndex(({ cmd }) => cmd === 'game.load');
-  return next === -1 ? cmds : cmds.slice(0, next);
+function beforeOtherGame(cmds: PresetCmds, game: string): PresetCmds {
+  const other = cmds.findIndex((command) => isLoad(command) && gameOf(command) !== game);
+  return other === -1 ? cmds : cmds.slice(0, other);
 }
 
 /** Whether the room is to take over a command of a card as things stand. */

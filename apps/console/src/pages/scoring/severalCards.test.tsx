@@ -93,6 +93,16 @@ const GAME_PICKED: [title: string, Line, Step[]][] = [
     [then(['turnTo', 3], 100), then(ONE_AND_DONE)],
   ],
   [
+    'a gauntlet with one seat more than fighters, just before the line breaks, and one fighter less',
+    { delayMs: 40 },
+    [
+      then(['turnTo', 3], 900),
+      then(['use', { role: 'select', name: 'Players on stage', place: 0, dialog: '' }, '4']),
+      then(['breakLine', 300]),
+      then(use('button', 'Remove')),
+    ],
+  ],
+  [
     'a gauntlet just before the line breaks, the duel again with a second press, and another card at once',
     { delayMs: 2500 },
     [
@@ -139,6 +149,17 @@ const PUT_ON_AIR: typeof GAME_PICKED = [
     'a duel that gets more players on air without a line',
     { delayMs: 40 },
     [...pressOnHome(1), ...openAtOnce(1, 1500), then(['breakLine', 300]), then(sides(3))],
+  ],
+  [
+    'a duel that gets more players on its way, and then another format',
+    { delayMs: 2500 },
+    [
+      then(['goTo', 'home'], 20),
+      then(['putOnAir', 1], 20),
+      ...openAtOnce(1, 2500),
+      then(sides(3)),
+      then(ROTATING),
+    ],
   ],
   [
     'a gift wall that is edited on its way, and then gets another game',

@@ -1,7 +1,6 @@
 import { clamp, type RoomCommand } from '@kelvo/protocol';
 import type { ConfigSender } from '../../commands/configSender';
 import { useConfigSend } from '../../commands/targetContext';
-import { useConsole } from '../../store/console';
 import { readMembers } from './lineup/members';
 import { rules } from './rules';
 
@@ -26,8 +25,7 @@ export function useStageSeats(): StageSeats {
     choose: (count) => sendChecked(seats(count)),
     async follow(count, sender, isLineupTaken) {
       const before = latest();
-      // Without a line no line-up goes out; a card would keep the count all the same.
-      if (count === before || useConsole.getState().status !== 'open') return;
+      if (count === before) return;
       // The streamer hears of the line-up; a second notice would say the same.
       const { sendAwaitAck } = sender.captureUserAction();
       const { ok } = await sendAwaitAck(seats(count));
