@@ -95,7 +95,7 @@ export class CardAiring {
     };
     this.run = run;
     this.onAir.setState({ underWay: slotId, offered: null });
-    const { delivery, seen } = await this.deliverWithEdits(run, card, ofOneGame(card.cmds));
+    const { delivery, seen } = await this.deliverWithEdits(run, card, ofGame(game, card.cmds));
     if (run.overtaken.signal.aborted) return false;
     this.run = undefined;
     this.onAir.setState({ underWay: null });
@@ -109,21 +109,28 @@ export class CardAiring {
 
   // ---------------------------------------------------------------- sending
 
-  /** The streamer may go on editing the card while it is on its way. `seen` is the card as viewers have it then. */
-  private async deliverWithEdits(run: Run, seen: PresetSlot, cmds: PresetCmds): Promise<DeliveredCard> {
+  /**
+   * The streamer may go on editing the card while it is on its way. `seen` is the card as viewers have it then, `known` what
+   * the card has held so far.
+   */
+  private async deliverWithEdits(
+    run: Run,
+    seen: PresetSlot,
+    cmds: PresetCmds,
+    known = seen.cmds,
+  ): Promise<DeliveredCard> {
     const delivery = await this.deliver(run, cmds);
     const cards = this.environment.cards.getState();
     const card = run.edition === editionOf(cards, run.slotId) ? cards.expectedCard(run.slotId) : undefined;
     // What comes after the round has begun waits for the streamer.
     if (!card || delivery.kind !== 'arrived' || !this.mayChangeRoom(run)) return { delivery, seen };
-    const news = changedSince(seen.cmds ?? [], card.cmds ?? []);
-    // A duel may get more players on air.
-    const isSameGame = baseGameOf(card.gameId ?? '') === run.game;
-    const edits = ofOneGame(isSameGame ? news : beforeOtherGame(news, run.game));
+    // A duel may get more players on air. Another game is for the streamer to put there.
+    const edits = ofGame(run.game, card.cmds ?? [], known ?? []);
     const gameId = lastLoadedGame(edits) ?? seen.gameId;
+    const isSameGame = baseGameOf(card.gameId ?? '') === run.game;
     const latest = isSameGame ? card : { ...seen, gameId, cmds: [...(seen.cmds ?? []), ...edits] };
     if (edits.length === 0) return { delivery, seen: latest };
-    const next = await this.deliverWithEdits(run, latest, edits);
+    const next = await this.deliverWithEdits(run, latest, edits, card.cmds);
     if (next.delivery.kind === 'arrived') next.delivery.refusal ??= delivery.refusal;
     return next;
   }
@@ -243,31 +250,22 @@ export class CardAiring {
   }
 }
 
-/** From the first command on that is another one: each sets its value, whatever came before. */
-function changedSince(before: PresetCmds, after: PresetCmds): PresetCmds {
-  const first = after.findIndex((command, index) => !isSameJson(command, before[index]));
-  return first === -1 ? [] : after.slice(first);
-}
-
 const isLoad = ({ cmd }: CommandPayload) => cmd === 'game.load';
-const gameOf = ({ game }: CommandPayload) => baseGameOf(String(game));
 
-/** Loads the last game, once, and leaves out those that the card has had in between: viewers would see them flash by. */
-function ofOneGame(cmds: PresetCmds): PresetCmds {
-  const load = cmds.findLast(isLoad);
-  if (!load) return cmds;
+/**
+ * What a card holds for one game, from the first command on that is another one than in `known`: each sets its value, whatever
+ * came before. The game is loaded once, and first; others that the card has had in between are left out: viewers would see
+ * them flash by.
+ */
+function ofGame(game: string, cmds: PresetCmds, known: PresetCmds = []): PresetCmds {
+  const firstNews = cmds.findIndex((command, index) => !isSameJson(command, known[index]));
   let isOurs = true;
-  const settings = cmds.filter((command) => {
-    if (isLoad(command)) isOurs = gameOf(command) === gameOf(load);
-    return isOurs && !isLoad(command);
+  const ours = cmds.filter((command, index) => {
+    if (isLoad(command)) isOurs = baseGameOf(String(command.game)) === game;
+    return isOurs && firstNews !== -1 && index >= firstNews;
   });
-  return [load, ...settings];
-}
-
-/** Another game is for the streamer to put on air. */
-function beforeOtherGame(cmds: PresetCmds, game: string): PresetCmds {
-  const other = cmds.findIndex((command) => isLoad(command) && gameOf(command) !== game);
-  return other === -1 ? cmds : cmds.slice(0, other);
+  const load = ours.findLast(isLoad);
+  return load ? [load, ...ours.filter((command) => !isLoad(command))] : ours;
 }
 
 /** Whether the room is to take over a command of a card as things stand. */

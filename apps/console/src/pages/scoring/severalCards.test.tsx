@@ -151,12 +151,13 @@ const PUT_ON_AIR: typeof GAME_PICKED = [
     [...pressOnHome(1), ...openAtOnce(1, 1500), then(['breakLine', 300]), then(sides(3))],
   ],
   [
-    'a duel that gets more players on its way, and then another format',
+    'a duel that gets another look and more players on its way, and then another format',
     { delayMs: 2500 },
     [
       then(['goTo', 'home'], 20),
       then(['putOnAir', 1], 20),
       ...openAtOnce(1, 2500),
+      then(STYLE),
       then(sides(3)),
       then(ROTATING),
     ],
