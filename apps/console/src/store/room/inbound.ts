@@ -145,7 +145,7 @@ export function createRoomCallbacks(
 
   /** `before`: the console before the room has told this. */
   function followOwnEdits(room: ToldRoom, before: ConsoleState) {
-    takeBackStrayEdits(context, before);
+    if (before.edits.length > 0) takeBackStrayEdits(context, before);
     link.recentEdits.follow(room, read().edits.length > 0);
   }
 

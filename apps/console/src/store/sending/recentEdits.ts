@@ -76,6 +76,7 @@ export class RecentEdits {
 
   /** The room has changed. While edits are under way, it may still show what was before them. */
   follow(room: RoomState, isAnyUnderWay: boolean) {
+    if (this.edits.length === 0) return;
     this.look(room);
     if (!isAnyUnderWay) this.judge(this.edits);
   }
