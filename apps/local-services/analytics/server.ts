@@ -24,8 +24,10 @@ export async function startEventReceiver(port = 0): Promise<EventReceiver> {
   });
   const server = createServer(async (request, response) => {
     receiver.waiting++;
-    await receiver.answersFrom;
+    const givenUp = new Promise((resolve) => response.once('close', resolve));
+    await Promise.race([receiver.answersFrom, givenUp]);
     receiver.waiting--;
+    if (response.destroyed) return;
     // Browsers would remember the permission for a while.
     response.setHeader('access-control-max-age', 0);
     answer(request, response);
