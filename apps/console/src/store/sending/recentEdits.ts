@@ -82,7 +82,6 @@ export class RecentEdits {
   }
 
   private look(room: RoomState) {
-    if (this.edits.length === 0) return;
     const now = prizesApart(room);
     for (const trace of this.edits.flatMap(({ traces }) => traces)) {
       trace.isThere = isIn(now, trace.difference);
