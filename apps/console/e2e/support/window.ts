@@ -23,6 +23,7 @@ export interface WindowSettings {
 }
 
 const PATIENCE_MS = 30_000;
+const NAVIGATION_MS = 5000;
 
 /** Starts the console on a data folder, as a process of its own. */
 export function startHost({ folder, userData, accountToken, environment }: WindowSettings): ChildProcess {
@@ -53,8 +54,7 @@ export async function openWindow(
   process.once('exit', endWithUs);
   host.once('exit', () => process.off('exit', endWithUs));
   try {
-    const browser = await attach(host, portFile);
-    const page = await pageOf(browser);
+    const { browser, page } = await attach(host, portFile);
     const browserProcess = await processOf(browser);
     await prepare(page);
     return {
@@ -72,13 +72,17 @@ export async function openWindow(
   }
 }
 
-async function attach(host: ChildProcess, portFile: string): Promise<Browser> {
+/** Who attaches in the middle of a navigation may never hear of its end: then only another try finds the console. */
+async function attach(host: ChildProcess, portFile: string): Promise<{ browser: Browser; page: Page }> {
   const deadline = Date.now() + PATIENCE_MS;
   for (;;) {
+    let browser: Browser | undefined;
     try {
       const [port] = (await readFile(portFile, 'utf8')).split('\n');
-      return await chromium.connectOverCDP(`http://127.0.0.1:${port}`);
+      browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`);
+      return { browser, page: await pageOf(browser) };
     } catch (error) {
+      await browser?.close();
       if (hasEnded(host) || Date.now() > deadline) throw error;
       await new Promise((resolve) => setTimeout(resolve, 50));
     }
@@ -89,8 +93,8 @@ async function attach(host: ChildProcess, portFile: string): Promise<Browser> {
 async function pageOf(browser: Browser): Promise<Page> {
   const [context] = browser.contexts();
   if (!context) throw new Error('The browser keeps no pages.');
-  const page = context.pages()[0] ?? (await context.waitForEvent('page', { timeout: PATIENCE_MS }));
-  await page.waitForURL(/index\.html/, { timeout: PATIENCE_MS });
+  const page = context.pages()[0] ?? (await context.waitForEvent('page', { timeout: NAVIGATION_MS }));
+  await page.waitForURL(/index\.html/, { timeout: NAVIGATION_MS });
   return page;
 }
 
