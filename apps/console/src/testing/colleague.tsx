@@ -201,7 +201,7 @@ function watchLosses(server: Server, { delayMs, changesBehindMs }: SoundLine, us
       const wasStanding = withDifference(prizesApart(before), difference);
       const isTakenBack = wanted !== undefined && !isIn(withDifference(wasStanding, wanted), difference);
       const isMadeGood = isIn(after, difference);
-      if (victim === by && (isTakenBack || isMadeGood)) losses.splice(index, 1);
+      if (isMadeGood || (victim === by && isTakenBack)) losses.splice(index, 1);
     }
     standing = standing.filter((each) => {
       if (isIn(after, each.difference)) return true;

@@ -20,6 +20,7 @@ import {
   reconcileConfigurationSaves,
   resetConfigurationSaves,
 } from '../sending/configurationSaves';
+import { putWeightsRight } from '../sending/displacedWeights';
 import { ECHO_MS, editsAfter } from '../sending/edits';
 import type { PendingGame } from '../sending/pendingGame';
 import { takeBackStrayEdits } from '../sending/strayEdits';
@@ -145,7 +146,10 @@ export function createRoomCallbacks(
 
   /** `before`: the console before the room has told this. */
   function followOwnEdits(room: ToldRoom, before: ConsoleState) {
-    if (before.edits.length > 0) takeBackStrayEdits(context, before);
+    if (before.edits.length > 0) {
+      takeBackStrayEdits(context, before);
+      putWeightsRight(context, before);
+    }
     link.recentEdits.follow(room, read().edits.length > 0);
   }
 

@@ -1,15 +1,8 @@
-import {
-  type CommandPayload,
-  type DrawToolSector,
-  type DrawToolState,
-  isOneOf,
-  isRecord,
-  type RoomState,
-  roomAfter,
-} from '@kelvo/protocol';
+import { type CommandPayload, isRecord, type RoomState, roomAfter } from '@kelvo/protocol';
 import { gameSettingsCmds } from '../gameSettings';
 import { widgetSettingsCmds } from '../widgetSettings';
 import { differenceBetween, withDifference } from './difference';
+import { hasId, isOfPrizes, prizesAgain, prizesOf } from './prizeLists';
 
 /** The room that an edit was made for, the same with the edit, and the room as it is now. */
 type Rooms = readonly [before: RoomState, own: RoomState, now: RoomState];
@@ -21,8 +14,10 @@ type Rooms = readonly [before: RoomState, own: RoomState, now: RoomState];
 export function madeAgain(command: CommandPayload, before: RoomState, now: RoomState): CommandPayload {
   if (!Object.values(command).some((value) => Array.isArray(value) || isRecord(value))) return command;
   const rooms: Rooms = [before, roomAfter(before, command), now];
-  const isOfPrizes = isOneOf(['drawTool.setLabels', 'drawTool.setWeights'], command.cmd);
-  return { ...command, ...(isOfPrizes ? prizesAgain(command, rooms) : settingAgain(command, rooms)) };
+  return {
+    ...command,
+    ...(isOfPrizes(command) ? prizesSentAgain(command, rooms) : settingAgain(command, rooms)),
+  };
 }
 
 function changedAgain<Value>(before: Value, own: Value, now: Value): Value {
@@ -59,16 +54,12 @@ function settingIn(room: RoomState, command: CommandPayload): CommandPayload {
   return Object.assign({}, ...settings.filter(isSame));
 }
 
-/** The texts and the weights of prizes travel as bare lists: only the prizes themselves can be told apart. */
-function prizesAgain({ tool, labels, weights, sectorIds }: CommandPayload, rooms: Rooms): object {
-  const [before, own, now] = rooms.map(({ drawTools }): readonly DrawToolSector[] => {
-    const tools: Readonly<Record<string, DrawToolState | undefined>> = drawTools ?? {};
-    return tools[String(tool)]?.sectors ?? [];
-  });
-  const prizes = changedAgain(before!, own!, now!);
+function prizesSentAgain({ tool, labels, weights, sectorIds }: CommandPayload, rooms: Rooms): object {
+  const [before, own, now] = rooms;
+  const prizes = prizesAgain(prizesOf(before, tool), prizesOf(own, tool), prizesOf(now, tool));
   return {
     ...(labels !== undefined && { labels: prizes.map(({ label }) => label) }),
     ...(weights !== undefined && { weights: prizes.map(({ weight }) => weight) }),
-    ...(sectorIds !== undefined && { sectorIds: prizes.map(({ id }) => id) }),
+    ...(sectorIds !== undefined && { sectorIds: prizes.filter(hasId).map(({ id }) => id) }),
   };
 }

@@ -1,0 +1,59 @@
+import {
+  type CommandPayload,
+  type DrawToolSector,
+  type RoomState,
+  roomAfter,
+  showsChange,
+} from '@kelvo/protocol';
+import { STR } from '../../locales/first';
+import type { ConsoleState } from '../consoleState';
+import type { ConsoleContext } from '../context';
+import { notice } from '../toasts';
+import { configurationTarget, isOtherSet } from './configurationSaves';
+import type { Edit } from './edits';
+import { isOfPrizes, type PrizeList, prizesOf } from './prizeLists';
+import { storedCommand } from './storedCommand';
+
+/**
+ * The room server takes texts and weights of prizes by place. Where a colleague has added or removed a prize while they were
+ * under way, weights end up at the neighbours: each text gets the weight that it had here. `before`: the console before the
+ * room's latest message.
+ */
+export function putWeightsRight({ read }: ConsoleContext, before: Pick<ConsoleState, 'state' | 'edits'>) {
+  const room = read().state;
+  const own = before.edits.filter(isUnderWay);
+  const arrived = own.find(({ command }) => hasArrived(command, before.state, room));
+  if (!arrived || !isDisplaced(arrived, before.state)) return;
+  const { tool } = arrived.command;
+  const seen = prizesOf(arrived.shownThen, tool);
+  const latest = own.findLast(({ command }) => command.tool === tool)!;
+  const wanted = prizesOf(roomAfter(latest.shownThen, latest.command), tool);
+  const weighed = wanted.filter(({ id, weight }) =>
+    seen.some((prize) => prize.id === id && prize.weight !== weight),
+  );
+  const known = [...weighed, ...prizesOf(before.state, tool), ...wanted];
+
+  const prizes = prizesOf(room, tool);
+  const weights = prizes.map((prize) => (known.find(({ label }) => label === prize.label) ?? prize).weight);
+  if (weights.some((weight, place) => weight !== prizes[place]!.weight)) {
+    void read().sendCmdAwaitAck(storedCommand({ cmd: 'drawTool.setWeights', tool, weights }));
+  }
+  const isThere = ({ label }: DrawToolSector) => prizes.some((prize) => prize.label === label);
+  if (!weighed.every(isThere)) notice(STR.feedback.overtaken);
+}
+
+/** What was to change nothing can't be seen to arrive. */
+const isUnderWay = ({ sandbox, isWaiting, shownThen, command }: Edit) =>
+  sandbox === undefined && !isWaiting && isOfPrizes(command) && !showsChange(shownThen, command);
+
+/** The room's latest message has brought it, and maybe the next one with it. */
+const hasArrived = (command: CommandPayload, before: RoomState, now: RoomState) =>
+  showsChange(before, command) === false && showsChange(now, command) === true;
+
+/** It was made for other places of the same list than those that the room had when it arrived. */
+function isDisplaced({ madeOn, shownThen, command }: Edit, room: RoomState): boolean {
+  if (isOtherSet(configurationTarget(command), madeOn, room)) return false;
+  const idsOf = (prizes: PrizeList) => prizes.flatMap(({ id }) => id || []);
+  const [seen, there] = [prizesOf(shownThen, command.tool), prizesOf(room, command.tool)];
+  return seen.length !== there.length || idsOf(seen).some((id, place) => id !== there[place]?.id);
+}
