@@ -155,6 +155,7 @@ export const frame: FrameTexts = {
     notConnected: 'Not connected — command was not sent',
     cmdUncertain: 'Connection dropped — not sure this took effect; check the overlay',
     overtaken: 'Someone else changed this at the same moment — their change counts',
+    doubled: 'Someone else pressed this at the same moment — it counted twice',
     cardLoadUncertain: 'Connection unstable — this card may not be live; press “Put on live” again',
     pinned: 'Pinned to Home',
     unpinned: 'Unpinned',

@@ -155,6 +155,7 @@ export const frame: FrameTexts = {
     notConnected: 'Belum terhubung — perintah tidak terkirim',
     cmdUncertain: 'Koneksi terputus — belum pasti berhasil; periksa overlay',
     overtaken: 'Orang lain mengubah ini pada saat yang sama — perubahannya yang berlaku',
+    doubled: 'Orang lain menekan ini pada saat yang sama — terhitung dua kali',
     cardLoadUncertain: 'Koneksi tidak stabil — kartu ini mungkin belum tayang; tekan "Tayangkan" lagi',
     pinned: 'Ditaruh di Beranda',
     unpinned: 'Dihapus dari Beranda',

@@ -156,6 +156,7 @@ export const frame: FrameTexts = {
     notConnected: '연결되지 않아 명령을 보내지 않았습니다',
     cmdUncertain: '연결이 끊겨 적용되었는지 알 수 없습니다. 오버레이를 확인하세요',
     overtaken: '다른 사람이 동시에 여기를 바꿔 그 내용이 남았습니다',
+    doubled: '다른 사람도 동시에 눌러 두 번 넘어갔습니다',
     cardLoadUncertain:
       '연결이 불안정해 이 카드가 방송에 나오지 않았을 수 있습니다. ‘방송에 띄우기’를 다시 누르세요',
     pinned: '홈에 추가했습니다',

@@ -158,6 +158,7 @@ export const frame: FrameTexts = {
     notConnected: 'Ulanmagan — buyruq yuborilmadi',
     cmdUncertain: 'Ulanish uzildi — buyruq bajarilgani nomaʼlum, vidjetni tekshiring',
     overtaken: 'Buni ayni paytda boshqa odam ham oʻzgartirdi — uning oʻzgarishi qoldi',
+    doubled: 'Buni ayni paytda boshqa odam ham bosdi — ikki marta hisoblandi',
     cardLoadUncertain:
       'Ulanish beqaror — bu karta efirga chiqmagan boʻlishi mumkin, «Efirga chiqarish»ni qayta bosing',
     pinned: 'Bosh sahifaga qoʻshildi',

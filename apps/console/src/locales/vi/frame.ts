@@ -155,6 +155,7 @@ export const frame: FrameTexts = {
     notConnected: 'Chưa kết nối — lệnh chưa được gửi',
     cmdUncertain: 'Mất kết nối — chưa chắc lệnh đã có hiệu lực; hãy kiểm tra lớp phủ',
     overtaken: 'Có người khác sửa chỗ này cùng lúc — thay đổi của họ được giữ lại',
+    doubled: 'Có người khác bấm cùng lúc — lần bấm được tính hai lần',
     cardLoadUncertain:
       'Kết nối không ổn định — thẻ này có thể chưa lên livestream; hãy nhấn lại "Đưa lên livestream"',
     pinned: 'Đã ghim vào trang chủ',

@@ -1,0 +1,35 @@
+import { type CommandName, ownValue, type RoomCommand, type RoomState } from '@kelvo/protocol';
+import { STR } from '../../locales/first';
+import { useConsole } from '../../store/console';
+import { notice } from '../../store/toasts';
+
+/**
+ * Who or what goes when the show moves on to the next. The commands for that name nobody: when two people press at the same
+ * moment, the one who was to come is gone as well.
+ */
+const GOES: Readonly<Partial<Record<CommandName, (room: RoomState) => unknown>>> = {
+  'solo.next': ({ solo }) => solo?.current?.memberId,
+  'gauntlet.skipChallenger': ({ gauntlet }) => gauntlet?.challenger?.memberId,
+  'song.advance': ({ songRequest }) => JSON.stringify(songRequest?.nowPlaying),
+  'monopoly.next': ({ monopoly }) => monopoly?.currentSide,
+};
+
+/** The room may tell of the change this long after its answer. */
+const CHANGE_BEHIND_MS = 500;
+
+/** Tells the streamer when somebody else has made the same press before its answer. */
+export async function tellIfDoubled(commands: readonly RoomCommand[], isDone: Promise<boolean>) {
+  const goes = commands.length === 1 && ownValue(GOES, commands[0]!.cmd);
+  if (!goes) return;
+  let latest = goes(useConsole.getState().state);
+  let steps = 0;
+  const stopWatching = useConsole.subscribe(({ state }) => {
+    const now = goes(state);
+    if (now !== latest) steps += 1;
+    latest = now;
+  });
+  const counted = await isDone;
+  await new Promise((resolve) => setTimeout(resolve, CHANGE_BEHIND_MS));
+  stopWatching();
+  if (counted && steps > 1) notice(STR.feedback.doubled);
+}
