@@ -72,6 +72,17 @@ test.each([
   expect(toastTexts()).toEqual(told);
 });
 
+test('who removes what somebody else has just removed has lost nothing', async () => {
+  vi.useFakeTimers();
+  playRoom({ hostLibrary: { entries: [{ id: 'h1', handle: 'ann' }], candidates: [] } }, () => {
+    changeRoom({ hostLibrary: { entries: [], candidates: [] } });
+    return { error: 'host_not_found' };
+  });
+  expect(await sendCmdChecked({ cmd: 'hostLibrary.remove', id: 'h1' })).toBe(false);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(toastTexts()).toEqual([]);
+});
+
 test('a console that is too old is told so once', async () => {
   playRoom({}, () => ({ error: 'refused', code: 'client_update_required' }));
   await sendCmdChecked({ cmd: 'pk.end' });

@@ -7,12 +7,14 @@ import {
   isSameJson,
   ownValue,
   type RoomCommand,
+  roomAfter,
   showsChange,
   WARMUP_TRACKS,
 } from '@kelvo/protocol';
 import { STR } from '../locales/first';
 import { useConsole } from '../store/console';
 import type { ConsoleState } from '../store/consoleState';
+import { differenceBetween, isIn } from '../store/sending/difference';
 import type { SentAck } from '../store/sending/outcome';
 import { toastClientUpdateRequired } from '../store/sending/sending';
 import { dismissToast, ERROR_TOAST_MS, notice, type ToastOptions, toast, toastOnce } from '../store/toasts';
@@ -106,8 +108,7 @@ const hasFailed = ({ ok, later }: SentAck) => !ok && !later;
 
 /**
  * When the show went on before the command arrived, because a time was up or another console was quicker, the page shows
- * that: a bare code would add nothing. Only a setting that is lost has to be told. What the room tells of it may come
- * behind the refusal.
+ * that: a bare code would add nothing. Only a setting that is lost has to be told.
  */
 async function tellUnlessOvertaken(
   command: CommandPayload,
@@ -116,7 +117,7 @@ async function tellUnlessOvertaken(
   failureMs?: number,
 ) {
   const wasShown = showsChange(before.state, command);
-  const isSetting = wasShown !== undefined;
+  const wanted = differenceBetween(before.state, roomAfter(before.state, command));
   const isOvertaken = () => {
     const now = useConsole.getState();
     // What the setting was for may be gone, or have it already.
@@ -124,9 +125,14 @@ async function tellUnlessOvertaken(
     return isNeedless || !isSameJson(stageOf(now), stageOf(before));
   };
   const isInWords = /\s/.test(error);
-  if (!isInWords && !isOvertaken()) await new Promise((resolve) => setTimeout(resolve, CHANGE_BEHIND_MS));
-  if (!isOvertaken()) toastAckFailure(error, code, failureMs);
-  else if (isSetting) notice(STR.feedback.overtaken);
+  if (!(isInWords ? isOvertaken() : await isSoon(isOvertaken))) toastAckFailure(error, code, failureMs);
+  else if (wanted && !isIn(useConsole.getState().state, wanted)) notice(STR.feedback.overtaken);
+}
+
+/** What the room tells of a refusal's reason may come behind the refusal. */
+export async function isSoon(isTold: () => boolean): Promise<boolean> {
+  if (!isTold()) await new Promise((resolve) => setTimeout(resolve, CHANGE_BEHIND_MS));
+  return isTold();
 }
 
 /** How far the show is: what decides which buttons the streamer has. */

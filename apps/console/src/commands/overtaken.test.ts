@@ -182,3 +182,37 @@ test.each<[string, RoomCommand[], RoomCommand[], string[]]>([
   await vi.advanceTimersByTimeAsync(5000);
   expect(toastTexts()).toEqual(told);
 });
+
+const takeIn = (memberId: string): RoomCommand<'memberBoard.setMembers'> => ({
+  cmd: 'memberBoard.setMembers',
+  members: [{ memberId, name: 'Ann', hostId: 'a' }],
+});
+
+test.each<[string, RoomCommand[], RoomCommand, string[]]>([
+  [
+    'a host gets two names, and the dialog forgets whom it has looked up',
+    [
+      { cmd: 'hostLibrary.upsert', id: 'a', handle: 'a', nickname: 'Ann' },
+      { cmd: 'hostLibrary.lookup', handle: '' },
+    ],
+    { cmd: 'hostLibrary.upsert', id: 'a', handle: 'a', nickname: 'Amy' },
+    [STR.feedback.overtaken],
+  ],
+  [
+    'a host who was moved goes',
+    [{ cmd: 'hostLibrary.reorder', ids: ['b', 'c', 'a'] }],
+    { cmd: 'hostLibrary.remove', id: 'a' },
+    [],
+  ],
+  ['both take in the same host', [takeIn('m1')], takeIn('m2'), []],
+])('two people work with the same hosts at once: %s', async (_, own, others, told) => {
+  const { server, store } = playedServer();
+  for (const id of 'abc') server.live.carryOut({ cmd: 'hostLibrary.upsert', id, handle: id });
+  await vi.advanceTimersByTimeAsync(3000);
+  await server.connect();
+  for (const edit of own) void store.getState().sendCmdAwaitAck(edit);
+  await vi.advanceTimersByTimeAsync(250);
+  server.live.carryOut(others);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(toastTexts()).toEqual(told);
+});

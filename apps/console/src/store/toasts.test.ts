@@ -1,5 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { dismissToast, getToasts, subscribe, TOAST_DURATION_MS, TOAST_EXIT_MS, toast } from './toasts';
+import {
+  dismissToast,
+  getToasts,
+  holdToast,
+  subscribe,
+  TOAST_DURATION_MS,
+  TOAST_EXIT_MS,
+  toast,
+  toastOnce,
+} from './toasts';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -23,6 +32,19 @@ test('a toast stays for its time, fades out and is gone', () => {
   expect(shown()).toEqual(['long']);
   vi.advanceTimersByTime(20_000 - TOAST_DURATION_MS);
   expect(shown()).toEqual([]);
+});
+
+test('what is told once more stays as long as a new toast, but one that is held as long as it is held', () => {
+  toastOnce('lost');
+  vi.advanceTimersByTime(TOAST_DURATION_MS - 1);
+  toastOnce('lost');
+  vi.advanceTimersByTime(TOAST_DURATION_MS - 1);
+  expect(shown()).toEqual(['lost']);
+  holdToast(getToasts()[0]!.id, true);
+  toastOnce('lost');
+  vi.advanceTimersByTime(2 * TOAST_DURATION_MS);
+  expect(shown()).toEqual(['lost']);
+  holdToast(getToasts()[0]!.id, false);
 });
 
 test('the sixth toast pushes the oldest out at once', () => {

@@ -75,9 +75,12 @@ export function toast(message: string, options: ToastOptions = {}): number {
   return id;
 }
 
-/** For what may happen many times in a row. */
+/** For what may happen many times in a row. What is shown already stays from now on as long as a new one. */
 export function toastOnce(message: string, options?: ToastOptions) {
-  if (!toasts.some((shown) => shown.message === message && !shown.leaving)) toast(message, options);
+  const known = toasts.find((shown) => shown.message === message && !shown.leaving);
+  if (!known) toast(message, options);
+  // Without a timer somebody is about to use it.
+  else if (timers.has(known.id)) holdToast(known.id, false);
 }
 
 /** Tells, long enough to be read, what went wrong. */

@@ -40,7 +40,13 @@ test('only the answer about the typed account counts; a failed one is remembered
   expect(recentAccounts.shown.getState()).toEqual([]);
   link({ source: 'connected', nickname: 'Foo!' });
   await act(() => recentAccounts.load());
-  expect(recentAccounts.shown.getState()).toMatchObject([{ handle: 'foo', nickname: 'Foo!' }]);
+  const remembered = [{ handle: 'foo', nickname: 'Foo!' }];
+  expect(recentAccounts.shown.getState()).toMatchObject(remembered);
+  // A colleague connects another account.
+  link({ source: 'disconnected', nickname: null });
+  link({ source: 'connected', nickname: 'Bar!' });
+  await act(() => recentAccounts.load());
+  expect(recentAccounts.shown.getState()).toMatchObject(remembered);
 });
 
 test('live mode outlasts every trouble but the end of the live; a refused stop changes nothing', async () => {

@@ -178,9 +178,13 @@ function useAttachedNotice(display: ConnectionDisplay, attempted: Attempted) {
 }
 
 /** An account that did connect is remembered, also when it could not be looked up before. */
-function useAccountRecording(source: RoomSource, attempted: Attempted) {
+function useAccountRecording(source: RoomSource, attempted: { current: string | null }) {
   const nickname = useConsole(({ state }) => state.connection.nickname);
   const avatarUrl = useConsole(({ state }) => state.connection.avatarUrl);
+  useEffect(() => {
+    // Whoever connects next may be a colleague, with another account.
+    if (source === 'disconnected') attempted.current = null;
+  }, [source, attempted]);
   useEffect(() => {
     if (source === 'connected' && attempted.current) {
       void recentAccounts.record(attempted.current, { nickname, avatarUrl });

@@ -20,9 +20,17 @@ export function boundGiftOf(bindings: GiftBindings | null | undefined, side: str
   return giftIdsForSide(bindings, side)[0];
 }
 
-/** What stands in the way of one gift for each side. */
-export function surplusGifts(bindings: GiftBindings | null | undefined, sides: readonly string[]): string[] {
-  return sides.flatMap((side) => giftIdsForSide(bindings, side).slice(1));
+/** What stands in the way of one gift for each side. One that the side did not have `before` takes the other's place. */
+export function surplusGifts(
+  bindings: GiftBindings | null | undefined,
+  sides: readonly string[],
+  before: GiftBindings | null,
+): string[] {
+  return sides.flatMap((side) => {
+    const gifts = giftIdsForSide(bindings, side);
+    const own = gifts.find((giftId) => before?.[giftId] !== side) ?? gifts[0];
+    return gifts.filter((giftId) => giftId !== own);
+  });
 }
 
 /** Puts a host on a side, or nobody. Hosts stand in the live room, whatever is being set up. */

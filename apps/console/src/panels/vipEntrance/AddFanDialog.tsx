@@ -175,7 +175,8 @@ function useAdding({ fan: { handleText, displayName, note }, fans, offline, onAd
   }, [isWaiting, found]);
 
   return {
-    error,
+    // A colleague may have added the fan at the same moment.
+    error: error === 'addFailed' ? (findProblem() ?? error) : error,
     isBusy: isSending || isWaiting,
     isSending,
     add,

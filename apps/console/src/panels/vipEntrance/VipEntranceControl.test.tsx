@@ -214,10 +214,30 @@ test('a double press removes one fan, not the next one too', async () => {
   expect(room.state.vipEntrance?.fans.map(({ handle }) => handle)).toEqual(['bo']);
   room.refuseOnce('vipEntrance.remove', 'vip_entrance_unknown');
   remove();
-  await room.pass(1000);
+  await room.pass(2000);
   remove();
   await room.settle();
   expect([room.state.vipEntrance?.fans, toastTexts()]).toEqual([[], [STR.feedback.actionFailed]]);
+});
+
+test('what a colleague does with the same fan at the same moment is no failure', async () => {
+  const room = await showPanel(panel, withFans(fan('noura')));
+  fireEvent.click(button(`+ ${texts.addFan}`));
+  const dialog = within(screen.getByRole('dialog'));
+  const field = dialog.getByLabelText(texts.handleLabel);
+  fireEvent.change(field, { target: { value: 'bo' } });
+  fireEvent.blur(field);
+  await room.pass(2000);
+  room.delayMs = 300;
+  fireEvent.click(dialog.getByRole('button', { name: texts.add }));
+  room.server.live.carryOut({ cmd: 'vipEntrance.add', handle: 'bo' });
+  await room.settle();
+  expect(dialog.getByRole('alert').textContent).toBe(texts.errors.duplicate(20));
+  fireEvent.click(dialog.getByRole('button', { name: STR.common.cancel }));
+  fireEvent.click(screen.getAllByRole('button', { name: texts.remove })[0]!);
+  room.server.live.carryOut({ cmd: 'vipEntrance.remove', handle: 'noura' });
+  await room.settle();
+  expect(toastTexts()).toEqual([]);
 });
 
 test('the log opens with the first entrance, and says why no video played', async () => {

@@ -173,14 +173,24 @@ export function isIn(value: unknown, difference: Difference): boolean {
   return (
     [...difference.changed].every(([id, part]) => isIn(entries.get(id), part)) &&
     [...difference.removed].every((id) => !entries.has(id)) &&
-    difference.placed.every((place) => isInPlace(order, place))
+    difference.placed.every((place) => isInPlace(order, place) || hasHostOf(entries, place))
   );
 }
 
-/** A new entry may stand anywhere: the room has an order of its own for some lists. */
+/** Somebody else has added the same host, whose entry has another id. */
+function hasHostOf(entries: Entries, { entry }: Placed): boolean {
+  const host = isRecord(entry) && entry.hostId;
+  return Boolean(host) && [...entries.values()].some((each) => isRecord(each) && each.hostId === host);
+}
+
+/**
+ * A new entry may stand anywhere: the room has an order of its own for some lists. One that was moved and is gone has no
+ * place that it could have lost.
+ */
 function isInPlace(order: readonly EntryId[], { id, entry, behind: [previous], ahead }: Placed): boolean {
   const place = order.indexOf(id);
-  if (place < 0 || entry !== undefined) return place >= 0;
+  if (entry !== undefined) return place >= 0;
+  if (place < 0) return true;
   const next = ahead === undefined ? -1 : order.indexOf(ahead);
   return (previous === undefined || order.indexOf(previous) < place) && (next < 0 || place < next);
 }

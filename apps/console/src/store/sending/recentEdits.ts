@@ -1,4 +1,4 @@
-import { type CommandPayload, type RoomState, roomAfter, showsChange } from '@kelvo/protocol';
+import { type CommandPayload, isPkDuelGame, type RoomState, roomAfter, showsChange } from '@kelvo/protocol';
 import { type Difference, differenceBetween, isIn, smallestParts } from './difference';
 import { prizesApart } from './prizesApart';
 
@@ -20,6 +20,16 @@ interface RecentEdit {
   overtake: () => void;
 }
 
+/** The room as people see what they have changed in it. */
+const asSeen = (room: RoomState) => ({ ...prizesApart(room), giftOfSide: giftOfSide(room) });
+
+/** A side of a duel has one gift. Where two people have chosen one, the room has both until a console frees the earlier. */
+function giftOfSide({ activeGame, giftBindings }: RoomState): Readonly<Record<string, string>> {
+  const gifts = isPkDuelGame(activeGame) ? Object.entries(giftBindings ?? {}) : [];
+  const idsOf = (side: string) => gifts.flatMap(([giftId, boundTo]) => (boundTo === side ? giftId : []));
+  return Object.fromEntries(gifts.map(([, side]) => [side, idsOf(side).join()]));
+}
+
 const familyOf = ({ cmd }: CommandPayload) => cmd.split('.')[0];
 
 /**
@@ -32,10 +42,11 @@ export class RecentEdits {
 
   /** Every command of this console, and the room before it. Promises to tell when the change is overtaken. */
   add(id: string, command: CommandPayload, room: RoomState): Promise<void> {
-    // Such as to call the next guest.
-    if (showsChange(room, command) === undefined) this.giveUp(command);
-    const before = prizesApart(room);
-    const after = prizesApart(roomAfter(room, command));
+    // Such as to call the next guest. To look for an account changes nothing.
+    const isUnforeseen = showsChange(room, command) === undefined && command.cmd !== 'hostLibrary.lookup';
+    if (isUnforeseen) this.giveUp(command);
+    const before = asSeen(room);
+    const after = asSeen(roomAfter(room, command));
     const isLeft = ({ difference }: Trace) => isIn(before, difference) === isIn(after, difference);
     for (const edit of this.edits) edit.traces = edit.traces.filter(isLeft);
     // What the room server fills in, such as the face of a new host, it changes by itself.
@@ -71,7 +82,7 @@ export class RecentEdits {
     this.edits = this.edits.filter((each) => each !== edit);
     // The other one may have been so quick that the room has told of both changes at once.
     const isUnseen = edit.traces.length > 0 && !edit.traces.some(({ isSeen }) => isSeen);
-    if (isUnseen && edit.reverse && isIn(prizesApart(room), edit.reverse)) edit.overtake();
+    if (isUnseen && edit.reverse && isIn(asSeen(room), edit.reverse)) edit.overtake();
   }
 
   /** The room has changed. While edits are under way, it may still show what was before them. */
@@ -82,7 +93,7 @@ export class RecentEdits {
   }
 
   private look(room: RoomState) {
-    const now = prizesApart(room);
+    const now = asSeen(room);
     for (const trace of this.edits.flatMap(({ traces }) => traces)) {
       trace.isThere = isIn(now, trace.difference);
       trace.isSeen ||= trace.isThere;

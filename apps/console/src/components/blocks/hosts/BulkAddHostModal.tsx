@@ -1,4 +1,4 @@
-import type { BulkSkip } from '@kelvo/protocol';
+import type { BulkAddResult, BulkSkip } from '@kelvo/protocol';
 import { useMemo, useState } from 'react';
 import { toastAckFailure } from '../../../commands/checkedSend';
 import { useLiveState } from '../../../commands/targetContext';
@@ -16,6 +16,8 @@ import { useRoster } from './roster';
 
 const texts = STR.hostRoster;
 
+const lineCount = (added: readonly unknown[], skipped: readonly BulkSkip[]) => added.length + skipped.length;
+
 /** Adds many hosts from a pasted list. What becomes of each line is told before anything is sent, and after it. */
 export function BulkAddHostModal({ onClose }: { onClose: () => void }) {
   const [text, setText] = useState('');
@@ -27,7 +29,13 @@ export function BulkAddHostModal({ onClose }: { onClose: () => void }) {
   const typed = useMemo(() => planBulkAdd(text, entries), [text, entries]);
   const plan = sent ?? typed;
   const latest = useLiveState(({ hostLibrary }) => hostLibrary?.bulkResult);
-  const result = sentAfter !== undefined && latest && latest.at !== sentAfter ? latest : undefined;
+  const [own, setOwn] = useState<BulkAddResult>();
+  const isNew = sentAfter !== undefined && latest != null && latest.at !== sentAfter;
+  // A colleague's list may be added at the same moment, and the room keeps one result for both.
+  if (!own && isNew && lineCount(latest.added, latest.skipped) === lineCount(plan.toAdd, plan.skipped)) {
+    setOwn(latest);
+  }
+  const result = own ?? (isNew ? latest : undefined);
   const isTooLong = plan.lines.length > HOST_ROSTER_BULK_MAX_LINES;
   const isBusy = sent !== undefined;
 

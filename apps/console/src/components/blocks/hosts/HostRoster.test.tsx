@@ -111,6 +111,10 @@ test('a pasted list tells of each line what becomes of it, before and after it i
   expect(screen.getByText('Added 1, skipped 2 line(s)')).toBeDefined();
   expect(told).not.toContain('0 to add, 3 line(s) skipped');
   expect(roster().map(({ handle }) => handle)).toEqual(['ann', 'cid']);
+  // A colleague's list leaves its result at the same place.
+  room.server.live.carryOut({ cmd: 'hostLibrary.bulkAdd', lines: ['eve', 'fay'] });
+  await room.settle();
+  expect(screen.getByText('Added 1, skipped 2 line(s)')).toBeDefined();
 
   press('Done');
   press('Bulk add');

@@ -1,12 +1,11 @@
 import type { HostRosterEntry } from '@kelvo/protocol';
 import { useState } from 'react';
-import { toastAckFailure } from '../../../commands/checkedSend';
+import { reportAcks } from '../../../commands/checkedSend';
 import { liveRoom } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
 import { recentHosts } from '../../../store/hosts/recentAccounts';
 import { toastNotConnected } from '../../../store/sending/sending';
-import { toast } from '../../../store/toasts';
 import { useLatest } from '../../kit/latest';
 import type { HostAccount } from './hostAccount';
 import { useRoomRequest } from './roomRequest';
@@ -74,10 +73,8 @@ export function useHostSaving({ entry, account, nickname, gift, onSaved, onDone 
       ...(isRenamed && { nickname: nickname || null }),
       ...(hasNewGift && { signatureGiftId: gift.id }),
     });
-    if (!ack) return;
-    if (!ack.ok) return toastAckFailure(ack.error, ack.code);
+    if (!ack || !reportAcks([ack], STR.feedback.saved)) return;
     void recentHosts.record(handle, { nickname: name, avatarUrl });
-    toast(STR.feedback.saved, { tone: 'success' });
     tellSaved.current?.({
       id: id ?? handle,
       name: name || handle,

@@ -1,6 +1,7 @@
-import type { CmdAck, RoomCommand } from '@kelvo/protocol';
+import type { RoomCommand } from '@kelvo/protocol';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useConsole } from '../../../store/console';
+import type { SentAck } from '../../../store/sending/outcome';
 import { toastNotConnected } from '../../../store/sending/sending';
 
 /**
@@ -9,7 +10,7 @@ import { toastNotConnected } from '../../../store/sending/sending';
  */
 export function useRoomRequest(): {
   isPending: boolean;
-  send: (command: RoomCommand) => Promise<CmdAck | undefined>;
+  send: (command: RoomCommand) => Promise<SentAck | undefined>;
 } {
   const [isPending, setPending] = useState(false);
   const pending = useRef<object | null>(null);

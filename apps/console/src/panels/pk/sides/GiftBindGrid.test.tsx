@@ -2,6 +2,7 @@ import type { CommandPayload, RoomState } from '@kelvo/protocol';
 import { fireEvent, screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { GameConfigTargetProvider } from '../../../commands/targetContext';
+import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
 import { showPanel } from '../../../testing/panelRoom';
 import { toastTexts } from '../../../testing/playedRoom';
@@ -143,6 +144,27 @@ test('a side never keeps more than one gift', async () => {
   const { room, bindings } = await grid([TWO_FOR_A]);
   await room.settle();
   expect(bindings()).toEqual({ 1001: 'A', 1006: 'B' });
+});
+
+test('of two people who choose a gift for one side the later counts, and the other is told', async () => {
+  const keep = vi.fn();
+  const room = await showPanel(
+    <GameConfigTargetProvider onUserCommand={keep}>
+      <GiftBindGrid />
+    </GameConfigTargetProvider>,
+    { setup: ON_STAGE },
+  );
+  fireEvent.click(screen.getByRole('button', { name: giftName(room, '1001') }));
+  fireEvent.click(dialog().getByText(giftName(room, '1006')));
+  await room.pass(200);
+  room.server.live.carryOut({ cmd: 'attribution.giftBind', giftId: '1008', side: 'A' });
+  await room.pass(4000);
+  expect([room.state.giftBindings, toastTexts()]).toEqual([
+    { 1004: 'B', 1008: 'A' },
+    [STR.feedback.overtaken],
+  ]);
+  // The card keeps what was chosen for it.
+  expect(keep).toHaveBeenCalledOnce();
 });
 
 test('an older card with two gifts for a side is put right once its room is open, and keeps that', async () => {

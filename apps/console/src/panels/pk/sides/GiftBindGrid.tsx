@@ -1,3 +1,4 @@
+import type { GiftBindings } from '@kelvo/protocol';
 import { useEffect, useRef } from 'react';
 import { usePkDefaultNameSides } from '../../../commands/issues/startBlocks';
 import { useLiveRoundLocked } from '../../../commands/liveRound';
@@ -5,6 +6,7 @@ import {
   useConfigSend,
   useConfigState,
   useConfirmedState,
+  useGameConfigTarget,
   useLiveState,
 } from '../../../commands/targetContext';
 import {
@@ -74,15 +76,27 @@ export function GiftBindGrid() {
   );
 }
 
-/** Gifts that came to a side beside its own, such as from an older card, are set free: with them no round can start. */
+/**
+ * With two gifts for a side no round can start. They come from an older card, or two people have chosen at the same moment:
+ * then the later one counts.
+ */
 function useOneGiftForEach(sides: readonly string[]) {
   const bindings = useConfirmedState(({ giftBindings }) => giftBindings);
-  const { asUserAction } = useConfigSend();
-  const isTurn = useOwnTurn(surplusGifts(bindings, sides).join());
+  const sender = useConfigSend();
+  const isShared = useGameConfigTarget().kind === 'live';
+  /** When each side had one at most. */
+  const before = useRef<GiftBindings>(null);
+  const isTurn = useOwnTurn(surplusGifts(bindings, sides, before.current).join());
   useEffect(() => {
-    const surplus = isTurn ? surplusGifts(bindings, sides) : [];
-    if (surplus.length > 0) void asUserAction().sendManyChecked(surplus.map(unbindGift));
-  }, [bindings, sides, asUserAction, isTurn]);
+    const surplus = surplusGifts(bindings, sides, before.current);
+    if (surplus.length === 0) before.current = bindings ?? {};
+    if (!isTurn) return;
+    // Each of the two cards keeps what was chosen for it.
+    const { getState, sendManyChecked } = isShared && before.current ? sender : sender.asUserAction();
+    // The others are on their way out.
+    const present = surplus.filter((giftId) => getState().giftBindings?.[giftId]);
+    if (present.length > 0) void sendManyChecked(present.map(unbindGift));
+  }, [bindings, sides, sender, isShared, isTurn]);
 }
 
 interface SideRowProps extends SlotAssignment {
