@@ -2,6 +2,7 @@ import type { CommandPayload, RoomCommand } from '@kelvo/protocol';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { STR } from '../locales/first';
 import { useConsole } from '../store/console';
+import { storedCommand } from '../store/sending/storedCommand';
 import { toastTexts } from '../testing/playedRoom';
 import { playedServer } from '../testing/playedServer';
 import { playedConsole } from '../testing/testConsole';
@@ -58,6 +59,28 @@ test('who loses an edit before the room has told of it is told', async () => {
   client().ack('solo.setQueue');
   client().patch({ solo: { queue: [a!, c!] } });
   await vi.advanceTimersByTimeAsync(4000);
+  expect(toastTexts()).toEqual([STR.feedback.overtaken]);
+});
+
+test('no success is told of what was meant for a set that a colleague has just left', async () => {
+  const { server, store } = playedServer();
+  for (const name of ['Party', 'Tea']) server.live.carryOut({ cmd: 'poll.addSet', name });
+  await server.connect();
+  useConsole.setState(store.getState(), true);
+  void sendCmdChecked({ cmd: 'text.set', key: 'poll.header', value: 'Vote' }, { okMessage: 'Saved' });
+  server.live.carryOut({ cmd: 'poll.switchSet', index: 0 });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(toastTexts()).toEqual([STR.feedback.overtaken]);
+});
+
+test('who has made the first of a list is told when a colleague makes it another way', async () => {
+  const { server, store } = playedServer();
+  await server.connect();
+  const tiers = (name: string): CommandPayload => ({ cmd: 'gacha.setTiers', tiers: [{ id: 't1', name }] });
+  void store.getState().sendCmdAwaitAck(storedCommand(tiers('Cheap')));
+  await vi.advanceTimersByTimeAsync(400);
+  server.live.carryOut(tiers('Tier 1'));
+  await vi.advanceTimersByTimeAsync(1000);
   expect(toastTexts()).toEqual([STR.feedback.overtaken]);
 });
 
@@ -141,6 +164,7 @@ test.each([
     undefined,
     [wheel('ac', ['s1', 's3']), weigh(1, 1), wheel('acd'), wheel('ad', ['s1']), weigh(1, 1)],
   ],
+  ['one more with the text of another', undefined, [wheel('abcc')]],
   [
     'what a refused edit was to make room for',
     'drawTool.setLabels',

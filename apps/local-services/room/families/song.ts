@@ -1,10 +1,11 @@
-import type {
-  RoomState,
-  SongQueueItem,
-  SongRequestState,
-  SongRound,
-  SongRoundEntry,
-  TriggerGift,
+import {
+  isOneOf,
+  type RoomState,
+  type SongQueueItem,
+  type SongRequestState,
+  type SongRound,
+  type SongRoundEntry,
+  type TriggerGift,
 } from '@kelvo/protocol';
 import { atEndOf, hasRunOut, startClock } from '../clock';
 import { type Change, type CommandContext, type CommandFamily, newId, pickFields } from '../commands';
@@ -32,8 +33,9 @@ export const song: CommandFamily<'song'> = {
       roundOf(room).status === 'open'
         ? round({ status: 'closed', endsAt: null })
         : { error: 'song_round_not_open' },
+    // Whoever has won stays so when somebody else presses, too.
     'round.settle': (room, _command, context) =>
-      roundOf(room).status === 'idle'
+      isOneOf(['idle', 'settled'], roundOf(room).status)
         ? { error: 'song_round_not_open' }
         : round({ status: 'settled', endsAt: null, winners: winnersOf(roundOf(room), context) }),
     'round.reset': () => round({ status: 'idle', endsAt: null, entries: [], winners: [] }),

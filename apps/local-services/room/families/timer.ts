@@ -49,19 +49,28 @@ export const timer: CommandFamily<'timer'> = {
             ...('durationMs' in item.config && startClock(item.config.durationMs, context.now)),
             ...(item.type === 'stopwatch' && { startedAt: context.now }),
           })),
+    // Somebody else may just have reset it.
     pause: (room, { id }, context) =>
-      run(room, id, context, (item) => ({
-        phase: 'paused',
-        ...pauseClock(item, context.now),
-        startedAt: null,
-        elapsedMs: stopwatchElapsedMs(item, context.now),
-      })),
+      run(room, id, context, (item) =>
+        item.phase === 'running'
+          ? {
+              phase: 'paused',
+              ...pauseClock(item, context.now),
+              startedAt: null,
+              elapsedMs: stopwatchElapsedMs(item, context.now),
+            }
+          : {},
+      ),
     resume: (room, { id }, context) =>
-      run(room, id, context, (item) => ({
-        phase: 'running',
-        ...resumeClock(item, context.now),
-        startedAt: item.type === 'stopwatch' ? context.now : null,
-      })),
+      run(room, id, context, (item) =>
+        item.phase === 'paused'
+          ? {
+              phase: 'running',
+              ...resumeClock(item, context.now),
+              startedAt: item.type === 'stopwatch' ? context.now : null,
+            }
+          : {},
+      ),
     reset: (room, { id }, context) => run(room, id, context, () => STOPPED),
     adjust: (room, { id, deltaSec }, context) =>
       run(room, id, context, (item) => moved(item, Number(deltaSec) * 1000, context.now)),

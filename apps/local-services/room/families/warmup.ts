@@ -52,10 +52,14 @@ export const warmup: CommandFamily<'warmup'> = {
         later: atEndOf(clock, now, { cmd: 'warmup.timeUp', track }),
       };
     }),
+    // Somebody else may just have ended the round.
     pause: ofTrack((room, track, _command, { now }) =>
-      changed(room, track, { phase: 'paused', ...pauseClock(trackOf(room, track), now) }),
+      trackOf(room, track).phase === 'running'
+        ? changed(room, track, { phase: 'paused', ...pauseClock(trackOf(room, track), now) })
+        : undefined,
     ),
     resume: ofTrack((room, track, _command, { now }) => {
+      if (trackOf(room, track).phase !== 'paused') return undefined;
       const clock = resumeClock(trackOf(room, track), now);
       return {
         ...changed(room, track, { phase: 'running', ...clock }),
@@ -63,7 +67,9 @@ export const warmup: CommandFamily<'warmup'> = {
       };
     }),
     end: ofTrack((room, track, _command, { now }) =>
-      over(room, track, 'manual', now, { phase: 'ended', endsAt: null }),
+      isUnderWay(trackOf(room, track))
+        ? over(room, track, 'manual', now, { phase: 'ended', endsAt: null })
+        : undefined,
     ),
     reset: ofTrack((room, track, _command, { now }) =>
       over(room, track, 'reset', now, { phase: 'idle', endsAt: null, count: 0, reached: false }),

@@ -18,9 +18,16 @@ const GOES: Readonly<Partial<Record<CommandName, (room: RoomState) => unknown>>>
 const CHANGE_BEHIND_MS = 500;
 
 /** Tells the streamer when somebody else has made the same press before its answer. */
-export async function tellIfDoubled(commands: readonly RoomCommand[], isDone: Promise<boolean>) {
+export function tellIfDoubled(commands: readonly RoomCommand[], isDone: Promise<boolean>) {
   const goes = commands.length === 1 && ownValue(GOES, commands[0]!.cmd);
-  if (!goes) return;
+  if (goes) void hasCountedTwice(goes, isDone);
+}
+
+/** Whether what `goes` with a press has gone twice, of which the streamer is told. */
+export async function hasCountedTwice(
+  goes: (room: RoomState) => unknown,
+  isDone: Promise<boolean>,
+): Promise<boolean> {
   let latest = goes(useConsole.getState().state);
   let steps = 0;
   const stopWatching = useConsole.subscribe(({ state }) => {
@@ -28,8 +35,10 @@ export async function tellIfDoubled(commands: readonly RoomCommand[], isDone: Pr
     if (now !== latest) steps += 1;
     latest = now;
   });
-  const counted = await isDone;
+  const counts = await isDone;
   await new Promise((resolve) => setTimeout(resolve, CHANGE_BEHIND_MS));
   stopWatching();
-  if (counted && steps > 1) notice(STR.feedback.doubled);
+  const isDoubled = counts && steps > 1;
+  if (isDoubled) notice(STR.feedback.doubled);
+  return isDoubled;
 }

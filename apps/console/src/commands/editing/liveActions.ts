@@ -30,7 +30,7 @@ function sendOnce(commands: readonly RoomCommand[], options: Parameters<LiveActi
   if (first) return first;
   const sending = sendCmdsChecked(commands, options).finally(() => unanswered.delete(press));
   unanswered.set(press, sending);
-  void tellIfDoubled(commands, sending);
+  tellIfDoubled(commands, sending);
   return sending;
 }
 

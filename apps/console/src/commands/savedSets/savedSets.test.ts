@@ -1,5 +1,6 @@
 import { type CmdAck, emptyDrawTools, type PollState } from '@kelvo/protocol';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import {
   activeConfigurationScope,
@@ -167,6 +168,23 @@ test('a deleted set can be brought back, and takes over again only where nothing
   useConsole.setState({ room: 'r2' });
   undo();
   expect([sent, toastTexts().at(-1)]).toEqual([[], texts.failed]);
+});
+
+test('two people delete the same set, which takes the next one too: both can be brought back', async () => {
+  const sent = playRoom(wheelWith(['A', 'B', 'C']));
+  await shownPicker().deleteSet(0);
+  changeRoom(wheelWith(['B', 'C']));
+  changeRoom(wheelWith(['C']));
+  await vi.advanceTimersByTimeAsync(500);
+  expect(toastTexts()).toContain(STR.feedback.doubled);
+  getToasts()
+    .findLast(({ action }) => action)
+    ?.action?.onClick();
+  const back = sent.slice(1).map(({ configuration, insertAt }) => [configuration, insertAt]);
+  expect(back).toMatchObject([
+    [{ name: 'A' }, 0],
+    [{ name: 'B' }, 1],
+  ]);
 });
 
 test('after a deletion the next picker goes on managing, once and for ten seconds', async () => {

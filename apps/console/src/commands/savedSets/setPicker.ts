@@ -1,4 +1,4 @@
-import type { InteractionConfiguration } from '@kelvo/protocol';
+import { type InteractionConfiguration, isSameJson } from '@kelvo/protocol';
 import { createStore } from 'zustand/vanilla';
 import { useConsole } from '../../store/console';
 import { isUnknownCmdError } from '../../store/room/sandbox';
@@ -12,7 +12,8 @@ import {
 } from '../../store/sending/configurationSaves';
 import { storedCommand } from '../../store/sending/storedCommand';
 import { toast } from '../../store/toasts';
-import { sendCmdChecked } from '../checkedSend';
+import { sendCmdChecked, sendCmdsChecked } from '../checkedSend';
+import { hasCountedTwice } from '../editing/doubledPress';
 import { liveRoom } from '../targetContext';
 import { configurationStrings } from '../texts';
 import { deletionIsPaused, pauseDeletion } from './deletionPause';
@@ -130,20 +131,24 @@ export function createSetPicker(tool: ConfigurationTool) {
     return savedSetCommand(tool, 'addSet', { name, ...(template ? { preset: template } : { blank: true }) });
   }
 
-  function undo({ configuration, index, wasActive }: DeletedSet) {
+  function undo(deleted: readonly DeletedSet[]) {
     const now = useConsole.getState();
     if (manageKey(now.room, now.wsUrl, tool) !== key) {
       toast(texts.failed, { tone: 'error' });
       return;
     }
-    void sendCmdChecked(
+    const { sets } = present();
+    // Somebody else may have brought it back.
+    const gone = deleted.filter(({ configuration }) => !sets.some((set) => isSameJson(set, configuration)));
+    const commands = gone.map(({ configuration, index, wasActive }, place) =>
       savedSetCommand(tool, 'addSet', {
         configuration,
-        insertAt: Math.min(index, present().sets.length),
+        insertAt: Math.min(index, sets.length + place),
         activate: wasActive && hasNothingToLose(now.state, tool),
         activateIfPristine: true,
       }),
     );
+    void sendCmdsChecked(commands);
   }
 
   return {
@@ -204,14 +209,20 @@ export function createSetPicker(tool: ConfigurationTool) {
         if (!configuration) return undefined;
         markManageReopen(key);
         const endPause = pauseDeletion(key, () => present().sets.length);
-        const isDeleted = await sendCmdChecked(savedSetCommand(tool, 'deleteSet', { index }));
+        const deletion = sendCmdChecked(savedSetCommand(tool, 'deleteSet', { index }));
+        const isDoubled = hasCountedTwice(() => present().sets.length, deletion);
+        const isDeleted = await deletion;
         endPause(isDeleted);
         if (!isDeleted) {
           clearManageReopen(key);
           return undefined;
         }
-        const deleted = { configuration, index, wasActive: index === activeSet };
-        toast(deletionText(sets, deleted), {
+        const deleted = [{ configuration, index, wasActive: index === activeSet }];
+        void isDoubled.then((isNextGone) => {
+          const next = isNextGone && sets[index + 1];
+          if (next) deleted.push({ configuration: next, index: index + 1, wasActive: false });
+        });
+        toast(deletionText(sets, deleted[0]!), {
           durationMs: UNDO_MS,
           action: { label: texts.undo, onClick: () => undo(deleted) },
         });

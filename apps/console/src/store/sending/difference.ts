@@ -221,5 +221,16 @@ export function smallestParts(
     ...eachSmallest(difference.changed, (changed) => ({ ...nothing, changed })),
     ...removed.map((id) => ({ ...nothing, removed: new Set([id]) })),
     ...difference.placed.map((place) => ({ ...nothing, placed: [place] })),
+    // Somebody else may put one with the same id in its place.
+    ...eachSmallest(contentsOf(difference.placed), (changed) => ({ ...nothing, changed })),
   ];
+}
+
+/** What new entries are made of. All that counts of a host is who it is. */
+function contentsOf(placed: readonly Placed[]): ReadonlyMap<EntryId, Difference> {
+  const contents = placed.flatMap(({ id, entry }): [EntryId, Difference][] => {
+    const content = isRecord(entry) && !entry.hostId && differenceBetween({}, entry);
+    return content ? [[id, content]] : [];
+  });
+  return new Map(contents);
 }

@@ -16,8 +16,16 @@ export function prizesApart(room: RoomState): object {
   return { ...room, drawTools: Object.fromEntries(tools) };
 }
 
-const apart = (prizes: readonly DrawToolSector[]) => ({
-  texts: [...new Set(prizes.map(({ label }) => label))],
-  labels: Object.fromEntries(prizes.map(({ id, label }) => [id, label])),
-  weights: Object.fromEntries(prizes.map(({ id, weight }) => [id, weight])),
-});
+function apart(prizes: readonly DrawToolSector[]) {
+  // A new one gets its id from the room.
+  const known = prizes.filter(({ id }) => id);
+  return {
+    texts: numbered(prizes.map(({ label }) => label)),
+    labels: Object.fromEntries(known.map(({ id, label }) => [id, label])),
+    weights: Object.fromEntries(known.map(({ id, weight }) => [id, weight])),
+  };
+}
+
+/** Each text once: the second "Hug" is another one than the first. */
+const numbered = (texts: readonly string[]) =>
+  texts.map((text, place) => `${texts.slice(0, place).filter((each) => each === text).length} ${text}`);

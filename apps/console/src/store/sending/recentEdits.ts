@@ -30,6 +30,12 @@ function giftOfSide({ activeGame, giftBindings }: RoomState): Readonly<Record<st
   return Object.fromEntries(gifts.map(([, side]) => [side, idsOf(side).join()]));
 }
 
+/** Each value by itself, and all that they are part of. */
+const valuesIn = (value: unknown): string[] => [
+  JSON.stringify(value ?? null),
+  ...(typeof value === 'object' && value !== null ? Object.values(value).flatMap(valuesIn) : []),
+];
+
 const familyOf = ({ cmd }: CommandPayload) => cmd.split('.')[0];
 
 /**
@@ -50,8 +56,8 @@ export class RecentEdits {
     const isLeft = ({ difference }: Trace) => isIn(before, difference) === isIn(after, difference);
     for (const edit of this.edits) edit.traces = edit.traces.filter(isLeft);
     // What the room server fills in, such as the face of a new host, it changes by itself.
-    const sent = JSON.stringify(command);
-    const isSent = (value: unknown) => sent.includes(JSON.stringify(value ?? null));
+    const sent = new Set(valuesIn(command));
+    const isSent = (value: unknown) => sent.has(JSON.stringify(value ?? null));
     const traces = smallestParts(differenceBetween(before, after), isSent).map((difference) => ({
       difference,
       isSeen: false,
@@ -67,6 +73,11 @@ export class RecentEdits {
   giveUp(command: CommandPayload) {
     const family = familyOf(command);
     this.edits = family === 'game' ? [] : this.edits.filter((edit) => edit.family !== family);
+  }
+
+  /** The console undoes them itself, whatever has been told of their success. */
+  takeBack(ids: readonly string[]) {
+    for (const edit of this.edits) if (ids.includes(edit.id)) edit.overtake();
   }
 
   clear() {

@@ -21,6 +21,7 @@ export function takeBackStrayEdits(
   if (!strays.some(({ command }) => hasArrived(command, before.state, read().state))) return;
   // The others arrive before what is sent now, so it takes them back too.
   merge({ edits: read().edits.filter(({ id }) => !strays.some((stray) => stray.id === id)) });
+  link.recentEdits.takeBack(strays.map(({ id }) => id));
   for (const { command } of strays) link.recentEdits.giveUp(command);
   const commands = strays.flatMap(({ command }) => settingsIn(before.state, command));
   for (const command of commands) read().sendCmd(storedCommand(command), { automatic: true });
