@@ -154,3 +154,18 @@ test('where nothing has changed, every setting is sent again as it was', () => {
   const settings: CommandPayload[] = [...gameSettingsCmds(state), ...widgetSettingsCmds(state)];
   for (const command of settings) expect(madeAgain(command, state, state)).toEqual(command);
 });
+
+test('an edit is not sent again when only its answer got lost with the line', async () => {
+  const { server, store } = playedServer();
+  await server.connect();
+  await vi.advanceTimersByTimeAsync(1000);
+  const edit: RoomCommand = { cmd: 'pk.setScoreDisplay', scoreDisplay: { showRound: false } };
+  const answer = store.getState().sendCmdAwaitAck(edit, undefined, { persistent: true });
+  await vi.advanceTimersByTimeAsync(200);
+  server.drop();
+  await server.connect();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect([server.sent.filter(({ data }) => data.cmd === edit.cmd), await (await answer).later]).toMatchObject(
+    [[{ data: edit }], { ok: true }],
+  );
+});

@@ -32,9 +32,16 @@ function settingAgain(command: CommandPayload, rooms: Rooms): object {
     // An empty list may be left out.
     const none = values.some(Array.isArray) ? [] : undefined;
     const [before = none, own = none, now = none] = values;
-    return own === undefined || now === undefined ? [] : [[field, changedAgain(before, own, now)]];
+    if (own === undefined || now === undefined) return [];
+    return [[field, asFarAsSent(command[field], changedAgain(before, own, now))]];
   });
   return Object.fromEntries(fields);
+}
+
+/** A record may have been sent in part. */
+function asFarAsSent(sent: unknown, again: unknown): unknown {
+  if (!isRecord(sent) || !isRecord(again)) return again;
+  return Object.fromEntries(Object.entries(again).filter(([name]) => name in sent));
 }
 
 /** These fields name the one of many that a command sets up. */
