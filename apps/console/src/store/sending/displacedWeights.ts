@@ -16,8 +16,8 @@ import { storedCommand } from './storedCommand';
 
 /**
  * The room server takes texts and weights of prizes by place. Where a colleague has added or removed a prize while they were
- * under way, weights end up at the neighbours: each text gets the weight that it had here. `before`: the console before the
- * room's latest message.
+ * under way, or where an addition before them was refused, weights end up at the neighbours: each text gets back its own.
+ * `before`: the console before the room's latest message.
  */
 export function putWeightsRight({ read }: ConsoleContext, before: Pick<ConsoleState, 'state' | 'edits'>) {
   const room = read().state;
@@ -25,21 +25,31 @@ export function putWeightsRight({ read }: ConsoleContext, before: Pick<ConsoleSt
   const arrived = own.find(({ command }) => hasArrived(command, before.state, room));
   if (!arrived || !isDisplaced(arrived, before.state)) return;
   const { tool } = arrived.command;
-  const seen = prizesOf(arrived.shownThen, tool);
-  const latest = own.findLast(({ command }) => command.tool === tool)!;
-  const wanted = prizesOf(roomAfter(latest.shownThen, latest.command), tool);
-  const weighed = wanted.filter(({ id, weight }) =>
-    seen.some((prize) => prize.id === id && prize.weight !== weight),
+  const prizes = prizesOf(room, tool);
+  const { weighed, wanted } = changesTo(
+    tool,
+    own.filter(({ command }) => command.tool === tool),
   );
   const known = [...weighed, ...prizesOf(before.state, tool), ...wanted];
-
-  const prizes = prizesOf(room, tool);
   const weights = prizes.map((prize) => (known.find(({ label }) => label === prize.label) ?? prize).weight);
   if (weights.some((weight, place) => weight !== prizes[place]!.weight)) {
     void read().sendCmdAwaitAck(storedCommand({ cmd: 'drawTool.setWeights', tool, weights }));
   }
-  const isThere = ({ label }: DrawToolSector) => prizes.some((prize) => prize.label === label);
+  // A new name may have been refused.
+  const isThere = ({ id, label }: DrawToolSector) =>
+    prizes.some((prize) => prize.id === id || prize.label === label);
   if (!weighed.every(isThere)) notice(STR.feedback.overtaken);
+}
+
+/** The list as it was to become, and whose weights were to change. */
+function changesTo(tool: unknown, edits: readonly Edit[]) {
+  const latest = edits.at(-1)!;
+  const seen = prizesOf(edits[0]!.shownThen, tool);
+  const wanted = prizesOf(roomAfter(latest.shownThen, latest.command), tool);
+  const weighed = wanted.filter(({ id, weight }) =>
+    seen.some((prize) => prize.id === id && prize.weight !== weight),
+  );
+  return { weighed, wanted };
 }
 
 /** What was to change nothing can't be seen to arrive. */
