@@ -1,4 +1,4 @@
-import { isOneOf, roomAfter } from '@kelvo/protocol';
+import { DRAW_TOOL_IDS, isOneOf, type RoomState, roomAfter } from '@kelvo/protocol';
 import { act } from '@testing-library/react';
 import fc from 'fast-check';
 import { STR } from '../locales';
@@ -66,14 +66,26 @@ interface Standing {
   at: number;
   cmd: string;
   difference: Difference;
+  /** With the change. */
+  room: RoomState;
 }
 
-interface Loss {
+interface Loss extends Pick<Standing, 'difference' | 'room'> {
   victim: number;
   /** The other one had seen what he took away. */
   wasKnown: boolean;
-  difference: Difference;
   what: string;
+}
+
+/** A prize that comes back has another id, and the next ones may have moved up: those with the old texts are the same. */
+function stillHas(now: RoomState, { difference, room }: Pick<Standing, 'difference' | 'room'>): boolean {
+  if (isIn(prizesApart(now), difference)) return true;
+  const tools = DRAW_TOOL_IDS.map((tool) => {
+    const idOf = (label: string) => room.drawTools?.[tool].sectors.find((old) => old.label === label)?.id;
+    const sectors = now.drawTools?.[tool].sectors.map((prize) => ({ ...prize, id: idOf(prize.label) ?? '' }));
+    return [tool, { ...now.drawTools?.[tool], sectors }];
+  });
+  return isIn(prizesApart({ ...now, drawTools: Object.fromEntries(tools) }), difference);
 }
 
 type SharedEvening = typeof sharedEvenings extends fc.Arbitrary<infer Evening> ? Evening : never;
@@ -197,25 +209,26 @@ function watchLosses(server: Server, { delayMs, changesBehindMs }: SoundLine, us
     const wanted = differenceBetween(prizesApart(seen), prizesApart(own));
     const size = sizeOf(differenceBetween(seen, own));
     const meansIt = size > 0 && size <= recent.length;
-    for (const [index, { victim, difference }] of [...losses.entries()].reverse()) {
+    for (const [index, loss] of [...losses.entries()].reverse()) {
+      const { victim, difference } = loss;
       const wasStanding = withDifference(prizesApart(before), difference);
       const isTakenBack = wanted !== undefined && !isIn(withDifference(wasStanding, wanted), difference);
-      const isMadeGood = isIn(after, difference);
+      const isMadeGood = stillHas(change.after, loss);
       if (isMadeGood || (victim === by && isTakenBack)) losses.splice(index, 1);
     }
     standing = standing.filter((each) => {
-      if (isIn(after, each.difference)) return true;
+      if (stillHas(change.after, each)) return true;
       const wasKnown = now - each.at > delayMs + changesBehindMs + DRAWING_MS;
       if (each.by !== by && !(wasKnown && meansIt)) {
         const what = `${each.cmd} by ${JSON.stringify(command)}`;
-        losses.push({ victim: each.by, wasKnown, difference: each.difference, what });
+        losses.push({ ...each, victim: each.by, wasKnown, what });
       }
       return false;
     });
     // Not the defaults that the room has begun a record with.
     const made = smallestParts(wanted, (value) => value !== undefined).filter((part) => isIn(after, part));
     const cmd = JSON.stringify(command);
-    standing.push(...made.map((difference) => ({ by, at: now, cmd, difference })));
+    standing.push(...made.map((difference) => ({ by, at: now, cmd, difference, room: change.after })));
   };
   return losses;
 }

@@ -10,7 +10,8 @@ import { notice } from '../../store/toasts';
 const GOES: Readonly<Partial<Record<CommandName, (room: RoomState) => unknown>>> = {
   'solo.next': ({ solo }) => solo?.current?.memberId,
   'gauntlet.skipChallenger': ({ gauntlet }) => gauntlet?.challenger?.memberId,
-  'song.advance': ({ songRequest }) => JSON.stringify(songRequest?.nowPlaying),
+  'song.advance': ({ songRequest }) =>
+    [songRequest?.nowPlaying?.title, songRequest?.nowPlaying?.requestedBy].join(),
   'monopoly.next': ({ monopoly }) => monopoly?.currentSide,
 };
 

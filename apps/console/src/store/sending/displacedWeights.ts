@@ -30,7 +30,12 @@ export function putWeightsRight({ read }: ConsoleContext, before: Pick<ConsoleSt
     tool,
     own.filter(({ command }) => command.tool === tool),
   );
-  const known = [...weighed, ...prizesOf(before.state, tool), ...wanted];
+  const there = prizesOf(before.state, tool);
+  const renamed = wanted.map((prize) => ({
+    ...prize,
+    weight: there.find(({ id }) => id === prize.id)?.weight ?? prize.weight,
+  }));
+  const known = [...weighed, ...there, ...renamed];
   const weights = prizes.map((prize) => (known.find(({ label }) => label === prize.label) ?? prize).weight);
   if (weights.some((weight, place) => weight !== prizes[place]!.weight)) {
     void read().sendCmdAwaitAck(storedCommand({ cmd: 'drawTool.setWeights', tool, weights }));
