@@ -1,8 +1,10 @@
 import { isIntegerWithin } from '../room/values';
 import { GAUNTLET_SEAT_POSITIONS, type GauntletSeatPosition } from './games';
-import type { GauntletFighter, GauntletState } from './gauntlet';
 
-type SeatCount = Pick<GauntletState, 'playerCount'> | null | undefined;
+type SeatCount = { playerCount?: number | undefined } | null | undefined;
+
+type Lineup<Fighter> = SeatCount &
+  Partial<Record<GauntletSeatPosition, Fighter | null>> & { queue?: readonly Fighter[] };
 
 /** Seats on the gauntlet's stage. */
 export function gauntletSeatCount(gauntlet: SeatCount): number {
@@ -16,19 +18,19 @@ export function gauntletSeats(gauntlet: SeatCount): readonly GauntletSeatPositio
 }
 
 /** Those on stage, then those who wait. An empty seat is skipped: the next one fills it. */
-export function gauntletLineup(gauntlet: GauntletState | null | undefined): readonly GauntletFighter[] {
+export function gauntletLineup<Fighter>(gauntlet: Lineup<Fighter> | null | undefined): readonly Fighter[] {
   if (!gauntlet) return [];
   return [...gauntletSeats(gauntlet).flatMap((seat) => gauntlet[seat] ?? []), ...(gauntlet.queue ?? [])];
 }
 
 /** The first of a line-up take the seats, the others wait. */
-export function seatedLineup(lineup: readonly GauntletFighter[], seats: number) {
+export function seatedLineup<Fighter>(lineup: readonly Fighter[], seats: number) {
   const places = GAUNTLET_SEAT_POSITIONS.map((seat, index) => [
     seat,
     index < seats ? (lineup[index] ?? null) : null,
   ]);
   return {
-    ...(Object.fromEntries(places) as Record<GauntletSeatPosition, GauntletFighter | null>),
+    ...(Object.fromEntries(places) as Record<GauntletSeatPosition, Fighter | null>),
     queue: lineup.slice(seats),
   };
 }

@@ -95,6 +95,19 @@ test('a card goes on air with its round length, and counts as on air from then o
   expect(isBehindCard(onAir(), cards().expectedCard(3), address)).toBe(false);
 });
 
+test.each([
+  ['another game', 3, { cmd: 'game.load', game: 'solo_spotlight' }],
+  ['another look', 2, { cmd: 'pk.setDivider', width: 9 }],
+])('who puts a card on air while a colleague sets %s hears that alone', async (_, slotId, command) => {
+  const { server, airing } = await onAirDesk();
+  void airing.putOnAir(slotId);
+  await pass(1000);
+  server.live.carryOut(command);
+  await pass(500);
+  expect(toldTexts()).toEqual([applied, STR.feedback.overtaken]);
+  expect(getToasts().map(({ message }) => message)).toEqual([STR.feedback.overtaken]);
+});
+
 test('wherever the line breaks, viewers see one card, or the streamer hears of it', { timeout: 60_000 }, () =>
   fc.assert(
     fc.asyncProperty(

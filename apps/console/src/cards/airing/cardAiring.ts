@@ -14,8 +14,9 @@ import { STR } from '../../locales/first';
 import { roomKeyOf } from '../../store/context';
 import { isUnknownCmdError } from '../../store/room/sandbox';
 import { isUnanswered, outcomeOf } from '../../store/sending/outcome';
+import { isGameLoad } from '../../store/sending/recentEdits';
 import { storedCommand } from '../../store/sending/storedCommand';
-import { ERROR_TOAST_MS, toast } from '../../store/toasts';
+import { dismissToast, ERROR_TOAST_MS, toast } from '../../store/toasts';
 import type { PresetCmds, PresetSlot } from '../card';
 import { isRoomCustomizationCmd, lastLoadedGame } from '../cardCommands';
 import { editionOf } from '../cardStore';
@@ -40,6 +41,10 @@ interface Run {
   isBegun: boolean;
   /** Aborted when another card follows. */
   overtaken: AbortController;
+  /** Somebody else has changed at the same moment what the card has brought, and the streamer knows. */
+  isDisplaced: boolean;
+  /** The notice of its success. */
+  noticeId?: number;
 }
 
 type Delivery =
@@ -92,6 +97,7 @@ export class CardAiring {
       roomKey,
       isBegun: false,
       overtaken: new AbortController(),
+      isDisplaced: false,
     };
     this.run = run;
     this.onAir.setState({ underWay: slotId, offered: null });
@@ -150,7 +156,7 @@ export class CardAiring {
       if (isOneOf(['game.load', 'game.enable'], command.cmd)) {
         const failure = await this.switchGame(run, command);
         if (failure) return failure;
-      } else answers.push(this.post(command));
+      } else answers.push(this.post(run, command));
     }
     const acks = await Promise.all(answers);
     if (this.roomKey !== run.roomKey || acks.some(isUnanswered)) return LOST;
@@ -158,8 +164,11 @@ export class CardAiring {
     return { kind: 'arrived', refusal };
   }
 
-  private post(command: CommandPayload, timeoutMs = LONGEST_ANSWER_MS): Promise<CmdAck> {
-    return this.environment.console.getState().sendCmdAwaitAck(storedCommand(command), timeoutMs);
+  private post(run: Run, command: CommandPayload, timeoutMs = LONGEST_ANSWER_MS): Promise<CmdAck> {
+    const { sendCmdAwaitAck } = this.environment.console.getState();
+    const answer = sendCmdAwaitAck(storedCommand(command), timeoutMs);
+    void answer.then(({ overtaken }) => overtaken?.then(() => withdrawSuccess(run)));
+    return answer;
   }
 
   /** Nothing once the room has the game. */
@@ -185,7 +194,7 @@ export class CardAiring {
   /** On a slow line a message that shows the game is as good as an answer. */
   private async loadGame(run: Run, command: CommandPayload, wasShown: boolean): Promise<CmdAck> {
     const { clock } = this.environment;
-    const answer = this.post(command);
+    const answer = this.post(run, command);
     const isLate = new Promise<undefined>((resolve) => {
       clock.after(USUAL_ANSWER_MS, () => resolve(undefined));
     });
@@ -195,7 +204,7 @@ export class CardAiring {
       isShown ? { id: 'seen', ok: true } : answer,
     );
     // There may be nothing new to show. Loading the same game twice changes nothing.
-    const again = wasShown ? this.post(command, GAME_LOAD_CONFIRM_MS) : answer;
+    const again = wasShown ? this.post(run, command, GAME_LOAD_CONFIRM_MS) : answer;
     return Promise.race([answer, again, sight]);
   }
 
@@ -220,7 +229,7 @@ export class CardAiring {
   private conclude(run: Run, card: PresetSlot, delivery: Delivery) {
     if (delivery.kind === 'arrived') {
       const isSameCard = run.edition === editionOf(this.environment.cards.getState(), card.id);
-      if (isSameCard) this.noteOnAir(card, delivery.refusal);
+      if (isSameCard) this.noteOnAir(run, card, delivery.refusal);
       else this.onAir.getState().leave();
       return;
     }
@@ -239,9 +248,10 @@ export class CardAiring {
     if (slotId !== id) leave();
   }
 
-  private noteOnAir(card: PresetSlot, refusal: CmdAck | undefined) {
+  private noteOnAir(run: Run, card: PresetSlot, refusal: CmdAck | undefined) {
     this.onAir.getState().put(this.environment.console.getState(), card);
-    toast(
+    if (run.isDisplaced) return;
+    run.noticeId = toast(
       STR.feedback.applied,
       refusal
         ? { detail: describeAckError(refusal.error, refusal.code), durationMs: ERROR_TOAST_MS }
@@ -250,7 +260,10 @@ export class CardAiring {
   }
 }
 
-const isLoad = ({ cmd }: CommandPayload) => cmd === 'game.load';
+function withdrawSuccess(run: Run) {
+  run.isDisplaced = true;
+  if (run.noticeId !== undefined) dismissToast(run.noticeId);
+}
 
 /**
  * What a card holds for one game, from the first command on that is another one than in `known`: each sets its value, whatever
@@ -261,11 +274,11 @@ function ofGame(game: string, cmds: PresetCmds, known: PresetCmds = []): PresetC
   const firstNews = cmds.findIndex((command, index) => !isSameJson(command, known[index]));
   let isOurs = true;
   const ours = cmds.filter((command, index) => {
-    if (isLoad(command)) isOurs = baseGameOf(String(command.game)) === game;
+    if (isGameLoad(command)) isOurs = baseGameOf(String(command.game)) === game;
     return isOurs && firstNews !== -1 && index >= firstNews;
   });
-  const load = ours.findLast(isLoad);
-  return load ? [load, ...ours.filter((command) => !isLoad(command))] : ours;
+  const load = ours.findLast(isGameLoad);
+  return load ? [load, ...ours.filter((command) => !isGameLoad(command))] : ours;
 }
 
 /** Whether the room is to take over a command of a card as things stand. */

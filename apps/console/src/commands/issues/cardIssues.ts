@@ -1,11 +1,13 @@
 import {
   type CommandPayload,
-  gauntletSeats,
+  gauntletLineup,
+  gauntletSeatCount,
   isFiniteNumber,
   isRecord,
   type JsonRecord,
   ownValue,
   PK_SIDE_LETTERS,
+  seatedLineup,
   sidesOf,
   textOr,
 } from '@kelvo/protocol';
@@ -43,17 +45,10 @@ const REPLAYED: Readonly<Record<string, (command: JsonRecord, room: ScoringSetup
     'attribution.giftBind': bindGifts,
     'attribution.giftUnbind': bindGifts,
     'gauntlet.configure': ({ playerCount }, { gauntlet }) =>
-      gauntlet && isFiniteNumber(playerCount) ? { gauntlet: { ...gauntlet, playerCount } } : {},
+      isFiniteNumber(playerCount) ? seated(gauntletLineup(gauntlet), playerCount) : {},
     'gauntlet.setQueue': ({ members }, { gauntlet }) => {
       const fighters = recordsIn(members).map(({ name, giftId }) => ({ name: textOr(name, ''), giftId }));
-      const seats = gauntletSeats(gauntlet);
-      return {
-        gauntlet: {
-          playerCount: gauntlet?.playerCount,
-          ...Object.fromEntries(seats.map((position, index) => [position, fighters[index]])),
-          queue: fighters.slice(seats.length),
-        },
-      };
+      return seated(fighters, gauntlet?.playerCount);
     },
     'grid.setSlots': ({ slots }) => ({
       grid: { slots: recordsIn(slots).map(({ type, giftId }) => ({ type, giftId })) },
@@ -61,6 +56,15 @@ const REPLAYED: Readonly<Record<string, (command: JsonRecord, room: ScoringSetup
     'solo.setQueue': ({ members }) => ({ solo: { queue: recordsIn(members) } }),
     'monopoly.setSeats': ({ sides }) => ({ monopoly: { seats: Array.isArray(sides) ? sides : [] } }),
   };
+
+type Fighters = NonNullable<ScoringSetup['gauntlet']>['queue'];
+
+/** With another number of seats the next ones come on stage, or go back to the queue. */
+function seated(fighters: Fighters, playerCount: number | undefined): Partial<ScoringSetup> {
+  return {
+    gauntlet: { playerCount, ...seatedLineup(fighters, gauntletSeatCount({ playerCount })) },
+  };
+}
 
 function bindGifts(command: JsonRecord, { giftBindings }: ScoringSetup): Partial<ScoringSetup> {
   return { giftBindings: giftBindingsAfter(giftBindings ?? {}, command) };

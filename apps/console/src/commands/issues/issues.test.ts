@@ -126,6 +126,7 @@ test.each<[string, CommandPayload[], string | undefined]>([
   ['pk_duel_99999999', [bind({ g1: 'A', g2: 'B' })], undefined],
   ['arena_gauntlet', [queue('g', 'g')], undefined],
   ['arena_gauntlet', [{ cmd: 'gauntlet.configure', playerCount: 3 }, queue('g', 'g')], 'gauntletEmptySeat'],
+  ['arena_gauntlet', [queue('g', 'g', 'g'), { cmd: 'gauntlet.configure', playerCount: 3 }], undefined],
   ['arena_gauntlet', [queue('g', 'g', undefined)], 'gauntletMissingGift'],
   ['cheer_grid', [{ cmd: 'grid.setSlots', slots: [{ type: 'member' }] }], 'gridMissingGift'],
   ['solo_spotlight', [{ cmd: 'solo.setQueue', members: [{ memberId: 'a', name: 'Ann' }] }], undefined],

@@ -36,6 +36,8 @@ const valuesIn = (value: unknown): string[] => [
   ...(typeof value === 'object' && value !== null ? Object.values(value).flatMap(valuesIn) : []),
 ];
 
+export const isGameLoad = ({ cmd }: CommandPayload) => cmd === 'game.load';
+
 const familyOf = ({ cmd }: CommandPayload) => cmd.split('.')[0];
 
 /**
@@ -52,7 +54,10 @@ export class RecentEdits {
     const isUnforeseen = showsChange(room, command) === undefined && command.cmd !== 'hostLibrary.lookup';
     if (isUnforeseen) this.giveUp(command);
     const before = asSeen(room);
-    const after = asSeen(roomAfter(room, command));
+    // What a game brings along nobody can foresee, only that it is there.
+    const after = isGameLoad(command)
+      ? { ...before, activeGame: command.game }
+      : asSeen(roomAfter(room, command));
     const isLeft = ({ difference }: Trace) => isIn(before, difference) === isIn(after, difference);
     for (const edit of this.edits) edit.traces = edit.traces.filter(isLeft);
     // What the room server fills in, such as the face of a new host, it changes by itself.

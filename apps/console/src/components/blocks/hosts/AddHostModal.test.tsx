@@ -145,6 +145,19 @@ test('a host is added as confirmed, though the account is being looked up once m
   expect(roster()[2]?.handle).toBe('cid');
 });
 
+test('what the room tells of a lookup before this one does not send this one again', async () => {
+  const { room } = await showDialog();
+  room.delayMs = 1000;
+  useConsole.getState().sendCmd(lookup('dan') as RoomCommand, { automatic: true });
+  useConsole.getState().sendCmd(lookup('') as RoomCommand, { automatic: true });
+  await room.pass(600);
+  type('cid');
+  fireEvent.keyDown(account(), { key: 'Enter' });
+  for (let step = 0; step < 5; step += 1) await room.pass(700);
+  const lookups = room.sent.filter(({ handle }: CommandPayload) => handle === 'cid');
+  expect([lookups.length, button('Save').disabled]).toEqual([1, false]);
+});
+
 test('a lookup that another view has taken away is sent again; a save that the line cut off can be repeated', async () => {
   const { room, roster, onClose } = await showDialog();
   type('cid');

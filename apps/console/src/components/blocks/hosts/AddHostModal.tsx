@@ -40,8 +40,10 @@ export function AddHostModal({ entry, onClose, onSaved }: AddHostModalProps) {
     onDone: close,
   });
 
-  // The host that is being saved may stand in the roster before the room has answered.
-  const shown = isSaving ? { ...account, duplicate: undefined } : account;
+  // The host that is being saved may stand in the roster before the room has answered, and have the gift.
+  const shown = isSaving
+    ? { account: { ...account, duplicate: undefined }, gift: { ...gift, transfer: undefined } }
+    : { account, gift };
 
   function close() {
     clearLookup();
@@ -59,9 +61,9 @@ export function AddHostModal({ entry, onClose, onSaved }: AddHostModalProps) {
           isProblem={account.status === 'error'}
         />
         <div className={styles.fields}>
-          <AccountField account={shown} />
+          <AccountField account={shown.account} />
           <RecentHosts account={account} />
-          <SignatureGiftField gift={gift} />
+          <SignatureGiftField gift={shown.gift} />
           <SettingsField label={texts.hostNickname} controlId={nicknameId}>
             <Input
               id={nicknameId}

@@ -8,10 +8,11 @@ export const LOOKUP_DEBOUNCE_MS = 450;
 /** The room has one answer for all views: whoever asks takes it away from who asked before. */
 export function sendLookup(handle: string) {
   // Nobody pressed a button for it: without a connection there is nothing to complain about.
-  useConsole.getState().sendCmd({ cmd: 'hostLibrary.lookup', handle }, { automatic: true });
+  const { sendCmdAwaitAck } = useConsole.getState();
+  return sendCmdAwaitAck({ cmd: 'hostLibrary.lookup', handle }, undefined, { automatic: true });
 }
 
-export const clearLookup = () => sendLookup('');
+export const clearLookup = () => void sendLookup('');
 
 /**
  * The TikTok profile of a handle in its normal form, as the room finds it; nothing while it is looking, and nothing for
@@ -34,7 +35,8 @@ export function useLiveLookup(
   const preview = shown === past.preview ? undefined : shown;
   /** A lookup that must be sent again. */
   const [lost, setLost] = useState<{ handle: string }>();
-  const waiting = useRef('');
+  /** Until the room has heard of it, the room tells only of lookups before it. */
+  const waiting = useRef<{ handle: string; isHeard: boolean }>(undefined);
 
   const isAsked = handle !== '' && preview?.handle === handle;
   const isAnswered = isAsked && preview.status !== 'loading';
@@ -43,11 +45,12 @@ export function useLiveLookup(
   const isFound = found !== undefined;
 
   useEffect(() => {
-    if (!handle || isFound) waiting.current = '';
+    const isHeard = waiting.current?.handle === handle && waiting.current.isHeard;
+    if (!handle || isFound) waiting.current = undefined;
     // Whoever has asked.
-    else if (isAsked) waiting.current = handle;
-    else if (waiting.current === handle && preview?.status !== 'loading' && isConnected) {
-      waiting.current = '';
+    else if (isAsked) waiting.current = { handle, isHeard: true };
+    else if (isHeard && preview?.status !== 'loading' && isConnected) {
+      waiting.current = undefined;
       setLost({ handle });
     }
   }, [handle, isFound, isAsked, preview, isConnected]);
@@ -55,10 +58,13 @@ export function useLiveLookup(
   const pause = lost?.handle === handle ? LOOKUP_DEBOUNCE_MS : pauseMs;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each lost lookup is sent again
   useEffect(() => {
-    if (!handle || isFound || isAsked || waiting.current === handle) return;
+    if (!handle || isFound || isAsked || waiting.current?.handle === handle) return;
     const timer = setTimeout(() => {
-      waiting.current = handle;
-      sendLookup(handle);
+      const lookup = { handle, isHeard: false };
+      waiting.current = lookup;
+      void sendLookup(handle).then(() => {
+        lookup.isHeard = true;
+      });
     }, pause);
     return () => clearTimeout(timer);
   }, [handle, isFound, isAsked, lost, pause]);

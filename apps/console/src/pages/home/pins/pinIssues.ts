@@ -9,6 +9,7 @@ import {
   pkCardBindings,
   scoringConfigIssue,
 } from '../../../commands/issues/configIssues';
+import { liveRoom } from '../../../commands/targetContext';
 import { useConsole } from '../../../store/console';
 import type { PinnedRef } from '../../../store/consoleState';
 
@@ -19,7 +20,8 @@ type PeekCard = (slotId: number) => PresetCmds | undefined;
 
 /** As things stand at this moment. */
 export function pinIssue(pin: PinnedRef, peekCard: PeekCard): ConfigIssue | undefined {
-  const { state, songDraft } = useConsole.getState();
+  const { songDraft } = useConsole.getState();
+  const state = liveRoom();
   if (pin.kind === 'interact') return interactConfigIssue(pin.toolId, state);
   const card = usePresets.getState().expectedCard(pin.slotId);
   if (!card?.gameId || !card.cmds || isRetiredGame(card.gameId)) return undefined;
