@@ -73,13 +73,33 @@ test('no success is told of what was meant for a set that a colleague has just l
   expect(toastTexts()).toEqual([STR.feedback.overtaken]);
 });
 
-test('who has made the first of a list is told when a colleague makes it another way', async () => {
+const makeTier = (name: string): CommandPayload => ({ cmd: 'gacha.setTiers', tiers: [{ id: 't1', name }] });
+const greet = (id: string): CommandPayload => ({
+  cmd: 'vipEntrance.setVideo',
+  handle: 'noura',
+  video: { id },
+});
+
+test.each<[string, CommandPayload, CommandPayload]>([
+  ['made the first of a list', makeTier('Cheap'), makeTier('Tier 1')],
+  [
+    'named the right answer of a poll',
+    { cmd: 'poll.reveal', winnerId: 'a' },
+    { cmd: 'poll.reveal', winnerId: 'b' },
+  ],
+  ['given a fan a video', greet('a'), greet('b')],
+  [
+    'chosen an art style',
+    { cmd: 'widget.setStyle', widget: 'pk', style: 'glowing_vs' },
+    { cmd: 'pk.setScoreDisplay', scoreDisplay: { identityLayout: 'push', pushSkin: 'ember_frost' } },
+  ],
+])('who has %s is told when a colleague does it another way', async (_, own, other) => {
   const { server, store } = playedServer();
+  server.live.carryOut({ cmd: 'vipEntrance.add', handle: 'noura' });
   await server.connect();
-  const tiers = (name: string): CommandPayload => ({ cmd: 'gacha.setTiers', tiers: [{ id: 't1', name }] });
-  void store.getState().sendCmdAwaitAck(storedCommand(tiers('Cheap')));
+  void store.getState().sendCmdAwaitAck(storedCommand(own));
   await vi.advanceTimersByTimeAsync(400);
-  server.live.carryOut(tiers('Tier 1'));
+  server.live.carryOut(other);
   await vi.advanceTimersByTimeAsync(1000);
   expect(toastTexts()).toEqual([STR.feedback.overtaken]);
 });

@@ -1,5 +1,9 @@
 import type { MemberBoardMember } from '../audience/memberBoard';
-import { normalizeVipEntranceHandle } from '../audience/vipEntrance';
+import {
+  normalizeVipEntranceHandle,
+  type VipEntranceFan,
+  type VipEntranceVideo,
+} from '../audience/vipEntrance';
 import type { ProfileBorderSlot } from '../borders/profileBorder';
 import { accountKey } from '../room/hosts';
 import type { RoomStatePatch } from '../room/messages';
@@ -53,9 +57,11 @@ export const audienceChanges = {
     if (fans.some((known) => known.handle === handle)) return {};
     return { vipEntrance: { fans: [...fans, { ...fan, handle }] } } as RoomStatePatch;
   },
-  'vipEntrance.update': ({ vipEntrance }, { cmd: _cmd, handle, ...fields }) => ({
-    vipEntrance: { fans: withEntry(vipEntrance?.fans, (fan) => fan.handle === handle, fields) },
-  }),
+  'vipEntrance.update': (room, { cmd: _cmd, handle, ...fields }) => ofFan(room, handle, fields),
+  // Any console may replace the address, which runs out.
+  'vipEntrance.setVideo': (room, { handle, video: { id } }) =>
+    ofFan(room, handle, { video: { id } as VipEntranceVideo }),
+  'vipEntrance.clearVideo': (room, { handle }) => ofFan(room, handle, { video: null }),
   'vipEntrance.remove': ({ vipEntrance }, { handle }) => ({
     vipEntrance: { fans: (vipEntrance?.fans ?? []).filter((fan) => fan.handle !== handle) },
   }),
@@ -79,4 +85,12 @@ export const audienceChanges = {
 
 const slots = (all: NonNullable<RoomState['profileBorder']>['slots']): RoomStatePatch => ({
   profileBorder: { slots: all },
+});
+
+const ofFan = (
+  { vipEntrance }: RoomState,
+  handle: string,
+  fields: Partial<VipEntranceFan>,
+): RoomStatePatch => ({
+  vipEntrance: { fans: withEntry(vipEntrance?.fans, (fan) => fan.handle === handle, fields) },
 });

@@ -39,6 +39,7 @@ export const toolChanges = {
     }));
     return { poll: { ...settings, ...(choices && { options: choices }) } };
   },
+  'poll.reveal': storedIn('poll'),
 
   'luckyFans.setWinnerCount': storedIn('luckyFans'),
   'luckyFans.setReverse': storedIn('luckyFans'),

@@ -16,19 +16,12 @@ const GOES: Readonly<Partial<Record<CommandName, (room: RoomState) => unknown>>>
 };
 
 /** The room may tell of the change this long after its answer. */
-const CHANGE_BEHIND_MS = 500;
+export const CHANGE_BEHIND_MS = 500;
 
 /** Tells the streamer when somebody else has made the same press before its answer. */
-export function tellIfDoubled(commands: readonly RoomCommand[], isDone: Promise<boolean>) {
+export async function tellIfDoubled(commands: readonly RoomCommand[], isDone: Promise<boolean>) {
   const goes = commands.length === 1 && ownValue(GOES, commands[0]!.cmd);
-  if (goes) void hasCountedTwice(goes, isDone);
-}
-
-/** Whether what `goes` with a press has gone twice, of which the streamer is told. */
-export async function hasCountedTwice(
-  goes: (room: RoomState) => unknown,
-  isDone: Promise<boolean>,
-): Promise<boolean> {
+  if (!goes) return;
   let latest = goes(useConsole.getState().state);
   let steps = 0;
   const stopWatching = useConsole.subscribe(({ state }) => {
@@ -39,7 +32,5 @@ export async function hasCountedTwice(
   const counts = await isDone;
   await new Promise((resolve) => setTimeout(resolve, CHANGE_BEHIND_MS));
   stopWatching();
-  const isDoubled = counts && steps > 1;
-  if (isDoubled) notice(STR.feedback.doubled);
-  return isDoubled;
+  if (counts && steps > 1) notice(STR.feedback.doubled);
 }

@@ -30,7 +30,7 @@ function sendOnce(commands: readonly RoomCommand[], options: Parameters<LiveActi
   if (first) return first;
   const sending = sendCmdsChecked(commands, options).finally(() => unanswered.delete(press));
   unanswered.set(press, sending);
-  tellIfDoubled(commands, sending);
+  void tellIfDoubled(commands, sending);
   return sending;
 }
 

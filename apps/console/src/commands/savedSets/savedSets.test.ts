@@ -170,22 +170,25 @@ test('a deleted set can be brought back, and takes over again only where nothing
   expect([sent, toastTexts().at(-1)]).toEqual([[], texts.failed]);
 });
 
-test('two people delete the same set, which takes the next one too: both can be brought back', async () => {
-  const sent = playRoom(wheelWith(['A', 'B', 'C']));
-  await shownPicker().deleteSet(0);
-  changeRoom(wheelWith(['B', 'C']));
-  changeRoom(wheelWith(['C']));
-  await vi.advanceTimersByTimeAsync(500);
-  expect(toastTexts()).toContain(STR.feedback.doubled);
-  getToasts()
-    .findLast(({ action }) => action)
-    ?.action?.onClick();
-  const back = sent.slice(1).map(({ configuration, insertAt }) => [configuration, insertAt]);
-  expect(back).toMatchObject([
-    [{ name: 'A' }, 0],
-    [{ name: 'B' }, 1],
-  ]);
-});
+test.each([
+  ['the same set, which takes the next one too', 0, ['BCD', 'CD'], STR.feedback.doubled, ['A 0', 'B 1']],
+  ['a set before it, so that another one goes', 1, ['BCD', 'BD'], STR.feedback.overtaken, ['C 2']],
+  ['the next one', 0, ['ACD', 'CD'], texts.removed, ['A 0']],
+])(
+  'a colleague deletes at the same moment %s: what the press has taken can be brought back',
+  async (_, place, lists, told, expected) => {
+    const sent = playRoom(wheelWith([...'ABCD'], 3));
+    await shownPicker().deleteSet(place);
+    for (const names of lists) changeRoom(wheelWith([...names]));
+    await vi.advanceTimersByTimeAsync(500);
+    expect(toastTexts().at(-1)).toBe(told);
+    getToasts()
+      .findLast(({ action }) => action)
+      ?.action?.onClick();
+    const back = sent.slice(1) as { configuration?: { name: string }; insertAt?: number }[];
+    expect(back.map(({ configuration, insertAt }) => `${configuration?.name} ${insertAt}`)).toEqual(expected);
+  },
+);
 
 test('after a deletion the next picker goes on managing, once and for ten seconds', async () => {
   const dialogAfter = async (ms: number) => {

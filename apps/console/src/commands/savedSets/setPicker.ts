@@ -13,7 +13,6 @@ import {
 import { storedCommand } from '../../store/sending/storedCommand';
 import { toast } from '../../store/toasts';
 import { sendCmdChecked, sendCmdsChecked } from '../checkedSend';
-import { hasCountedTwice } from '../editing/doubledPress';
 import { liveRoom } from '../targetContext';
 import { configurationStrings } from '../texts';
 import { deletionIsPaused, pauseDeletion } from './deletionPause';
@@ -32,6 +31,7 @@ import {
   savedSetsOf,
 } from './savedSets';
 import { describeSaveFailure } from './saveStatus';
+import { takenSets } from './takenSets';
 
 const UNDO_MS = 8000;
 
@@ -205,24 +205,27 @@ export function createSetPicker(tool: ConfigurationTool) {
       run(async () => {
         if (deletionIsPaused(key) || !(await prepare())) return undefined;
         const { sets, activeSet } = present();
-        const configuration = sets[index];
-        if (!configuration) return undefined;
+        if (!sets[index]) return undefined;
         markManageReopen(key);
         const endPause = pauseDeletion(key, () => present().sets.length);
         const deletion = sendCmdChecked(savedSetCommand(tool, 'deleteSet', { index }));
-        const isDoubled = hasCountedTwice(() => present().sets.length, deletion);
+        const taking = takenSets(() => present().sets, index, deletion);
         const isDeleted = await deletion;
         endPause(isDeleted);
         if (!isDeleted) {
           clearManageReopen(key);
           return undefined;
         }
-        const deleted = [{ configuration, index, wasActive: index === activeSet }];
-        void isDoubled.then((isNextGone) => {
-          const next = isNextGone && sets[index + 1];
-          if (next) deleted.push({ configuration: next, index: index + 1, wasActive: false });
+        const setAt = (place: number): DeletedSet => ({
+          configuration: sets[place]!,
+          index: place,
+          wasActive: place === activeSet,
         });
-        toast(deletionText(sets, deleted[0]!), {
+        let deleted = [setAt(index)];
+        void taking.then((places) => {
+          deleted = places.map(setAt);
+        });
+        toast(deletionText(sets, setAt(index)), {
           durationMs: UNDO_MS,
           action: { label: texts.undo, onClick: () => undo(deleted) },
         });

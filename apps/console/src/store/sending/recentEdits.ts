@@ -1,4 +1,11 @@
-import { type CommandPayload, isPkDuelGame, type RoomState, roomAfter, showsChange } from '@kelvo/protocol';
+import {
+  type CommandPayload,
+  isPkDuelGame,
+  pkPushSkinOf,
+  type RoomState,
+  roomAfter,
+  showsChange,
+} from '@kelvo/protocol';
 import { type Difference, differenceBetween, isIn, smallestParts } from './difference';
 import { prizesApart } from './prizesApart';
 
@@ -21,13 +28,23 @@ interface RecentEdit {
 }
 
 /** The room as people see what they have changed in it. */
-const asSeen = (room: RoomState) => ({ ...prizesApart(room), giftOfSide: giftOfSide(room) });
+const asSeen = (room: RoomState) => ({
+  ...prizesApart(room),
+  giftOfSide: giftOfSide(room),
+  boardOfPk: boardOfPk(room),
+});
 
 /** A side of a duel has one gift. Where two people have chosen one, the room has both until a console frees the earlier. */
 function giftOfSide({ activeGame, giftBindings }: RoomState): Readonly<Record<string, string>> {
   const gifts = isPkDuelGame(activeGame) ? Object.entries(giftBindings ?? {}) : [];
   const idsOf = (side: string) => gifts.flatMap(([giftId, boundTo]) => (boundTo === side ? giftId : []));
   return Object.fromEntries(gifts.map(([, side]) => [side, idsOf(side).join()]));
+}
+
+/** The room keeps the art style also while a push board stands in its place. */
+function boardOfPk({ pk, widgetStyles }: RoomState): string | undefined {
+  const { identityLayout, pushSkin } = pk?.scoreDisplay ?? {};
+  return identityLayout === 'push' ? pkPushSkinOf(pushSkin) : widgetStyles?.pk;
 }
 
 /** Each value by itself, and all that they are part of. */
