@@ -1,13 +1,6 @@
-import {
-  type CommandPayload,
-  isPkDuelGame,
-  pkPushSkinOf,
-  type RoomState,
-  roomAfter,
-  showsChange,
-} from '@kelvo/protocol';
+import { type CommandPayload, type RoomState, roomAfter, showsChange } from '@kelvo/protocol';
+import { asSeen } from './asSeen';
 import { type Difference, differenceBetween, isIn, smallestParts } from './difference';
-import { prizesApart } from './prizesApart';
 
 /** One thing that an edit has changed, and no later one of this console. */
 interface Trace {
@@ -25,26 +18,6 @@ interface RecentEdit {
   /** What would take it back. */
   reverse: Difference | undefined;
   overtake: () => void;
-}
-
-/** The room as people see what they have changed in it. */
-const asSeen = (room: RoomState) => ({
-  ...prizesApart(room),
-  giftOfSide: giftOfSide(room),
-  boardOfPk: boardOfPk(room),
-});
-
-/** A side of a duel has one gift. Where two people have chosen one, the room has both until a console frees the earlier. */
-function giftOfSide({ activeGame, giftBindings }: RoomState): Readonly<Record<string, string>> {
-  const gifts = isPkDuelGame(activeGame) ? Object.entries(giftBindings ?? {}) : [];
-  const idsOf = (side: string) => gifts.flatMap(([giftId, boundTo]) => (boundTo === side ? giftId : []));
-  return Object.fromEntries(gifts.map(([, side]) => [side, idsOf(side).join()]));
-}
-
-/** The room keeps the art style also while a push board stands in its place. */
-function boardOfPk({ pk, widgetStyles }: RoomState): string | undefined {
-  const { identityLayout, pushSkin } = pk?.scoreDisplay ?? {};
-  return identityLayout === 'push' ? pkPushSkinOf(pushSkin) : widgetStyles?.pk;
 }
 
 /** Each value by itself, and all that they are part of. */
