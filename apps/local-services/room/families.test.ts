@@ -29,6 +29,10 @@ const SCRIPTS: Record<string, Step[]> = {
     600,
     ['gift.refreshCatalog', {}, { connection: { source: 'connected', nickname: 'Luna' }, giftCatalog: { loaded: true } }],
     ['room.disconnect', {}, { connection: { source: 'disconnected', roomId: null } }],
+    ['attribution.reassign', { recordId: 'gift-1', target: 'B', scope: 'one' }, { attributionReassign: { lastError: { reason: 'notLive' } } }],
+    ['room.connect', { uniqueId: '@Luna' }, { connection: { source: 'connecting' } }],
+    600,
+    ['gift.refreshCatalog', {}, { connection: { source: 'connected' }, attributionReassign: { lastError: null } }],
     ['console.updateProblem', { stage: 'download', message: 'x' }, {}],
   ],
   'looks, texts and sound': [

@@ -32,7 +32,7 @@ export const room: CommandFamily<'room'> = {
       return {
         patch: {
           connection: { source: 'connected', errorCode: null, roomId, sinceMs: now, nickname, avatarUrl },
-          ...(journal.isOfLive(roomId) ? {} : newShow(room)),
+          ...(journal.isOfLive(roomId) ? linkedAgain : newShow(room)),
         },
       };
     },
@@ -42,6 +42,9 @@ export const room: CommandFamily<'room'> = {
     }),
   },
 };
+
+/** A gift that could not be moved without the link can be moved now. */
+const linkedAgain = { attributionReassign: { lastError: null } };
 
 /** What counts one show only. */
 function newShow({ sessionRank }: RoomState) {

@@ -220,6 +220,24 @@ test('a round that runs has its controls, also where no card is pinned', async (
   expect(screen.getByText('Pause')).toBeDefined();
 });
 
+test('between two guests of a show that a colleague has put on air its controls stay, with what is typed in them', async () => {
+  await gamePanelFor('solo_spotlight')?.load();
+  const room = await showHome();
+  const { live } = room.server;
+  live.carryOut({ cmd: 'game.load', game: 'solo_spotlight' });
+  live.carryOut({ cmd: 'solo.setQueue', members: ['a', 'b', 'c'].map((name) => ({ memberId: name, name })) });
+  live.carryOut({ cmd: 'solo.start', durationMs: 60_000 });
+  await room.settle();
+  await room.pass(1000);
+  live.carryOut({ cmd: 'solo.end' });
+  await room.pass(3000);
+  const field = screen.getByPlaceholderText<HTMLInputElement>(STR.solo.addPlaceholder);
+  fireEvent.change(field, { target: { value: 'Half a na' } });
+  live.carryOut({ cmd: 'solo.next' });
+  await room.pass(1000);
+  expect([field.isConnected, field.value]).toEqual([true, 'Half a na']);
+});
+
 test('without readable cards the show goes on, and one press tries again', async () => {
   await showHome([]);
   expect(screen.getByRole('button', { name: home.emptyPinsCta })).toBeDefined();

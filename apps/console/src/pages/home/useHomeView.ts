@@ -1,3 +1,4 @@
+import type { RoomState } from '@kelvo/protocol';
 import { useEffect, useRef } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { findSlot, type PresetsFile } from '../../cards/card';
@@ -30,7 +31,7 @@ export function useHomeView(): HomeView {
   const pendingGame = useConsole((console) => console.pendingGame);
   const live = useConsole(useShallow((console) => liveCard(onAir, file, console)));
   const hasPinnedCard = useConsole(({ state }) => showsPinnedCard(file, state));
-  const round = useConsole(({ state }) => roundPhaseOf(state));
+  const round = useConsole(({ state }) => (hasGuestWaiting(state) ? 'ended' : roundPhaseOf(state)));
   const isLocked = useLiveRoundLocked();
   const homeFocus = useConsole((console) => console.homeFocus);
   const homeFocusAuto = useConsole((console) => console.homeFocusAuto);
@@ -66,6 +67,10 @@ export function useHomeView(): HomeView {
   });
   return view;
 }
+
+/** Between two performances of the free stage: the next one begins where the last one ended. */
+const hasGuestWaiting = ({ activeGame, solo }: RoomState) =>
+  activeGame === 'solo_spotlight' && solo?.phase === 'idle' && Boolean(solo.current);
 
 /** The card on air that nobody has put there in this run brings its next round along. */
 export function useRememberedRound({ live }: HomeView) {

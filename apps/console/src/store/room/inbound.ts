@@ -22,6 +22,7 @@ import {
 } from '../sending/configurationSaves';
 import { putWeightsRight } from '../sending/displacedWeights';
 import { ECHO_MS, editsAfter } from '../sending/edits';
+import { letShowGoOn } from '../sending/overtakenStage';
 import type { PendingGame } from '../sending/pendingGame';
 import { takeBackStrayEdits } from '../sending/strayEdits';
 import { ERROR_TOAST_MS, toast } from '../toasts';
@@ -149,6 +150,7 @@ export function createRoomCallbacks(
     if (before.edits.length > 0) {
       takeBackStrayEdits(context, before);
       putWeightsRight(context, before);
+      letShowGoOn(context, before);
     }
     link.recentEdits.follow(room, read().edits.length > 0);
   }
