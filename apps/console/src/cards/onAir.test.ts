@@ -1,4 +1,10 @@
-import { emptyRoomState, mergePatch, type RoomState } from '@kelvo/protocol';
+import {
+  emptyRoomState,
+  mergePatch,
+  type RoomCommand,
+  type RoomState,
+  type RoomStatePatch,
+} from '@kelvo/protocol';
 import { beforeEach, expect, test } from 'vitest';
 import { readableRoom } from '../store/room/readableRoom';
 import { playedConsole } from '../testing/testConsole';
@@ -84,6 +90,31 @@ test('a card is on air in its own room only, until the server begins that room a
   second.report('open');
   second.snapshot({ settingsRestorable: false });
   expect(onAir().slotId).toBeNull();
+});
+
+const cells = (...names: string[]) =>
+  names.map((name, index) => ({
+    slotId: `s${index}`,
+    page: 'A',
+    type: 'member' as const,
+    name,
+    giftId: '1',
+  }));
+
+test.each([
+  ['another card of the same game comes', 'cd', false, null],
+  ['one cell is changed', 'ac', false, 2],
+  ['the streamer sets all cells anew', 'cd', true, 2],
+])('a card on air, when in the room %s', async (_, names, isOwn, slotId) => {
+  const { store, client, onAir, now } = await desk({
+    activeGame: 'cheer_grid',
+    grid: { slots: cells('a', 'b') },
+  } as Partial<RoomState>);
+  onAir().put(now(), gauntletCard(2));
+  const slots = cells(...names);
+  if (isOwn) void store.getState().sendCmdAwaitAck({ cmd: 'grid.setSlots', slots } as RoomCommand);
+  client.patch({ grid: { slots } } as RoomStatePatch);
+  expect(onAir().slotId).toBe(slotId);
 });
 
 const GIFTS = { 5655: 'A', 5269: 'B' };

@@ -1,4 +1,4 @@
-import { isSameJson, ownValue, type RoomState } from '@kelvo/protocol';
+import { isOneOf, isSameJson, ownValue, type RoomState } from '@kelvo/protocol';
 import { create, type StoreApi } from 'zustand';
 import type { CommandObserver } from '../commands/sendEdit';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
@@ -11,7 +11,7 @@ import { type CardData, findSlot, type PresetCmds, type PresetSlot, type Presets
 import { appendConfigCmds, lastLoadedGame } from './cardCommands';
 import { slotDurationSec } from './editor/pendingSave';
 import { migrateLegacyCmds } from './migrations';
-import { isFactoryRoom, looksLike } from './roomLooks';
+import { hasOtherLineup, isFactoryRoom, looksLike } from './roomLooks';
 
 /**
  * Which card is on air here, and is it what viewers see?
@@ -171,8 +171,13 @@ export function createOnAir(storage: PageStorage | undefined) {
             next.state.settingsRestorable === true && previous.state.settingsRestorable !== true;
           // Another console may have given the new room its settings before this one was back.
           const beginsAnew = isMarkedNew || (isNews && wasAway && wasSetUp && !isSetUp);
-          if (beginsAnew) forgetRoom(next);
-          if (beginsAnew || roomKeyOf(next) !== roomKeyOf(previous)) get().leave();
+          const isReplaced =
+            isNews &&
+            get().underWay === null &&
+            !setsLineup(previous) &&
+            hasOtherLineup(next.state, previous.state);
+          if (beginsAnew || isReplaced) forgetRoom(next);
+          if (beginsAnew || isReplaced || roomKeyOf(next) !== roomKeyOf(previous)) get().leave();
           if (isNews) {
             wasSetUp = isSetUp;
             wasAway = next.status !== 'open';
@@ -191,6 +196,13 @@ export const observeShow: CommandObserver = (cmds) => {
   if (slotId === null) return undefined;
   return { onAnswers: (kept) => change(cmds.filter((_, index) => kept[index])) };
 };
+
+/** The streamer is changing who is on stage. */
+const setsLineup = ({ edits }: Pick<ConsoleState, 'edits'>) =>
+  edits.some(
+    ({ sandbox, command }) =>
+      sandbox === undefined && isOneOf(['grid.setSlots', 'gauntlet.setQueue', 'solo.setQueue'], command.cmd),
+  );
 
 // ---------------------------------------------------------------- which card is on air?
 

@@ -1,4 +1,11 @@
-import { type CommandName, gauntletLineup, isRecord, PK_CARD_GAME, type RoomState } from '@kelvo/protocol';
+import {
+  type CommandName,
+  gauntletLineup,
+  isRecord,
+  ownValue,
+  PK_CARD_GAME,
+  type RoomState,
+} from '@kelvo/protocol';
 import { giftBindingsAfter } from '../commands/issues/cardIssues';
 import type { PresetCmds, PresetSlot } from './card';
 
@@ -16,6 +23,23 @@ export function isFactoryRoom({ activeGame, pk, giftBindings }: RoomState): bool
     (pk?.playMode ?? 'sticker') === 'sticker' &&
     Object.keys(giftBindings ?? {}).length === 0
   );
+}
+
+/** At one stroke nobody is left of those who were on stage, or nothing of the wall: another card of the same game has come. */
+export function hasOtherLineup(room: RoomState, before: RoomState): boolean {
+  if (room.activeGame !== before.activeGame) return false;
+  const [old, present] = [lineupOf(before), lineupOf(room)];
+  // One alone may just have been replaced.
+  return old.length > 1 && present.length > 0 && !present.some((each) => old.includes(each));
+}
+
+function lineupOf({ activeGame, grid, gauntlet, solo }: RoomState): string[] {
+  const people = {
+    cheer_grid: grid?.slots?.map(({ name, giftId, text = '' }) => [name, giftId, text].join('\n')),
+    arena_gauntlet: gauntletLineup(gauntlet).map(({ memberId }) => memberId),
+    solo_spotlight: [solo?.current ?? [], solo?.queue ?? []].flat().map(({ memberId }) => memberId),
+  };
+  return ownValue(people, activeGame) ?? [];
 }
 
 /** The gifts that count in a room: for a side, or for somebody on the wall or in the arena. */

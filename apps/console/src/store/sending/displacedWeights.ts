@@ -38,7 +38,7 @@ export function putWeightsRight({ read }: ConsoleContext, before: Pick<ConsoleSt
   const known = [...weighed, ...there, ...renamed];
   const weights = prizes.map((prize) => (known.find(({ label }) => label === prize.label) ?? prize).weight);
   if (weights.some((weight, place) => weight !== prizes[place]!.weight)) {
-    void read().sendCmdAwaitAck(storedCommand({ cmd: 'drawTool.setWeights', tool, weights }));
+    read().sendCmd(storedCommand({ cmd: 'drawTool.setWeights', tool, weights }), { automatic: true });
   }
   // A new name may have been refused.
   const isThere = ({ id, label }: DrawToolSector) =>

@@ -62,7 +62,9 @@ export function createForeseeing(
     const isShown = showsChange(room, command);
     const shown = withEdits(room, edits, sandbox);
     const changesNothing = told !== null && showsChange(shown, command);
-    const overtaken = sandbox === undefined ? link.recentEdits.add(id, command, shown) : undefined;
+    // What the console sends by itself takes nothing from what the streamer has set.
+    const isOwn = sandbox === undefined && !automatic;
+    const overtaken = isOwn ? link.recentEdits.add(id, command, shown) : undefined;
     const edit: Edit = { id, sandbox, command, madeOn: room, shownThen: shown, wasMissing: !isShown };
     if (isShown !== undefined) merge({ edits: [...edits, edit] });
     const answer = await ack;
@@ -79,7 +81,7 @@ export function createForeseeing(
     if (!answer.ok || !overtaken) return answer;
     // Another set has other values, and the one before keeps the edit.
     const isInUse = () => !isOtherSet(configurationTarget(command), room, read().state);
-    if (!automatic) void overtaken.then(() => isInUse() && notice(STR.feedback.overtaken));
+    void overtaken.then(() => isInUse() && notice(STR.feedback.overtaken));
     return { ...answer, overtaken };
   };
 }

@@ -34,7 +34,7 @@ export function letShowGoOn({ read, merge }: ConsoleContext, before: Pick<Consol
     command = madeAgain(edit.command, edit.shownThen, next);
     next = roomAfter(next, command);
   }
-  void read().sendCmdAwaitAck(storedCommand(command));
+  read().sendCmd(storedCommand(command), { automatic: true });
 }
 
 const isUnderWay = ({ sandbox, isWaiting }: Edit) => sandbox === undefined && !isWaiting;
