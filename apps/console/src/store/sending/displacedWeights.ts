@@ -1,16 +1,10 @@
-import {
-  type CommandPayload,
-  type DrawToolSector,
-  type RoomState,
-  roomAfter,
-  showsChange,
-} from '@kelvo/protocol';
+import { type DrawToolSector, type RoomState, roomAfter, showsChange } from '@kelvo/protocol';
 import { STR } from '../../locales/first';
 import type { ConsoleState } from '../consoleState';
 import type { ConsoleContext } from '../context';
 import { notice } from '../toasts';
 import { configurationTarget, isOtherSet } from './configurationSaves';
-import type { Edit } from './edits';
+import { type Edit, hasArrived } from './edits';
 import { isOfPrizes, type PrizeList, prizesOf } from './prizeLists';
 import { storedCommand } from './storedCommand';
 
@@ -60,10 +54,6 @@ function changesTo(tool: unknown, edits: readonly Edit[]) {
 /** What was to change nothing can't be seen to arrive. */
 const isUnderWay = ({ sandbox, isWaiting, shownThen, command }: Edit) =>
   sandbox === undefined && !isWaiting && isOfPrizes(command) && !showsChange(shownThen, command);
-
-/** The room's latest message has brought it, and maybe the next one with it. */
-const hasArrived = (command: CommandPayload, before: RoomState, now: RoomState) =>
-  showsChange(before, command) === false && showsChange(now, command) === true;
 
 /** It was made for other places of the same list than those that the room had when it arrived. */
 function isDisplaced({ madeOn, shownThen, command }: Edit, room: RoomState): boolean {

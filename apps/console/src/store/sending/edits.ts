@@ -60,6 +60,10 @@ export function editsAfter(
   });
 }
 
+/** The room's latest message has brought what the command sets, and maybe the next one with it. */
+export const hasArrived = (command: CommandPayload, before: RoomState, now: RoomState) =>
+  showsChange(before, command) === false && showsChange(now, command) === true;
+
 /** Whether the room is unchanged in every part that the edit was to change, though it accepted the edit. */
 export function isIgnored({ command, madeOn, wasMissing }: Edit, room: RoomState | null): boolean {
   if (!room) return false;

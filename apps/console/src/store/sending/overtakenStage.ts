@@ -1,7 +1,7 @@
-import { type CommandPayload, ownValue, type RoomState, roomAfter, showsChange } from '@kelvo/protocol';
+import { ownValue, type RoomState, roomAfter } from '@kelvo/protocol';
 import type { ConsoleState } from '../consoleState';
 import type { ConsoleContext } from '../context';
-import type { Edit } from './edits';
+import { type Edit, hasArrived } from './edits';
 import { madeAgain } from './madeAgain';
 import { storedCommand } from './storedCommand';
 
@@ -41,6 +41,3 @@ const isUnderWay = ({ sandbox, isWaiting }: Edit) => sandbox === undefined && !i
 
 const isOutdated = ({ command, madeOn }: Edit, room: RoomState) =>
   ownValue(HAS_MOVED, command.cmd)?.(madeOn, room) === true;
-
-const hasArrived = (command: CommandPayload, before: RoomState, now: RoomState) =>
-  showsChange(before, command) === false && showsChange(now, command) === true;

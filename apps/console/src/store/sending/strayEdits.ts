@@ -1,9 +1,10 @@
-import { type CommandPayload, pollSettingsOf, type RoomState, showsChange, textMapOf } from '@kelvo/protocol';
+import { type CommandPayload, pollSettingsOf, type RoomState, textMapOf } from '@kelvo/protocol';
 import { STR } from '../../locales/first';
 import type { ConsoleState } from '../consoleState';
 import type { ConsoleContext } from '../context';
 import { notice } from '../toasts';
 import { configurationTarget, isOtherSet } from './configurationSaves';
+import { hasArrived } from './edits';
 import { storedCommand } from './storedCommand';
 
 /**
@@ -18,7 +19,7 @@ export function takeBackStrayEdits(
     ({ sandbox, command, madeOn }) =>
       sandbox === undefined && isOtherSet(configurationTarget(command), madeOn, before.state),
   );
-  if (!strays.some(({ command }) => hasArrived(command, before.state, read().state))) return;
+  if (!strays.some(({ command }) => hasArrivedInSet(command, before.state, read().state))) return;
   // The others arrive before what is sent now, so it takes them back too.
   merge({ edits: read().edits.filter(({ id }) => !strays.some((stray) => stray.id === id)) });
   link.recentEdits.takeBack(strays.map(({ id }) => id));
@@ -29,10 +30,8 @@ export function takeBackStrayEdits(
 }
 
 /** The latest message has brought exactly this, and not one more set. */
-const hasArrived = (command: CommandPayload, before: RoomState, now: RoomState) =>
-  showsChange(before, command) === false &&
-  showsChange(now, command) === true &&
-  !isOtherSet(configurationTarget(command), before, now);
+const hasArrivedInSet = (command: CommandPayload, before: RoomState, now: RoomState) =>
+  hasArrived(command, before, now) && !isOtherSet(configurationTarget(command), before, now);
 
 /** What gives all that the command sets the values of this room; nothing where one command can't. */
 function settingsIn(room: RoomState, command: CommandPayload): CommandPayload[] {
