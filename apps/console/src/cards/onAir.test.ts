@@ -92,28 +92,35 @@ test('a card is on air in its own room only, until the server begins that room a
   expect(onAir().slotId).toBeNull();
 });
 
-const cells = (...names: string[]) =>
-  names.map((name, index) => ({
-    slotId: `s${index}`,
-    page: 'A',
-    type: 'member' as const,
-    name,
-    giftId: '1',
-  }));
+const cells = (...names: string[]) => ({
+  activeGame: 'cheer_grid',
+  grid: {
+    slots: names.map((name, index) => ({
+      slotId: `s${index}`,
+      page: 'A',
+      type: 'member',
+      name,
+      giftId: '1',
+    })),
+  },
+});
 
-test.each([
-  ['another card of the same game comes', 'cd', false, null],
-  ['one cell is changed', 'ac', false, 2],
-  ['the streamer sets all cells anew', 'cd', true, 2],
-])('a card on air, when in the room %s', async (_, names, isOwn, slotId) => {
-  const { store, client, onAir, now } = await desk({
-    activeGame: 'cheer_grid',
-    grid: { slots: cells('a', 'b') },
-  } as Partial<RoomState>);
+const duel = (left: string, right: string) => ({ giftBindings: { [left]: 'A', [right]: 'B' } });
+
+test.each<[string, object, object, boolean, number | null]>([
+  ['another wall comes', cells('a', 'b'), cells('c', 'd'), false, null],
+  ['one cell is changed', cells('a', 'b'), cells('a', 'c'), false, 2],
+  ['the streamer sets all cells anew', cells('a', 'b'), cells('c', 'd'), true, 2],
+  ['another duel comes', duel('1', '2'), duel('3', '4'), false, null],
+  ['a side gets another gift', duel('1', '2'), duel('3', '2'), false, 2],
+])('a card on air, when in the room %s', async (_, before, after, isOwn, slotId) => {
+  const { store, client, onAir, now } = await desk(before as Partial<RoomState>);
   onAir().put(now(), gauntletCard(2));
-  const slots = cells(...names);
-  if (isOwn) void store.getState().sendCmdAwaitAck({ cmd: 'grid.setSlots', slots } as RoomCommand);
-  client.patch({ grid: { slots } } as RoomStatePatch);
+  const { grid } = after as Partial<RoomState>;
+  if (isOwn) {
+    void store.getState().sendCmdAwaitAck({ cmd: 'grid.setSlots', slots: grid?.slots } as RoomCommand);
+  }
+  client.patch(after as RoomStatePatch);
   expect(onAir().slotId).toBe(slotId);
 });
 

@@ -5,6 +5,7 @@ import {
   ownValue,
   PK_CARD_GAME,
   type RoomState,
+  usesPkWorkbench,
 } from '@kelvo/protocol';
 import { giftBindingsAfter } from '../commands/issues/cardIssues';
 import type { PresetCmds, PresetSlot } from './card';
@@ -25,7 +26,10 @@ export function isFactoryRoom({ activeGame, pk, giftBindings }: RoomState): bool
   );
 }
 
-/** At one stroke nobody is left of those who were on stage, or nothing of the wall: another card of the same game has come. */
+/**
+ * At one stroke nobody is left of those who were on stage, or nothing of the wall or of a duel's gifts: another card of the
+ * same game has come.
+ */
 export function hasOtherLineup(room: RoomState, before: RoomState): boolean {
   if (room.activeGame !== before.activeGame) return false;
   const [old, present] = [lineupOf(before), lineupOf(room)];
@@ -33,7 +37,9 @@ export function hasOtherLineup(room: RoomState, before: RoomState): boolean {
   return old.length > 1 && present.length > 0 && !present.some((each) => old.includes(each));
 }
 
-function lineupOf({ activeGame, grid, gauntlet, solo }: RoomState): string[] {
+function lineupOf({ activeGame, grid, gauntlet, solo, giftBindings }: RoomState): string[] {
+  // The hosts of a duel are the room's, not the card's.
+  if (usesPkWorkbench(activeGame)) return bound(giftBindings);
   const people = {
     cheer_grid: grid?.slots?.map(({ name, giftId, text = '' }) => [name, giftId, text].join('\n')),
     arena_gauntlet: gauntletLineup(gauntlet).map(({ memberId }) => memberId),

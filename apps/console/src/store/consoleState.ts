@@ -100,6 +100,7 @@ export interface ConsoleState extends GiftRecords {
   interactTool: string | null;
   homeFocusToolId: string | null;
   homeFocus: PinnedRef | null;
+  /** The page has chosen the focus, not the streamer, who may also choose none: the game on air. */
   homeFocusAuto: boolean;
   /** Rises with every snapshot and patch, so that one can wait for a newer room. */
   roomMsgSeq: number;
@@ -224,7 +225,7 @@ export function initialConsoleState({ uptime, storage }: ConsoleEnvironment): Co
     interactTool: null,
     homeFocusToolId: null,
     homeFocus: null,
-    homeFocusAuto: false,
+    homeFocusAuto: true,
     roomMsgSeq: 0,
     theme: initialTheme(storage),
     overlayPerf: initialOverlayPerf(storage),

@@ -24,7 +24,7 @@ const onAir = (slotId: number): LiveCard => ({ slotId, knownBy: 'press' });
 const situation = (fields: Partial<FocusSituation> = {}): FocusSituation => ({
   file: fileWith([DUEL, 'cheer_grid', DUEL], ['wheel', 'vipEntrance', 'showFx']),
   homeFocus: null,
-  homeFocusAuto: false,
+  homeFocusAuto: !fields.homeFocus,
   live: null,
   airingSlotId: null,
   viewedSlotId: null,
@@ -66,6 +66,11 @@ test.each<[string, Partial<FocusSituation>, PinnedRef | null]>([
     'the first pin after a round that somebody else has played with a game of the streamer',
     { showsPinnedCard: false, round: 'ended' },
     gamePin(1),
+  ],
+  [
+    'the result of that round once the streamer has gone back to it',
+    { showsPinnedCard: false, round: 'ended', homeFocusAuto: false },
+    null,
   ],
   ['nothing while the round of a card runs that was unpinned', { live: onAir(4), round: 'running' }, null],
   ['what the streamer has chosen', { live: onAir(2), homeFocus: tool('wheel') }, tool('wheel')],

@@ -104,9 +104,10 @@ export function maintainedFocus(situation: FocusSituation): PinnedRef | null {
   const { live, round, showsPinnedCard } = situation;
   const isOurs = live?.knownBy === 'press';
   if (isOurs && pinIndex(pins, gamePin(live.slotId)) !== -1) return gamePin(live.slotId);
+  const isChosen = situation.homeFocus === null && !situation.homeFocusAuto;
   // Somebody else's round has no pin of its own, nor has that of a card that was unpinned: nothing takes its controls
   // away, nor those of the next one.
-  const hasRound = round === 'running' || (round === 'ended' && !hasPinOfGame(situation, pins));
+  const hasRound = round === 'running' || (round === 'ended' && (isChosen || !hasPinOfGame(situation, pins)));
   if (hasRound || (!isOurs && (live || showsPinnedCard))) return null;
   return pins[0] ?? null;
 }

@@ -145,7 +145,7 @@ test('what is typed for rows that are still to come stands in them, and refused 
   const refusal = new Promise((resolve) => {
     refuse = () => resolve(false);
   });
-  const answers = [undefined, undefined, refusal, refusal];
+  const answers = [undefined, undefined, undefined, refusal, refusal];
   const onRename = vi.fn();
   const name: Column<Song> = { kind: 'text', label: 'Name', value: (song) => song.name, onChange: onRename };
   const table = () => (
@@ -175,13 +175,18 @@ test('what is typed for rows that are still to come stands in them, and refused 
     cell('Name', 2),
     expect.objectContaining({ value: 'Joke' }),
   ]);
+  expect(onRename).toHaveBeenCalledTimes(1);
+  await add('Mime{Enter}');
+  arrive('D');
+  expect(onRename).toHaveBeenLastCalledWith(rows.at(-1), 'Mime');
+  expect(document.activeElement).toBe(cell('Name', 3));
   await add('Sing');
   await add('Hum');
   await act(async () => refuse());
   for (const [row, typed] of ['Sing', 'Hum'].entries()) {
     await add();
     arrive(typed);
-    expect(cell('Name', 3 + row)).toHaveProperty('value', typed);
+    expect(cell('Name', 4 + row)).toHaveProperty('value', typed);
   }
 });
 

@@ -8,6 +8,8 @@ type RowId = TableRow['id'];
 /** A row that the streamer has asked for, and what is typed for it before it is there. */
 interface AwaitedRow {
   typed: string;
+  /** Enter was pressed after it. */
+  isFinished: boolean;
 }
 
 /**
@@ -37,13 +39,13 @@ export function useRowFocus(rows: readonly TableRow[]) {
     const added = elements.filter((_element, index) => !known.current.has(rows[index]!.id));
     const come = awaited.current.splice(0, added.length);
     if (come.length > 0) known.current = idSetOf(rows);
-    for (const [index, { typed }] of come.entries()) {
+    for (const [index, { typed, isFinished }] of come.entries()) {
       const isLast = awaited.current.length === 0 && index === come.length - 1;
       const control = firstControlIn(added[index]!);
       if (isWaiting && isLast && control) enter(control);
       if (typed && isTextField(control)) {
         typeInto(control, typed);
-        if (document.activeElement !== control) leave(control);
+        if (isFinished || document.activeElement !== control) leave(control);
       }
     }
     if (come.length === 0 && isLost && place.current !== null) {
@@ -81,7 +83,7 @@ export function useRowFocus(rows: readonly TableRow[]) {
     /** `ask` may promise whether there will be a row. */
     askForRow(ask: () => unknown) {
       if (awaited.current.length === 0) known.current = idSetOf(rows);
-      const row = { typed: leftOver.current.shift() ?? '' };
+      const row = { typed: leftOver.current.shift() ?? '', isFinished: false };
       awaited.current.push(row);
       void follow(row, ask());
     },
@@ -94,6 +96,7 @@ export function useRowFocus(rows: readonly TableRow[]) {
       if (!row || !isTyping || !(isLetter || key === 'Enter')) return;
       event.preventDefault();
       if (isLetter) row.typed += key;
+      row.isFinished = !isLetter;
     },
   };
 }
