@@ -1,4 +1,4 @@
-import { isOneOf, isSameJson, ownValue, type RoomState } from '@kelvo/protocol';
+import { isSameJson, ownValue, type RoomState, roomAfter } from '@kelvo/protocol';
 import { create, type StoreApi } from 'zustand';
 import type { CommandObserver } from '../commands/sendEdit';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
@@ -6,12 +6,14 @@ import { mapOf, passing, shape } from '../services/schema';
 import { storedRecord } from '../services/storedRecord';
 import type { Console, ConsoleState } from '../store/consoleState';
 import { roomKeyOf } from '../store/context';
+import { hasOtherLineup } from '../store/room/lineup';
+import type { Edit } from '../store/sending/edits';
 import { normalizeSongDraft } from '../store/tools/songDraft';
 import { type CardData, findSlot, type PresetCmds, type PresetSlot, type PresetsFile } from './card';
 import { appendConfigCmds, lastLoadedGame } from './cardCommands';
 import { slotDurationSec } from './editor/pendingSave';
 import { migrateLegacyCmds } from './migrations';
-import { hasOtherLineup, isFactoryRoom, looksLike } from './roomLooks';
+import { isFactoryRoom, looksLike } from './roomLooks';
 
 /**
  * Which card is on air here, and is it what viewers see?
@@ -174,8 +176,8 @@ export function createOnAir(storage: PageStorage | undefined) {
           const isReplaced =
             isNews &&
             get().underWay === null &&
-            !setsLineup(previous) &&
-            hasOtherLineup(next.state, previous.state);
+            hasOtherLineup(next.state, previous.state) &&
+            !isOwnLineup(next.state, previous.edits);
           if (beginsAnew || isReplaced) forgetRoom(next);
           if (beginsAnew || isReplaced || roomKeyOf(next) !== roomKeyOf(previous)) get().leave();
           if (isNews) {
@@ -197,11 +199,11 @@ export const observeShow: CommandObserver = (cmds) => {
   return { onAnswers: (kept) => change(cmds.filter((_, index) => kept[index])) };
 };
 
-/** The streamer is changing who is on stage. */
-const setsLineup = ({ edits }: Pick<ConsoleState, 'edits'>) =>
+/** It is the streamer who has changed the line-up. */
+const isOwnLineup = (room: RoomState, edits: readonly Edit[]) =>
   edits.some(
-    ({ sandbox, command }) =>
-      sandbox === undefined && isOneOf(['grid.setSlots', 'gauntlet.setQueue', 'solo.setQueue'], command.cmd),
+    ({ sandbox, shownThen, command }) =>
+      sandbox === undefined && !hasOtherLineup(room, roomAfter(shownThen, command)),
   );
 
 // ---------------------------------------------------------------- which card is on air?

@@ -144,3 +144,19 @@ test('an edit that was lost on its way is not sent again to another set', async 
   await play([['own', wheel('setTitle', { title: 'Friday' })]]);
   expect(prizes()).toEqual(UNHARMED);
 });
+
+test('what is set on a wall does not bring that back over the one of a colleague', async () => {
+  const { server, store } = playedServer();
+  const wall = (...names: string[]): CommandPayload => ({
+    cmd: 'grid.setSlots',
+    slots: names.map((name, index) => ({ slotId: `s${index}`, page: 'A', type: 'member', name, giftId: '' })),
+  });
+  server.live.carryOut({ cmd: 'game.load', game: 'cheer_grid' });
+  server.live.carryOut(wall('Ann', 'Bob'));
+  await server.connect();
+  server.live.carryOut(wall('Cid', 'Dee'));
+  void store.getState().sendCmdAwaitAck(storedCommand(wall('Ann', 'Bo')));
+  await vi.advanceTimersByTimeAsync(4000);
+  const names = server.live.state.grid?.slots?.map(({ name }) => name);
+  expect([names, toastTexts()]).toEqual([['Cid', 'Dee'], [STR.feedback.overtaken]]);
+});

@@ -2,22 +2,26 @@ import { type CommandPayload, pollSettingsOf, type RoomState, textMapOf } from '
 import { STR } from '../../locales/first';
 import type { ConsoleState } from '../consoleState';
 import type { ConsoleContext } from '../context';
+import { hasOtherLineup } from '../room/lineup';
 import { notice } from '../toasts';
 import { configurationTarget, isOtherSet } from './configurationSaves';
-import { hasArrived } from './edits';
+import { type Edit, hasArrived } from './edits';
 import { storedCommand } from './storedCommand';
 
 /**
  * A command names no saved set: it changes the one in use. An edit under way that meets another set, which a colleague has
- * just chosen, is taken back there. `before`: the console before the room's latest message.
+ * just chosen, is taken back there, and so is one of a wall that meets another card's. `before`: the console before the
+ * room's latest message.
  */
 export function takeBackStrayEdits(
   { read, merge, link }: ConsoleContext,
   before: Pick<ConsoleState, 'state' | 'edits'>,
 ) {
   const strays = before.edits.filter(
-    ({ sandbox, command, madeOn }) =>
-      sandbox === undefined && isOtherSet(configurationTarget(command), madeOn, before.state),
+    (edit) =>
+      edit.sandbox === undefined &&
+      (isOtherSet(configurationTarget(edit.command), edit.madeOn, before.state) ||
+        isOfOtherWall(edit, before.state)),
   );
   if (!strays.some(({ command }) => hasArrivedInSet(command, before.state, read().state))) return;
   // The others arrive before what is sent now, so it takes them back too.
@@ -28,6 +32,9 @@ export function takeBackStrayEdits(
   for (const command of commands) read().sendCmd(storedCommand(command), { automatic: true });
   if (commands.length > 0) notice(STR.feedback.overtaken);
 }
+
+const isOfOtherWall = ({ command, shownThen }: Edit, room: RoomState) =>
+  command.cmd === 'grid.setSlots' && hasOtherLineup(room, shownThen);
 
 /** The latest message has brought exactly this, and not one more set. */
 const hasArrivedInSet = (command: CommandPayload, before: RoomState, now: RoomState) =>
@@ -43,6 +50,7 @@ function settingsIn(room: RoomState, command: CommandPayload): CommandPayload[] 
     labels: draw?.sectors.map(({ label }) => label),
     weights: draw?.sectors.map(({ weight }) => weight),
     sectorIds: undefined,
+    slots: room.grid?.slots,
     options: room.poll?.options?.map(({ id, label }) => ({ id, label })),
     style: room.widgetStyles?.poll,
     value: textMapOf(room.customText)[String(command.key)] ?? null,
