@@ -53,13 +53,12 @@ test('a change of language leaves the streamer where they were', async ({ desk }
     await openTool(desk, tool);
     await takeHome(desk);
   }
-  const chosen = page.getByRole('main').locator('[aria-pressed="true"]');
   const place = () =>
     page
       .getByRole('main')
       .locator('button[aria-pressed]')
       .evaluateAll((pins) => pins.map((pin) => pin.ariaPressed).join());
-  await expect(chosen).toHaveText(/Timer/);
+  await expect(page.getByRole('main').getByRole('button', { name: /Timer/, pressed: true })).toBeVisible();
   const before = await place();
 
   await button('Settings').click();

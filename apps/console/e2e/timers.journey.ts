@@ -34,7 +34,10 @@ test('a marathon is set up, run from the home page and extended by gifts, also o
   await expect(page.getByRole('main').getByText('Ann')).toBeVisible({ timeout: 20_000 });
   await button('+30s').click();
   await expect.poll(secondsLeft).toBeGreaterThan(900);
-  await button('Pause').click();
-  await expect(button('Resume')).toBeVisible();
+  // Right after "Start" a press counts as its second half.
+  await expect(async () => {
+    await button('Pause').click({ timeout: 1000 });
+    await expect(button('Resume')).toBeVisible({ timeout: 1000 });
+  }).toPass();
   expect(marathon().phase).toBe('paused');
 });
