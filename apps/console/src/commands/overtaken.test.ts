@@ -254,7 +254,11 @@ test.each<[string, RoomCommand[], RoomCommand, string[]]>([
   for (const id of 'abc') server.live.carryOut({ cmd: 'hostLibrary.upsert', id, handle: id });
   await vi.advanceTimersByTimeAsync(3000);
   await server.connect();
-  for (const edit of own) void store.getState().sendCmdAwaitAck(edit);
+  for (const edit of own) {
+    // Nobody presses a button for it.
+    const automatic = edit.cmd === 'hostLibrary.lookup';
+    void store.getState().sendCmdAwaitAck(edit, undefined, { automatic });
+  }
   await vi.advanceTimersByTimeAsync(250);
   server.live.carryOut(others);
   await vi.advanceTimersByTimeAsync(5000);

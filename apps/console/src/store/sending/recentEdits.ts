@@ -38,11 +38,10 @@ const familyOf = ({ cmd }: CommandPayload) => cmd.split('.')[0];
 export class RecentEdits {
   private edits: RecentEdit[] = [];
 
-  /** Every command of this console, and the room before it. Promises to tell when the change is overtaken. */
+  /** Every command of the streamer, and the room before it. Promises to tell when the change is overtaken. */
   add(id: string, command: CommandPayload, room: RoomState): Promise<void> {
-    // Such as to call the next guest. To look for an account changes nothing.
-    const isUnforeseen = showsChange(room, command) === undefined && command.cmd !== 'hostLibrary.lookup';
-    if (isUnforeseen) this.giveUp(command);
+    // Such as to call the next guest.
+    if (showsChange(room, command) === undefined) this.giveUp(command);
     const before = asSeen(room);
     // What a game brings along nobody can foresee, only that it is there.
     const after = isGameLoad(command)

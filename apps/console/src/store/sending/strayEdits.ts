@@ -59,6 +59,6 @@ function settingsIn(room: RoomState, command: CommandPayload): CommandPayload[] 
   if (fields.length === 0) return [];
   const again = { ...command, ...Object.fromEntries(fields.map((field) => [field, settings[field]])) };
   // A prize that comes back has lost its weight.
-  const isOfPrizes = command.cmd === 'drawTool.setLabels';
-  return isOfPrizes ? [again, { cmd: 'drawTool.setWeights', tool, weights: settings.weights }] : [again];
+  const hasNewPrizes = command.cmd === 'drawTool.setLabels';
+  return hasNewPrizes ? [again, { cmd: 'drawTool.setWeights', tool, weights: settings.weights }] : [again];
 }
