@@ -124,6 +124,24 @@ test.each<[string, object, object, boolean, number | null]>([
   expect(onAir().slotId).toBe(slotId);
 });
 
+test('a card is on air again when its line-up comes back at once', async () => {
+  const { client, onAir, now } = await desk(cells('a', 'b') as Partial<RoomState>);
+  onAir().put(now(), gauntletCard(2));
+  const shown = [cells('c', 'd'), cells('a', 'b'), cells('c', 'd'), cells('e', 'f'), cells('a', 'b')].map(
+    (wall) => {
+      client.patch(wall as RoomStatePatch);
+      return [onAir().slotId, Object.values(onAir().lastSlots)];
+    },
+  );
+  expect(shown).toEqual([
+    [null, []],
+    [2, [2]],
+    [null, []],
+    [null, []],
+    [null, []],
+  ]);
+});
+
 const GIFTS = { 5655: 'A', 5269: 'B' };
 const wall = (giftId: string) => ({ activeGame: 'cheer_grid', grid: { slots: [{ slotId: 's', giftId }] } });
 

@@ -6,7 +6,7 @@ import { mapOf, passing, shape } from '../services/schema';
 import { storedRecord } from '../services/storedRecord';
 import type { Console, ConsoleState } from '../store/consoleState';
 import { roomKeyOf } from '../store/context';
-import { hasOtherLineup } from '../store/room/lineup';
+import { hasOtherLineup, hasSameLineup } from '../store/room/lineup';
 import type { Edit } from '../store/sending/edits';
 import { normalizeSongDraft } from '../store/tools/songDraft';
 import { type CardData, findSlot, type PresetCmds, type PresetSlot, type PresetsFile } from './card';
@@ -82,6 +82,8 @@ export function createOnAir(storage: PageStorage | undefined) {
 
   return create<OnAir>()((set, get) => {
     let removed: number | null = null;
+    /** The card that has just given way to another line-up, and the room as it was with it. */
+    let displaced: { slotId: number; changes: PresetCmds; room: RoomState } | null = null;
 
     function setRecord(record: OnAirRecord | null) {
       if (isSameJson(record, get().record)) return;
@@ -94,9 +96,29 @@ export function createOnAir(storage: PageStorage | undefined) {
       set({ lastSlots: lastSlots ?? {} });
     }
 
+    function remember(slotId: number, room: RoomAddress) {
+      setLastSlots({ ...get().lastSlots, [roomKeyOf(room)]: slotId });
+    }
+
     function forgetRoom(room: RoomAddress) {
       const { [roomKeyOf(room)]: gone, ...others } = get().lastSlots;
       if (gone !== undefined) setLastSlots(others);
+    }
+
+    /** Whether the card on air has given way. It is back when its line-up is: a colleague may have replaced it by mistake. */
+    function followLineup(next: ConsoleState, previous: ConsoleState): boolean {
+      if (!hasOtherLineup(next.state, previous.state)) return false;
+      if (displaced && hasSameLineup(next.state, displaced.room)) {
+        const { slotId, changes } = displaced;
+        displaced = null;
+        remember(slotId, next);
+        set({ slotId, changes });
+        return false;
+      }
+      const { slotId, changes } = get();
+      const isReplaced = !isOwnLineup(next.state, previous.edits);
+      displaced = isReplaced && slotId !== null ? { slotId, changes, room: previous.state } : null;
+      return isReplaced;
     }
 
     return {
@@ -109,9 +131,10 @@ export function createOnAir(storage: PageStorage | undefined) {
 
       put(console, card) {
         removed = null;
+        displaced = null;
         // First: for a card on air another length is an edit.
         if (card.local) takeOverRound(console, card);
-        setLastSlots({ ...get().lastSlots, [roomKeyOf(console)]: card.id });
+        remember(card.id, console);
         setRecord({ room: recordKeyOf(console), slotId: card.id, sig: sigOnAir(card) });
         set({ slotId: card.id, changes: [] });
       },
@@ -147,6 +170,7 @@ export function createOnAir(storage: PageStorage | undefined) {
       remove(slotId) {
         get().forget(slotId);
         if (get().record?.slotId === slotId) setRecord(null);
+        if (displaced?.slotId === slotId) displaced = null;
         removed = get().slotId === slotId ? slotId : null;
         if (removed !== null) set({ slotId: null, changes: [] });
       },
@@ -157,6 +181,7 @@ export function createOnAir(storage: PageStorage | undefined) {
       },
 
       removeAll() {
+        displaced = null;
         get().leave();
         setLastSlots(null);
         setRecord(null);
@@ -173,13 +198,11 @@ export function createOnAir(storage: PageStorage | undefined) {
             next.state.settingsRestorable === true && previous.state.settingsRestorable !== true;
           // Another console may have given the new room its settings before this one was back.
           const beginsAnew = isMarkedNew || (isNews && wasAway && wasSetUp && !isSetUp);
-          const isReplaced =
-            isNews &&
-            get().underWay === null &&
-            hasOtherLineup(next.state, previous.state) &&
-            !isOwnLineup(next.state, previous.edits);
+          const isReplaced = isNews && get().underWay === null && followLineup(next, previous);
           if (beginsAnew || isReplaced) forgetRoom(next);
-          if (beginsAnew || isReplaced || roomKeyOf(next) !== roomKeyOf(previous)) get().leave();
+          const isOtherRoom = beginsAnew || roomKeyOf(next) !== roomKeyOf(previous);
+          if (isOtherRoom) displaced = null;
+          if (isOtherRoom || isReplaced) get().leave();
           if (isNews) {
             wasSetUp = isSetUp;
             wasAway = next.status !== 'open';

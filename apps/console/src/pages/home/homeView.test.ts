@@ -26,6 +26,7 @@ const situation = (fields: Partial<FocusSituation> = {}): FocusSituation => ({
   homeFocus: null,
   homeFocusAuto: !fields.homeFocus,
   live: null,
+  isLivePinRefused: false,
   airingSlotId: null,
   viewedSlotId: null,
   isRoomKnown: true,
@@ -131,6 +132,20 @@ test.each<[string, Partial<FocusSituation>, unknown[]]>([
   ],
 ])('a card that is %s', (_, fields, expected) => {
   expect(seen(fields)).toEqual(expected);
+});
+
+test.each<[string, Partial<FocusSituation>, boolean]>([
+  ['its pin leads there', {}, false],
+  ['its pin is refused', { isLivePinRefused: true }, true],
+  [
+    'its pin leads there during the round',
+    { isLivePinRefused: true, isLocked: true, round: 'running' },
+    false,
+  ],
+  ['it has no pin, but a result', { live: null, round: 'ended' }, true],
+])('a tool hides the game on air: %s', (_, fields, needsWayBack) => {
+  const view = homeViewOf(situation({ live: onAir(2), homeFocus: tool('wheel'), ...fields }));
+  expect(view.needsWayBack).toBe(needsWayBack);
 });
 
 test.each<[Partial<FocusSituation>, string | null]>([

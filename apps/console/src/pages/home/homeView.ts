@@ -21,6 +21,8 @@ interface HomeSituation {
   homeFocus: PinnedRef | null;
   /** The card that viewers see, as far as anybody can tell. */
   live: LiveCard | null;
+  /** A press on its pin is refused, because something is missing in its set-up. */
+  isLivePinRefused: boolean;
   /** The card on its way into the room. */
   airingSlotId: number | null;
   /** The card that the page showed before it was on air, until now. */
@@ -44,7 +46,7 @@ export interface HomeView extends Pick<HomeSituation, 'isRoomKnown' | 'live'> {
   focusOnlySlotId: number | null;
   /** A card that viewers don't see is looked at. */
   viewed: PresetSlot | null;
-  /** The round on air is out of sight, and perhaps no pin leads to it. */
+  /** The game on air is out of sight, and perhaps no pin leads to it. */
   needsWayBack: boolean;
   /** The card on air holds another game by now than viewers see. */
   drifted: PresetSlot | null;
@@ -72,7 +74,9 @@ export function homeViewOf(situation: HomeSituation): HomeView {
   const workbenchGameId = (!isDrifted && mayView && card?.gameId) || activeGame;
   const hasPins = pins.length > 0;
   const hasLivePin = liveSlotId !== null && pinIndex(pins, gamePin(liveSlotId)) !== -1;
-  const isLiveHidden = Boolean(isViewed) || (focused?.kind === 'interact' && !hasLivePin);
+  const isPinWayBack = hasLivePin && (situation.isLocked || !situation.isLivePinRefused);
+  const isLiveHidden = Boolean(isViewed) || (focused?.kind === 'interact' && !isPinWayBack);
+  const isLost = !isPinWayBack && (hasLivePin || situation.round !== 'idle');
   return {
     isRoomKnown,
     live,
@@ -81,7 +85,7 @@ export function homeViewOf(situation: HomeSituation): HomeView {
     liveSlotId,
     focusOnlySlotId: live?.knownBy === 'memory' ? live.slotId : null,
     viewed: isViewed ? card : null,
-    needsWayBack: isLiveHidden && (situation.isLocked || (situation.round !== 'idle' && !hasLivePin)),
+    needsWayBack: isLiveHidden && (situation.isLocked || isLost),
     drifted: isDrifted ? card : null,
     isAiring,
     workbenchGameId,

@@ -2,7 +2,8 @@ import type { RoomState } from '@kelvo/protocol';
 import { useEffect, useRef } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { findSlot, type PresetsFile } from '../../cards/card';
-import { liveCard, showsPinnedCard, takeOverRoundOnce, useOnAir } from '../../cards/onAir';
+import { gamePin } from '../../cards/cardFile';
+import { type LiveCard, liveCard, showsPinnedCard, takeOverRoundOnce, useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { isOfferedTool } from '../../catalogue/interactTools';
 import { useLiveRoundLocked } from '../../commands/liveRound';
@@ -20,6 +21,7 @@ import {
   isVisibleHomePin,
   maintainedFocus,
 } from './homeView';
+import { pinIssue } from './pins/pinIssues';
 
 /** What the page is about now. Keeps the focus on a pin that is there. */
 export function useHomeView(): HomeView {
@@ -30,6 +32,7 @@ export function useHomeView(): HomeView {
   const activeGame = useConsole(({ state }) => state.activeGame);
   const pendingGame = useConsole((console) => console.pendingGame);
   const live = useConsole(useShallow((console) => liveCard(onAir, file, console)));
+  const isLivePinRefused = useConsole(() => live !== null && !canPressPinOf(live));
   const hasPinnedCard = useConsole(({ state }) => showsPinnedCard(file, state));
   const round = useConsole(({ state }) => (hasGuestWaiting(state) ? 'ended' : roundPhaseOf(state)));
   const isLocked = useLiveRoundLocked();
@@ -43,6 +46,7 @@ export function useHomeView(): HomeView {
     homeFocus,
     homeFocusAuto,
     live,
+    isLivePinRefused,
     airingSlotId: onAir.underWay,
     viewedSlotId: viewedSlotId.current,
     isRoomKnown,
@@ -67,6 +71,10 @@ export function useHomeView(): HomeView {
   });
   return view;
 }
+
+/** A card that is only remembered gives back its controls in any case. */
+const canPressPinOf = ({ slotId, knownBy }: LiveCard) =>
+  knownBy === 'memory' || pinIssue(gamePin(slotId), () => undefined) === undefined;
 
 /** Between two performances of the free stage: the next one begins where the last one ended. */
 const hasGuestWaiting = ({ activeGame, solo }: RoomState) =>

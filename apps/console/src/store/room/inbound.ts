@@ -20,11 +20,9 @@ import {
   reconcileConfigurationSaves,
   resetConfigurationSaves,
 } from '../sending/configurationSaves';
-import { putWeightsRight } from '../sending/displacedWeights';
 import { ECHO_MS, editsAfter } from '../sending/edits';
-import { letShowGoOn } from '../sending/overtakenStage';
+import { putLateEditsRight } from '../sending/late/lateEdits';
 import type { PendingGame } from '../sending/pendingGame';
-import { takeBackStrayEdits } from '../sending/strayEdits';
 import { ERROR_TOAST_MS, toast } from '../toasts';
 import { connectionChangeDetail, logEvent } from './eventLog';
 import { recoverConsoleGiftLedger, withGiftEffect } from './giftRows';
@@ -147,11 +145,7 @@ export function createRoomCallbacks(
 
   /** `before`: the console before the room has told this. */
   function followOwnEdits(room: ToldRoom, before: ConsoleState) {
-    if (before.edits.length > 0) {
-      takeBackStrayEdits(context, before);
-      putWeightsRight(context, before);
-      letShowGoOn(context, before);
-    }
+    if (before.edits.length > 0) putLateEditsRight(context, before);
     link.recentEdits.follow(room, read().edits.length > 0);
   }
 

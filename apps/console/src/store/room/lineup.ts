@@ -1,4 +1,11 @@
-import { gauntletLineup, isRecord, ownValue, type RoomState, usesPkWorkbench } from '@kelvo/protocol';
+import {
+  gauntletLineup,
+  isRecord,
+  isSameJson,
+  ownValue,
+  type RoomState,
+  usesPkWorkbench,
+} from '@kelvo/protocol';
 
 /**
  * At one stroke nobody is left of those who were on stage, or nothing of the wall or of a duel's gifts: another card of the
@@ -10,6 +17,9 @@ export function hasOtherLineup(room: RoomState, before: RoomState): boolean {
   // One alone may just have been replaced.
   return old.length > 1 && present.length > 0 && !present.some((each) => old.includes(each));
 }
+
+export const hasSameLineup = (room: RoomState, before: RoomState) =>
+  room.activeGame === before.activeGame && isSameJson(lineupOf(room), lineupOf(before));
 
 function lineupOf({ activeGame, grid, gauntlet, solo, giftBindings }: RoomState): string[] {
   // The hosts of a duel are the room's, not the card's.

@@ -17,6 +17,8 @@ export interface Edit {
   wasMissing: boolean;
   /** It got lost with the line, and stands until it is sent again. */
   isWaiting?: true;
+  /** The console has sent it by itself. */
+  isAutomatic?: true;
 }
 
 /** An accepted edit that the room does not show is dropped this long after the answer. */

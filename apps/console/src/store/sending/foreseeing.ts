@@ -65,7 +65,15 @@ export function createForeseeing(
     // What the console sends by itself takes nothing from what the streamer has set.
     const isOwn = sandbox === undefined && !automatic;
     const overtaken = isOwn ? link.recentEdits.add(id, command, shown) : undefined;
-    const edit: Edit = { id, sandbox, command, madeOn: room, shownThen: shown, wasMissing: !isShown };
+    const edit: Edit = {
+      id,
+      sandbox,
+      command,
+      madeOn: room,
+      shownThen: shown,
+      wasMissing: !isShown,
+      ...(automatic && { isAutomatic: true }),
+    };
     if (isShown !== undefined) merge({ edits: [...edits, edit] });
     const answer = await ack;
     if (!answer.ok) giveUp(edit);

@@ -1,8 +1,8 @@
 import type { CommandPayload } from '@kelvo/protocol';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { toastTexts } from '../../testing/playedRoom';
-import { playedServer } from '../../testing/playedServer';
-import { storedCommand } from './storedCommand';
+import { toastTexts } from '../../../testing/playedRoom';
+import { playedServer } from '../../../testing/playedServer';
+import { storedCommand } from '../storedCommand';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: 1_700_000_000_000 });

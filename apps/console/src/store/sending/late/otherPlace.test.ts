@@ -1,10 +1,10 @@
 import type { CommandPayload } from '@kelvo/protocol';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { STR } from '../../locales/first';
-import { toastTexts } from '../../testing/playedRoom';
-import { playedServer } from '../../testing/playedServer';
-import { playedConsole } from '../../testing/testConsole';
-import { storedCommand } from './storedCommand';
+import { STR } from '../../../locales/first';
+import { toastTexts } from '../../../testing/playedRoom';
+import { playedServer } from '../../../testing/playedServer';
+import { playedConsole } from '../../../testing/testConsole';
+import { storedCommand } from '../storedCommand';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: 1_700_000_000_000 });
@@ -146,17 +146,34 @@ test('an edit that was lost on its way is not sent again to another set', async 
 });
 
 test('what is set on a wall does not bring that back over the one of a colleague', async () => {
-  const { server, store } = playedServer();
-  const wall = (...names: string[]): CommandPayload => ({
-    cmd: 'grid.setSlots',
-    slots: names.map((name, index) => ({ slotId: `s${index}`, page: 'A', type: 'member', name, giftId: '' })),
-  });
-  server.live.carryOut({ cmd: 'game.load', game: 'cheer_grid' });
-  server.live.carryOut(wall('Ann', 'Bob'));
-  await server.connect();
-  server.live.carryOut(wall('Cid', 'Dee'));
-  void store.getState().sendCmdAwaitAck(storedCommand(wall('Ann', 'Bo')));
-  await vi.advanceTimersByTimeAsync(4000);
-  const names = server.live.state.grid?.slots?.map(({ name }) => name);
-  expect([names, toastTexts()]).toEqual([['Cid', 'Dee'], [STR.feedback.overtaken]]);
+  for (const line of [{}, { answersFirst: true, changesBehindMs: 300 }]) {
+    const { server, store } = playedServer();
+    const wall = (...names: string[]): CommandPayload => ({
+      cmd: 'grid.setSlots',
+      slots: names.map((name, index) => ({
+        slotId: `s${index}`,
+        page: 'A',
+        type: 'member',
+        name,
+        giftId: '',
+      })),
+    });
+    server.live.carryOut({ cmd: 'game.load', game: 'cheer_grid' });
+    server.live.carryOut(wall('Ann', 'Bob'));
+    const colleague = server.join(playedConsole);
+    await colleague.connect();
+    await server.connect();
+    Object.assign(server, line);
+    const send = ({ getState }: typeof store, command: CommandPayload, automatic?: boolean) =>
+      void getState().sendCmdAwaitAck(storedCommand(command), undefined, { automatic });
+    send(colleague.store, wall('Cid', 'Dee'));
+    await vi.advanceTimersByTimeAsync(40);
+    send(store, wall('Ann', 'Bo'));
+    await vi.advanceTimersByTimeAsync(40);
+    // Such as the account of a host who stands in the roster.
+    send(colleague.store, wall('Cid', 'Dee D.'), true);
+    await vi.advanceTimersByTimeAsync(5000);
+    const names = server.live.state.grid?.slots?.map(({ name }) => name);
+    expect([names, toastTexts()], JSON.stringify(line)).toEqual([['Cid', 'Dee'], [STR.feedback.overtaken]]);
+  }
 });

@@ -1,8 +1,8 @@
 import type { CommandPayload } from '@kelvo/protocol';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { playedServer } from '../../testing/playedServer';
-import { playedConsole } from '../../testing/testConsole';
-import { storedCommand } from './storedCommand';
+import { playedServer } from '../../../testing/playedServer';
+import { playedConsole } from '../../../testing/testConsole';
+import { storedCommand } from '../storedCommand';
 
 beforeEach(() => {
   vi.useFakeTimers({ now: 1_700_000_000_000 });
