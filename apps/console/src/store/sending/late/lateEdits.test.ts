@@ -177,3 +177,89 @@ test('what is set on a wall does not bring that back over the one of a colleague
     expect([names, toastTexts()], JSON.stringify(line)).toEqual([['Cid', 'Dee'], [STR.feedback.overtaken]]);
   }
 });
+
+const labels = (texts: string, ...sectorIds: string[]) =>
+  wheel('setLabels', { labels: [...texts], ...(sectorIds.length > 0 && { sectorIds }) });
+const weights = (...list: number[]) => wheel('setWeights', { weights: list });
+const withoutB = [labels('acd', 's1', 's3', 's4'), weights(1, 3, 4)];
+
+/** On a wheel with the prizes a1, b2, c3 and d4. */
+test.each<[string, CommandPayload[], CommandPayload[], string]>([
+  ['a weight, while another prize goes', withoutB, [weights(1, 2, 3, 9)], 'a1 c3 d9'],
+  ['a weight for the one that goes', withoutB, [weights(1, 9, 3, 4)], 'a1 c3 d4'],
+  ['a name, while another prize goes', withoutB, [labels('abcx')], 'a1 b2 c3 x4'],
+  ['both remove one', withoutB, [labels('abd', 's1', 's2', 's4'), weights(1, 2, 4)], 'a1 b2 d4'],
+  ['a weight, while another prize comes', [labels('abcdx')], [weights(1, 2, 3, 9)], 'a1 b2 c3 d9 x1'],
+])('two people change the prizes at once: %s', async (_, others, own, prizes) => {
+  for (const line of [{}, { answersFirst: true, changesBehindMs: 500 }]) {
+    const { server, store } = playedServer();
+    for (const command of [labels('abcd'), weights(1, 2, 3, 4)]) server.live.carryOut(command);
+    const colleague = server.join(playedConsole);
+    await colleague.connect();
+    await server.connect();
+    Object.assign(server, line);
+    const send = ({ getState }: typeof store, commands: CommandPayload[]) => {
+      for (const command of commands) void getState().sendCmdAwaitAck(storedCommand(command));
+    };
+    send(colleague.store, others);
+    await vi.advanceTimersByTimeAsync(40);
+    send(store, own);
+    await vi.advanceTimersByTimeAsync(5000);
+    const there = server.live.state.drawTools?.wheel.sectors.map(({ label, weight }) => `${label}${weight}`);
+    expect(there?.join(' '), JSON.stringify(line)).toBe(prizes);
+  }
+});
+
+const queue = (family: string, names: string): CommandPayload => ({
+  cmd: `${family}.setQueue`,
+  members: [...names].map((name) => ({ memberId: name, name })),
+});
+
+const namesOf = (people: readonly ({ name: string } | null | undefined)[] = []) =>
+  people.map((person) => person?.name).join('');
+
+const FIGHT: CommandPayload[] = [
+  { cmd: 'game.load', game: 'arena_gauntlet' },
+  queue('gauntlet', 'abcd'),
+  { cmd: 'gauntlet.configure', tieRule: 'challenger_wins_ties' },
+];
+
+test.each([
+  {
+    what: 'the next guest is called up',
+    setup: [{ cmd: 'game.load', game: 'solo_spotlight' }, queue('solo', 'abc')],
+    press: 'solo.next',
+    own: [queue('solo', 'abcd'), queue('solo', 'abcde')],
+    expected: 'a bcde',
+  },
+  {
+    what: 'a challenger is skipped',
+    setup: FIGHT,
+    press: 'gauntlet.skipChallenger',
+    own: [queue('gauntlet', 'abcde')],
+    expected: 'ac deb',
+  },
+  {
+    what: 'a round ends',
+    setup: [...FIGHT, { cmd: 'gauntlet.start', durationMs: 60_000 }],
+    press: 'gauntlet.endRound',
+    settlesAfterMs: 1500,
+    own: [queue('gauntlet', 'abdc')],
+    expected: 'bd ca',
+  },
+])('a queue that is changed while $what keeps both', async (row) => {
+  for (const line of [{}, { answersFirst: true, changesBehindMs: 300 }]) {
+    const { server, store } = playedServer();
+    for (const command of row.setup) server.live.carryOut(command);
+    await server.connect();
+    Object.assign(server, { delayMs: 900, ...line });
+    server.live.carryOut({ cmd: row.press });
+    await vi.advanceTimersByTimeAsync(row.settlesAfterMs ?? 0);
+    for (const command of row.own) void store.getState().sendCmdAwaitAck(storedCommand(command));
+    await vi.advanceTimersByTimeAsync(9000);
+    const { solo, gauntlet } = server.live.state;
+    const onStage = gauntlet ? [gauntlet.defender, gauntlet.challenger] : [solo?.current];
+    const there = `${namesOf(onStage)} ${namesOf((gauntlet ?? solo)?.queue)}`;
+    expect([there, toastTexts()], JSON.stringify(line)).toEqual([row.expected, []]);
+  }
+});
