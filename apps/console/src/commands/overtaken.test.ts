@@ -120,6 +120,57 @@ test('who has emptied a seat that a colleague fills again is told', async () => 
   expect(toastTexts()).toEqual([STR.feedback.overtaken]);
 });
 
+const wall = (...names: string[]): CommandPayload => ({
+  cmd: 'grid.setSlots',
+  slots: names.map((name) => ({ slotId: name, type: 'member', name, giftId: '' })),
+});
+const gifts = (bindings: object): CommandPayload => ({ cmd: 'attribution.giftReplace', bindings });
+
+/** The start arrives after 150 ms. */
+test.each<[string, CommandPayload[], CommandPayload, number, CommandPayload[], string[]]>([
+  [
+    'another wall ends it',
+    [{ cmd: 'game.load', game: 'cheer_grid' }, wall('a', 'b')],
+    { cmd: 'grid.start' },
+    250,
+    [{ cmd: 'grid.configure', timerMode: 'timed' }, wall('b', 'c')],
+    [STR.feedback.overtaken],
+  ],
+  [
+    'another duel is played',
+    [gifts({ 1001: 'A', 1004: 'B' })],
+    { cmd: 'pk.start', durationMs: 60_000 },
+    250,
+    [gifts({ 1006: 'A', 1020: 'B' })],
+    [STR.feedback.overtaken],
+  ],
+  [
+    'another guest is on stage',
+    [{ cmd: 'game.load', game: 'solo_spotlight' }, queue('a', 'b', 'c'), { cmd: 'solo.next' }],
+    { cmd: 'solo.start', durationMs: 60_000 },
+    100,
+    [{ cmd: 'solo.next' }],
+    [STR.feedback.overtaken],
+  ],
+  [
+    'one gift is another',
+    [gifts({ 1001: 'A', 1004: 'B' })],
+    { cmd: 'pk.start', durationMs: 60_000 },
+    250,
+    [gifts({ 1001: 'A', 1020: 'B' })],
+    [],
+  ],
+])('a round is started while a colleague changes the game: %s', async (_, card, start, ms, others, told) => {
+  const { server, store } = playedServer();
+  for (const command of card) server.live.carryOut(command);
+  await server.connect();
+  void store.getState().sendCmdAwaitAck(storedCommand(start));
+  await vi.advanceTimersByTimeAsync(ms);
+  for (const command of others) server.live.carryOut(command);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(toastTexts()).toEqual(told);
+});
+
 test('what the room server finds out about a host takes nothing away', async () => {
   const { server, store } = playedServer();
   server.live.carryOut({ cmd: 'hostLibrary.upsert', id: 'h1', handle: 'ann', nickname: 'Ann' });

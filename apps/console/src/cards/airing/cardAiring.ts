@@ -14,7 +14,7 @@ import { STR } from '../../locales/first';
 import { roomKeyOf } from '../../store/context';
 import { isUnknownCmdError } from '../../store/room/sandbox';
 import { isUnanswered, outcomeOf } from '../../store/sending/outcome';
-import { isGameLoad } from '../../store/sending/recentEdits';
+import { isGameLoad } from '../../store/sending/roundStarts';
 import { storedCommand } from '../../store/sending/storedCommand';
 import { dismissToast, ERROR_TOAST_MS, toast } from '../../store/toasts';
 import type { PresetCmds, PresetSlot } from '../card';

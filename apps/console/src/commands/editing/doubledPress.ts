@@ -24,7 +24,11 @@ const GOES: Readonly<Partial<Record<CommandName, (room: RoomState, command: Comm
 };
 
 /** The room may tell of the change this long after its answer. */
-export const CHANGE_BEHIND_MS = 500;
+export const CHANGE_BEHIND_MS = 700;
+
+/** How often each of these commands was sent from here. */
+const ownPresses = new Map<string, number>();
+const pressesOf = (cmd: string) => ownPresses.get(cmd) ?? 0;
 
 /** Tells the streamer when somebody else has made the same press before its answer. */
 export async function tellIfDoubled(commands: readonly RoomCommand[], isDone: Promise<boolean>) {
@@ -32,6 +36,8 @@ export async function tellIfDoubled(commands: readonly RoomCommand[], isDone: Pr
   if (!command || others.length > 0) return;
   const goes = ownValue(GOES, command.cmd);
   if (!goes) return;
+  const earlier = pressesOf(command.cmd);
+  ownPresses.set(command.cmd, earlier + 1);
   let latest = goes(useConsole.getState().state, command);
   let steps = 0;
   const stopWatching = useConsole.subscribe(({ state }) => {
@@ -42,5 +48,5 @@ export async function tellIfDoubled(commands: readonly RoomCommand[], isDone: Pr
   const counts = await isDone;
   await new Promise((resolve) => setTimeout(resolve, CHANGE_BEHIND_MS));
   stopWatching();
-  if (counts && steps > 1) notice(STR.feedback.doubled);
+  if (counts && steps > pressesOf(command.cmd) - earlier) notice(STR.feedback.doubled);
 }

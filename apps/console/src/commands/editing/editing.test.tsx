@@ -265,6 +265,21 @@ test.each([
   expect(toastTexts()).toEqual(told);
 });
 
+test('who calls two guests quickly, one after the other, hears of nobody else', async () => {
+  const room = await showPanel(<NextButton />, {
+    game: 'solo_spotlight',
+    setup: [{ cmd: 'solo.setQueue', members: ['a', 'b', 'c'].map(host) }],
+  });
+  room.server.tellAtOnce();
+  room.delayMs = 50;
+  for (let presses = 0; presses < 2; presses += 1) {
+    fireEvent.click(screen.getByRole('button'));
+    await room.pass(410);
+  }
+  await room.pass(2000);
+  expect([room.state.solo?.current?.name, toastTexts()]).toEqual(['B', []]);
+});
+
 test('a press made again after leaving the page and coming back is still the first one', async () => {
   const room = await showPanel(<EndButton />, { setup: [{ cmd: 'pk.start', durationMs: 60_000 }] });
   room.server.delayMs = 2000;

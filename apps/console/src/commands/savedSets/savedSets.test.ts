@@ -9,6 +9,7 @@ import {
 } from '../../store/sending/configurationSaves';
 import { getToasts } from '../../store/toasts';
 import { changeRoom, playRoom, toastTexts } from '../../testing/playedRoom';
+import { CHANGE_BEHIND_MS } from '../editing/doubledPress';
 import { configurationStrings } from '../texts';
 import {
   configurationDisplayName,
@@ -180,7 +181,7 @@ test.each([
     const sent = playRoom(wheelWith([...'ABCD'], 3));
     await shownPicker().deleteSet(place);
     for (const names of lists) changeRoom(wheelWith([...names]));
-    await vi.advanceTimersByTimeAsync(500);
+    await vi.advanceTimersByTimeAsync(CHANGE_BEHIND_MS);
     expect(toastTexts().at(-1)).toBe(told);
     getToasts()
       .findLast(({ action }) => action)

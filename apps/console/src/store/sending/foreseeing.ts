@@ -7,7 +7,7 @@ import { notice } from '../toasts';
 import { configurationTarget, isOtherSet } from './configurationSaves';
 import { ECHO_MS, type Edit, editsAfter, isIgnored, withEdits } from './edits';
 import { isUnanswered, type SentAck } from './outcome';
-import { isGameLoad } from './recentEdits';
+import { isGameLoad, isRoundStart } from './roundStarts';
 import type { createWaitingEdits } from './waitingEdits';
 
 type WaitingEdits = Pick<ReturnType<typeof createWaitingEdits>, 'mayWait' | 'letWait'>;
@@ -81,7 +81,8 @@ export function createForeseeing(
     if (isUnanswered(answer) && isSameRoom && mayWait(command, options)) {
       return { ...answer, later: letWait(edit) };
     }
-    if (isShown === undefined && !isGameLoad(command)) return answer;
+    const isFollowed = isShown !== undefined || isGameLoad(command) || isRoundStart(command);
+    if (!isFollowed) return answer;
     // After a short break of the line the room shows whether it has the change.
     const isOver = answer.ok ? changesNothing : answer.error !== 'connection_changed';
     if (isOver) forget(edit);

@@ -1,15 +1,7 @@
 import { type CommandPayload, type RoomState, roomAfter, showsChange } from '@kelvo/protocol';
 import { asSeen } from './asSeen';
 import { type Difference, differenceBetween, isIn, smallestParts } from './difference';
-
-/** One thing that an edit has changed, and no later one of this console. */
-interface Trace {
-  difference: Difference;
-  /** The room has shown it. What it never shows, the room server has put in another form. */
-  isSeen: boolean;
-  /** It still does. */
-  isThere: boolean;
-}
+import { isGameLoad, isRoundStart, type Trace, tracesOfStart } from './roundStarts';
 
 interface RecentEdit {
   id: string;
@@ -26,7 +18,11 @@ const valuesIn = (value: unknown): string[] => [
   ...(typeof value === 'object' && value !== null ? Object.values(value).flatMap(valuesIn) : []),
 ];
 
-export const isGameLoad = ({ cmd }: CommandPayload) => cmd === 'game.load';
+const traceOf = (difference: Difference): Trace => ({
+  isIn: (seen) => isIn(seen, difference),
+  isSeen: false,
+  isThere: false,
+});
 
 const familyOf = ({ cmd }: CommandPayload) => cmd.split('.')[0];
 
@@ -43,20 +39,17 @@ export class RecentEdits {
     // Such as to call the next guest.
     if (showsChange(room, command) === undefined) this.giveUp(command);
     const before = asSeen(room);
+    const changed = roomAfter(room, command);
     // What a game brings along nobody can foresee, only that it is there.
-    const after = isGameLoad(command)
-      ? { ...before, activeGame: command.game }
-      : asSeen(roomAfter(room, command));
-    const isLeft = ({ difference }: Trace) => isIn(before, difference) === isIn(after, difference);
+    const after = isGameLoad(command) ? { ...before, activeGame: command.game } : asSeen(changed);
+    const isLeft = (trace: Trace) => trace.isIn(before, room) === trace.isIn(after, changed);
     for (const edit of this.edits) edit.traces = edit.traces.filter(isLeft);
     // What the room server fills in, such as the face of a new host, it changes by itself.
     const sent = new Set(valuesIn(command));
     const isSent = (value: unknown) => sent.has(JSON.stringify(value ?? null));
-    const traces = smallestParts(differenceBetween(before, after), isSent).map((difference) => ({
-      difference,
-      isSeen: false,
-      isThere: false,
-    }));
+    const traces = isRoundStart(command)
+      ? tracesOfStart(room)
+      : smallestParts(differenceBetween(before, after), isSent).map(traceOf);
     const reverse = differenceBetween(after, before);
     return new Promise((overtake) => {
       if (traces.length > 0) this.edits.push({ id, family: familyOf(command), traces, reverse, overtake });
@@ -100,7 +93,7 @@ export class RecentEdits {
   private look(room: RoomState) {
     const now = asSeen(room);
     for (const trace of this.edits.flatMap(({ traces }) => traces)) {
-      trace.isThere = isIn(now, trace.difference);
+      trace.isThere = trace.isIn(now, room);
       trace.isSeen ||= trace.isThere;
     }
   }

@@ -21,20 +21,13 @@ const wheel = (verb: string, fields: object): CommandPayload => ({
 const rename = wheel('setLabels', { labels: ['Cake'] });
 const choose = wheel('switchSet', { index: 0 });
 
-type Step = ['own' | 'colleague', CommandPayload];
+/** The colleague's console also sends something by itself. */
+type Step = ['own' | 'colleague' | 'colleague console', CommandPayload];
 
-/** Two consoles, and a wheel with the sets "Party" and "Tea", which is in use. */
-async function openSets(line: object) {
+/** Two consoles in a room that is set up. */
+async function openTwo(setup: readonly CommandPayload[], line: object) {
   const { server, store } = playedServer();
-  for (const command of [
-    wheel('renameSet', { index: 0, name: 'Party' }),
-    wheel('setLabels', { labels: ['a', 'b'] }),
-    wheel('setWeights', { weights: [3, 7] }),
-    wheel('addSet', { name: 'Tea', blank: true }),
-    wheel('setLabels', { labels: ['Scone'] }),
-  ]) {
-    server.live.carryOut(command);
-  }
+  for (const command of setup) server.live.carryOut(command);
   const colleague = server.join(playedConsole);
   await colleague.connect();
   await server.connect();
@@ -44,13 +37,29 @@ async function openSets(line: object) {
     async play(steps: readonly Step[]) {
       for (const [who, command] of steps) {
         const { sendCmdAwaitAck } = (who === 'own' ? store : colleague.store).getState();
-        void sendCmdAwaitAck(storedCommand(command), undefined, { persistent: true });
+        const automatic = who === 'colleague console';
+        void sendCmdAwaitAck(storedCommand(command), undefined, { persistent: true, automatic });
         await vi.advanceTimersByTimeAsync(40);
       }
       await vi.advanceTimersByTimeAsync(4500);
     },
+  };
+}
+
+/** A wheel with the sets "Party" and "Tea", which is in use. */
+async function openSets(line: object) {
+  const setup = [
+    wheel('renameSet', { index: 0, name: 'Party' }),
+    wheel('setLabels', { labels: ['a', 'b'] }),
+    wheel('setWeights', { weights: [3, 7] }),
+    wheel('addSet', { name: 'Tea', blank: true }),
+    wheel('setLabels', { labels: ['Scone'] }),
+  ];
+  const consoles = await openTwo(setup, line);
+  return {
+    ...consoles,
     prizes: () =>
-      server.live.state.drawTools?.wheel.savedSets.map(({ name, sectors }) =>
+      consoles.server.live.state.drawTools?.wheel.savedSets.map(({ name, sectors }) =>
         [name, ...sectors.map(({ label, weight }) => `${label} ${weight}`)].join(),
       ),
   };
@@ -145,36 +154,62 @@ test('an edit that was lost on its way is not sent again to another set', async 
   expect(prizes()).toEqual(UNHARMED);
 });
 
-test('what is set on a wall does not bring that back over the one of a colleague', async () => {
+const wall = (...names: string[]): CommandPayload => ({
+  cmd: 'grid.setSlots',
+  slots: names.map((name, index) => ({ slotId: `s${index}`, page: 'A', type: 'member', name, giftId: '' })),
+});
+const queue = (family: string, names: string): CommandPayload => ({
+  cmd: `${family}.setQueue`,
+  members: [...names].map((name) => ({ memberId: name, name })),
+});
+
+const namesOf = (people: readonly ({ name: string } | null | undefined)[] = []) =>
+  people.map((person) => person?.name).join('');
+
+test.each<[string, string, CommandPayload, Step[], string, string[]]>([
+  [
+    'a wall gives way to the one of a colleague, which then gets something by itself',
+    'cheer_grid',
+    wall('a', 'b'),
+    [
+      ['colleague', wall('c', 'd')],
+      ['own', wall('a', 'x')],
+      ['colleague console', wall('c', 'e')],
+    ],
+    'cd',
+    told,
+  ],
+  [
+    'a queue gives way to the one of a colleague',
+    'solo_spotlight',
+    queue('solo', 'ab'),
+    [
+      ['colleague', queue('solo', 'cd')],
+      ['own', queue('solo', 'abx')],
+    ],
+    'cd',
+    told,
+  ],
+  [
+    'a new wall that is sent twice stays',
+    'cheer_grid',
+    wall('a', 'b'),
+    [
+      ['own', wall('c', 'd')],
+      ['own', wall('c', 'd')],
+    ],
+    'cd',
+    [],
+  ],
+])('%s', async (_, game, before, steps, names, notices) => {
   for (const line of [{}, { answersFirst: true, changesBehindMs: 300 }]) {
-    const { server, store } = playedServer();
-    const wall = (...names: string[]): CommandPayload => ({
-      cmd: 'grid.setSlots',
-      slots: names.map((name, index) => ({
-        slotId: `s${index}`,
-        page: 'A',
-        type: 'member',
-        name,
-        giftId: '',
-      })),
-    });
-    server.live.carryOut({ cmd: 'game.load', game: 'cheer_grid' });
-    server.live.carryOut(wall('Ann', 'Bob'));
-    const colleague = server.join(playedConsole);
-    await colleague.connect();
-    await server.connect();
-    Object.assign(server, line);
-    const send = ({ getState }: typeof store, command: CommandPayload, automatic?: boolean) =>
-      void getState().sendCmdAwaitAck(storedCommand(command), undefined, { automatic });
-    send(colleague.store, wall('Cid', 'Dee'));
-    await vi.advanceTimersByTimeAsync(40);
-    send(store, wall('Ann', 'Bo'));
-    await vi.advanceTimersByTimeAsync(40);
-    // Such as the account of a host who stands in the roster.
-    send(colleague.store, wall('Cid', 'Dee D.'), true);
-    await vi.advanceTimersByTimeAsync(5000);
-    const names = server.live.state.grid?.slots?.map(({ name }) => name);
-    expect([names, toastTexts()], JSON.stringify(line)).toEqual([['Cid', 'Dee'], [STR.feedback.overtaken]]);
+    const consoles = await openTwo([{ cmd: 'game.load', game }, before], line);
+    await consoles.play(steps);
+    const { grid, solo } = consoles.server.live.state;
+    expect([namesOf(grid?.slots ?? solo?.queue), toastTexts()], JSON.stringify(line)).toEqual([
+      names,
+      notices,
+    ]);
   }
 });
 
@@ -192,31 +227,15 @@ test.each<[string, CommandPayload[], CommandPayload[], string]>([
   ['a weight, while another prize comes', [labels('abcdx')], [weights(1, 2, 3, 9)], 'a1 b2 c3 d9 x1'],
 ])('two people change the prizes at once: %s', async (_, others, own, prizes) => {
   for (const line of [{}, { answersFirst: true, changesBehindMs: 500 }]) {
-    const { server, store } = playedServer();
-    for (const command of [labels('abcd'), weights(1, 2, 3, 4)]) server.live.carryOut(command);
-    const colleague = server.join(playedConsole);
-    await colleague.connect();
-    await server.connect();
-    Object.assign(server, line);
-    const send = ({ getState }: typeof store, commands: CommandPayload[]) => {
-      for (const command of commands) void getState().sendCmdAwaitAck(storedCommand(command));
-    };
-    send(colleague.store, others);
-    await vi.advanceTimersByTimeAsync(40);
-    send(store, own);
-    await vi.advanceTimersByTimeAsync(5000);
+    const { server, play } = await openTwo([labels('abcd'), weights(1, 2, 3, 4)], line);
+    await play([
+      ...others.map((command): Step => ['colleague', command]),
+      ...own.map((command): Step => ['own', command]),
+    ]);
     const there = server.live.state.drawTools?.wheel.sectors.map(({ label, weight }) => `${label}${weight}`);
     expect(there?.join(' '), JSON.stringify(line)).toBe(prizes);
   }
 });
-
-const queue = (family: string, names: string): CommandPayload => ({
-  cmd: `${family}.setQueue`,
-  members: [...names].map((name) => ({ memberId: name, name })),
-});
-
-const namesOf = (people: readonly ({ name: string } | null | undefined)[] = []) =>
-  people.map((person) => person?.name).join('');
 
 const FIGHT: CommandPayload[] = [
   { cmd: 'game.load', game: 'arena_gauntlet' },

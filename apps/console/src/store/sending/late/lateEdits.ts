@@ -4,7 +4,7 @@ import type { ConsoleState } from '../../consoleState';
 import type { ConsoleContext } from '../../context';
 import { notice } from '../../toasts';
 import { configurationTarget, isOtherSet } from '../configurationSaves';
-import { hasArrived } from '../edits';
+import { type Edit, hasArrived } from '../edits';
 import { storedCommand } from '../storedCommand';
 import type { Lateness } from './lateness';
 import { MOVED_STAGE } from './movedStage';
@@ -20,14 +20,14 @@ export function putLateEditsRight(
 ) {
   const [there, now] = [before.state, read().state];
   const underWay = before.edits.filter(({ sandbox, isWaiting }) => sandbox === undefined && !isWaiting);
-  const arrived = underWay.filter(({ command }) => hasArrivedAlone(command, there, now));
+  let arrived = underWay.filter(({ command }) => hasArrivedAlone(command, there, now));
   for (const { isLate, correct } of WAYS) {
     const late = arrived.find((edit) => isLate(edit, there));
     if (!late) continue;
     const { commands, replaced = [], isLoss } = correct(late, underWay, there, now);
-    if (replaced.length > 0) {
-      merge({ edits: read().edits.filter(({ id }) => !replaced.some((edit) => edit.id === id)) });
-    }
+    const isLeft = ({ id }: Edit) => !replaced.some((edit) => edit.id === id);
+    arrived = arrived.filter(isLeft);
+    if (replaced.length > 0) merge({ edits: read().edits.filter(isLeft) });
     if (isLoss) {
       link.recentEdits.takeBack(replaced.map(({ id }) => id));
       for (const { command } of replaced) link.recentEdits.giveUp(command);

@@ -1,4 +1,12 @@
-import { type CommandPayload, pollSettingsOf, type RoomState, textMapOf } from '@kelvo/protocol';
+import {
+  type CommandName,
+  type CommandPayload,
+  isOneOf,
+  pollSettingsOf,
+  type RoomState,
+  textMapOf,
+} from '@kelvo/protocol';
+import { gameSettingsCmds } from '../../gameSettings';
 import { hasOtherLineup } from '../../room/lineup';
 import { configurationTarget, isOtherSet } from '../configurationSaves';
 import type { Edit } from '../edits';
@@ -6,7 +14,7 @@ import type { Lateness } from './lateness';
 
 /**
  * A command names no saved set: it changes the one in use. An edit that meets another set, which a colleague has just chosen,
- * is taken back there, and so is one of a wall that meets another card's.
+ * is taken back there, and so is one of a wall or a queue that meets another card's.
  */
 export const OTHER_PLACE: Lateness = {
   isLate: isStray,
@@ -17,15 +25,25 @@ export const OTHER_PLACE: Lateness = {
   },
 };
 
-function isStray({ command, madeOn, shownThen, isAutomatic }: Edit, there: RoomState): boolean {
-  // What the console of a new wall adds to it by itself meets the edit that a colleague has to take back.
-  if (isAutomatic) return false;
-  const isOfOtherWall = command.cmd === 'grid.setSlots' && hasOtherLineup(there, shownThen);
-  return isOfOtherWall || isOtherSet(configurationTarget(command), madeOn, there);
+const LINEUPS = [
+  'grid.setSlots',
+  'solo.setQueue',
+  'gauntlet.setQueue',
+] as const satisfies readonly CommandName[];
+
+function isStray(edit: Edit, there: RoomState): boolean {
+  return isOfOtherCard(edit, there) || isOtherSet(configurationTarget(edit.command), edit.madeOn, there);
+}
+
+function isOfOtherCard({ command, madeOn, shownThen, isAutomatic }: Edit, there: RoomState): boolean {
+  // What the console of a new card adds to it by itself meets the edit that a colleague has to take back.
+  if (isAutomatic || !isOneOf(LINEUPS, command.cmd)) return false;
+  return [madeOn, shownThen].every((room) => hasOtherLineup(there, room));
 }
 
 /** What gives all that the command sets the values of this room; nothing where one command can't. */
-function settingsIn(room: RoomState, command: CommandPayload): CommandPayload[] {
+function settingsIn(room: RoomState, command: CommandPayload): readonly CommandPayload[] {
+  if (isOneOf(LINEUPS, command.cmd)) return gameSettingsCmds(room).filter(({ cmd }) => cmd === command.cmd);
   const tool = configurationTarget(command);
   const draw = tool && tool !== 'poll' ? room.drawTools?.[tool] : undefined;
   const settings: Readonly<Record<string, unknown>> = {
@@ -34,7 +52,6 @@ function settingsIn(room: RoomState, command: CommandPayload): CommandPayload[] 
     labels: draw?.sectors.map(({ label }) => label),
     weights: draw?.sectors.map(({ weight }) => weight),
     sectorIds: undefined,
-    slots: room.grid?.slots,
     options: room.poll?.options?.map(({ id, label }) => ({ id, label })),
     style: room.widgetStyles?.poll,
     value: textMapOf(room.customText)[String(command.key)] ?? null,
