@@ -105,21 +105,27 @@ const cells = (...names: string[]) => ({
   },
 });
 
-const duel = (left: string, right: string) => ({ giftBindings: { [left]: 'A', [right]: 'B' } });
+const duel = (left: string, right: string) => ({
+  activeGame: 'pk_duel_giftbind',
+  giftBindings: { [left]: 'A', [right]: 'B' },
+});
 
-test.each<[string, object, object, boolean, number | null]>([
-  ['another wall comes', cells('a', 'b'), cells('c', 'd'), false, null],
-  ['one cell is changed', cells('a', 'b'), cells('a', 'c'), false, 2],
-  ['the streamer sets all cells anew', cells('a', 'b'), cells('c', 'd'), true, 2],
-  ['another duel comes', duel('1', '2'), duel('3', '4'), false, null],
-  ['a side gets another gift', duel('1', '2'), duel('3', '2'), false, 2],
-])('a card on air, when in the room %s', async (_, before, after, isOwn, slotId) => {
-  const { store, client, onAir, now } = await desk(before as Partial<RoomState>);
+const ownWall = { cmd: 'grid.setSlots', slots: cells('c', 'd').grid.slots } as RoomCommand;
+const ownLook: RoomCommand = { cmd: 'grid.configure', showScore: false };
+
+test.each<[string, object, object, RoomCommand | null, number | null]>([
+  ['another wall comes', cells('a', 'b'), cells('c', 'd'), null, null],
+  ['one cell is changed', cells('a', 'b'), cells('a', 'c'), null, 2],
+  ['the streamer sets all cells anew', cells('a', 'b'), cells('c', 'd'), ownWall, 2],
+  ['another wall comes during an edit of its look', cells('a', 'b'), cells('c', 'd'), ownLook, null],
+  ['another wall comes after a duel', { ...cells('a', 'b'), ...duel('1', '2') }, cells('c', 'd'), null, null],
+  ['another duel comes', duel('1', '2'), duel('3', '4'), null, null],
+  ['a side gets another gift', duel('1', '2'), duel('3', '2'), null, 2],
+])('a card on air, when in the room %s', async (_, before, after, own, slotId) => {
+  const { store, client, onAir, now } = await desk({ activeGame: 'cheer_grid' });
+  if (own) void store.getState().sendCmdAwaitAck(own);
+  client.patch(before as RoomStatePatch);
   onAir().put(now(), gauntletCard(2));
-  const { grid } = after as Partial<RoomState>;
-  if (isOwn) {
-    void store.getState().sendCmdAwaitAck({ cmd: 'grid.setSlots', slots: grid?.slots } as RoomCommand);
-  }
   client.patch(after as RoomStatePatch);
   expect(onAir().slotId).toBe(slotId);
 });
@@ -144,6 +150,10 @@ test('a card is on air again when its line-up comes back at once', async () => {
 
 const GIFTS = { 5655: 'A', 5269: 'B' };
 const wall = (giftId: string) => ({ activeGame: 'cheer_grid', grid: { slots: [{ slotId: 's', giftId }] } });
+const stage = (...names: string[]) => ({
+  activeGame: 'solo_spotlight',
+  solo: { queue: names.map((name) => ({ memberId: name, name })) },
+});
 
 test.each<[string, object, object, boolean]>([
   ['has its gifts', { giftBindings: GIFTS }, { giftBindings: { ...GIFTS, 7934: 'A' } }, true],
@@ -152,6 +162,8 @@ test.each<[string, object, object, boolean]>([
   ['is set up for a card without gifts', {}, { pk: { playMode: 'official' } }, true],
   ['shows its wall', wall('5655'), wall('5655'), true],
   ['shows another wall', wall('5655'), wall('5269'), false],
+  ['shows some of its stage', stage('Ann', 'Bob'), stage('Bob', 'Cid'), true],
+  ['shows another stage', stage('Ann', 'Bob'), stage('Cid', 'Dee'), false],
 ])(
   'the only pinned card of the running game is taken for the one on air: the room %s',
   (_, own, shown, isLive) => {

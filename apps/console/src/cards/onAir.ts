@@ -1,12 +1,11 @@
 import { isSameJson, ownValue, type RoomState, roomAfter } from '@kelvo/protocol';
 import { create, type StoreApi } from 'zustand';
-import type { CommandObserver } from '../commands/sendEdit';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
 import { mapOf, passing, shape } from '../services/schema';
 import { storedRecord } from '../services/storedRecord';
 import type { Console, ConsoleState } from '../store/consoleState';
 import { roomKeyOf } from '../store/context';
-import { hasOtherLineup, hasSameLineup } from '../store/room/lineup';
+import { hasLineupFrom, hasOtherLineup, hasSameLineup } from '../store/room/lineup';
 import type { Edit } from '../store/sending/edits';
 import { normalizeSongDraft } from '../store/tools/songDraft';
 import { type CardData, findSlot, type PresetCmds, type PresetSlot, type PresetsFile } from './card';
@@ -107,7 +106,9 @@ export function createOnAir(storage: PageStorage | undefined) {
 
     /** Whether the card on air has given way. It is back when its line-up is: a colleague may have replaced it by mistake. */
     function followLineup(next: ConsoleState, previous: ConsoleState): boolean {
-      if (!hasOtherLineup(next.state, previous.state)) return false;
+      // Another game may have come between, and the line may have been broken meanwhile.
+      const before = { ...previous.state, activeGame: next.state.activeGame };
+      if (!hasOtherLineup(next.state, before)) return false;
       if (displaced && hasSameLineup(next.state, displaced.room)) {
         const { slotId, changes } = displaced;
         displaced = null;
@@ -215,18 +216,11 @@ export function createOnAir(storage: PageStorage | undefined) {
 
 export const useOnAir = createOnAir(pageStorage());
 
-/** For the controls of the show. Without a card nobody keeps what the room does not take. */
-export const observeShow: CommandObserver = (cmds) => {
-  const { slotId, change } = useOnAir.getState();
-  if (slotId === null) return undefined;
-  return { onAnswers: (kept) => change(cmds.filter((_, index) => kept[index])) };
-};
-
 /** It is the streamer who has changed the line-up. */
 const isOwnLineup = (room: RoomState, edits: readonly Edit[]) =>
   edits.some(
-    ({ sandbox, shownThen, command }) =>
-      sandbox === undefined && !hasOtherLineup(room, roomAfter(shownThen, command)),
+    ({ sandbox, automatic, shownThen, command }) =>
+      sandbox === undefined && !automatic && hasLineupFrom(room, shownThen, roomAfter(shownThen, command)),
   );
 
 // ---------------------------------------------------------------- which card is on air?

@@ -1,12 +1,34 @@
-import { type CommandName, gauntletLineup, isRecord, PK_CARD_GAME, type RoomState } from '@kelvo/protocol';
+import {
+  type CommandName,
+  emptyRoomState,
+  gauntletLineup,
+  isRecord,
+  PK_CARD_GAME,
+  type RoomState,
+  roomAfter,
+} from '@kelvo/protocol';
 import { giftBindingsAfter } from '../commands/issues/cardIssues';
-import { boundGifts } from '../store/room/lineup';
+import { boundGifts, hasOtherLineup } from '../store/room/lineup';
 import type { PresetCmds, PresetSlot } from './card';
 
-/** Somebody else's card of the same game has other gifts, and a room that nobody has set up has none. */
-export function looksLike({ cmds }: PresetSlot, state: RoomState): boolean {
+/** Somebody else's card of the same game has other gifts or people, and a room that nobody has set up has none. */
+export function looksLike(card: PresetSlot, state: RoomState): boolean {
   const present = giftsOfRoom(state);
-  return !isFactoryRoom(state) && giftsOfCard(cmds ?? []).every((gift) => present.includes(gift));
+  const hasGifts = giftsOfCard(card.cmds ?? []).every((gift) => present.includes(gift));
+  return !isFactoryRoom(state) && hasGifts && !showsOthers(card, state);
+}
+
+/** Nobody is in the room whom the card brings along. */
+export const showsOthers = ({ gameId, cmds }: PresetSlot, state: RoomState) =>
+  cmds !== null && hasOtherLineup(state, { ...roomOf(cmds), activeGame: gameId ?? '' });
+
+const roomsOfCards = new WeakMap<PresetCmds, RoomState>();
+
+/** As far as it can be foreseen. Pages ask with every change of the live room. */
+function roomOf(cmds: PresetCmds): RoomState {
+  const room = roomsOfCards.get(cmds) ?? cmds.reduce(roomAfter, emptyRoomState(''));
+  roomsOfCards.set(cmds, room);
+  return room;
 }
 
 /** The room is as its server hands it out. */

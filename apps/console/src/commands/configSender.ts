@@ -1,7 +1,7 @@
 import { type CmdAck, isSandboxConfigCmd, type RoomCommand, type RoomState } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
-import type { AutomaticSend } from '../store/consoleState';
 import { sandboxInSight } from '../store/room/sandbox';
+import type { AutomaticSend } from '../store/sending/sendOptions';
 import { TOAST_DURATION_MS } from '../store/toasts';
 import { type CheckedSendOptions, reportAcks, reportLive, sendCmdsChecked } from './checkedSend';
 import { sendToSandbox } from './sandboxSend';

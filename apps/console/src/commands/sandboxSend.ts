@@ -1,7 +1,7 @@
 import type { RoomCommand } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
-import type { AutomaticSend } from '../store/consoleState';
 import { SANDBOX_NOT_OPEN, sandboxIsOpen } from '../store/room/sandbox';
+import type { AutomaticSend } from '../store/sending/sendOptions';
 import { toast } from '../store/toasts';
 import { describeAckError } from './ackErrors';
 import { PENDING_SANDBOX_ID } from './target';

@@ -28,6 +28,7 @@ import { ROUND_DEFAULT_SEC } from './room/round';
 import { closedSandbox, type SandboxState } from './room/sandbox';
 import type { Edit } from './sending/edits';
 import type { SentAck } from './sending/outcome';
+import type { AutomaticSend, SendOptions } from './sending/sendOptions';
 import type { SendableCommand } from './sending/storedCommand';
 import { emptySongDraft, type SongDraft } from './tools/songDraft';
 
@@ -109,20 +110,6 @@ export interface ConsoleState extends GiftRecords {
   hwCheck: StoredHwCheck | null;
   sandbox: SandboxState;
 }
-
-export interface SendOptions {
-  /** The sandbox that the command is for; the live room when absent. */
-  sandbox?: string | undefined;
-  /** Sent by the console itself: the streamer hears nothing of a failure. */
-  automatic?: boolean | undefined;
-  /** When it gets lost with the line, panels go on showing it, and it is sent again once the line is back. */
-  persistent?: boolean | undefined;
-  /** The same, but only over a line that is known to be broken: a room that keeps silent is told to the streamer. */
-  standsOverBreak?: boolean | undefined;
-}
-
-/** For commands whose answer nobody waits for: only the console's own. */
-export type AutomaticSend = Pick<SendOptions, 'sandbox'> & { automatic: true };
 
 export interface ConnectGrant {
   token?: string;

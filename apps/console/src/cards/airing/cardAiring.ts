@@ -10,6 +10,7 @@ import {
 import { describeAckError } from '../../commands/ackErrors';
 import { toastAckFailure } from '../../commands/checkedSend';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
+import { LIVE_TARGET, pickState } from '../../commands/target';
 import { STR } from '../../locales/first';
 import { roomKeyOf } from '../../store/context';
 import { isUnknownCmdError } from '../../store/room/sandbox';
@@ -22,6 +23,7 @@ import { isRoomCustomizationCmd, lastLoadedGame } from '../cardCommands';
 import { editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
 import type { OnAirStore } from '../onAir';
+import { showsOthers } from '../roomLooks';
 import { roomShowsGame } from './roomShowsGame';
 
 const USUAL_ANSWER_MS = 5000;
@@ -166,8 +168,8 @@ export class CardAiring {
 
   private post(run: Run, command: CommandPayload, timeoutMs = LONGEST_ANSWER_MS): Promise<CmdAck> {
     const { sendCmdAwaitAck } = this.environment.console.getState();
-    const answer = sendCmdAwaitAck(storedCommand(command), timeoutMs);
-    void answer.then(({ overtaken }) => overtaken?.then(() => withdrawSuccess(run)));
+    const answer = sendCmdAwaitAck(storedCommand(command), timeoutMs, { ofNewCard: true });
+    void answer.then(({ overtaken }) => overtaken?.then(() => this.noteDisplaced(run)));
     return answer;
   }
 
@@ -250,7 +252,7 @@ export class CardAiring {
 
   private noteOnAir(run: Run, card: PresetSlot, refusal: CmdAck | undefined) {
     this.onAir.getState().put(this.environment.console.getState(), card);
-    if (run.isDisplaced) return;
+    if (run.isDisplaced) return this.giveWay(run);
     run.noticeId = toast(
       STR.feedback.applied,
       refusal
@@ -258,11 +260,22 @@ export class CardAiring {
         : { tone: 'success' },
     );
   }
-}
 
-function withdrawSuccess(run: Run) {
-  run.isDisplaced = true;
-  if (run.noticeId !== undefined) dismissToast(run.noticeId);
+  private noteDisplaced(run: Run) {
+    run.isDisplaced = true;
+    if (run.noticeId !== undefined) dismissToast(run.noticeId);
+    this.giveWay(run);
+  }
+
+  /** What has come at the same moment may be another card of the same game. */
+  private giveWay({ slotId }: Run) {
+    const { slotId: present, forget, leave } = this.onAir.getState();
+    const shown = pickState(this.environment.console.getState(), LIVE_TARGET);
+    const card = this.environment.cards.getState().expectedCard(slotId);
+    if (present !== slotId || !card || !showsOthers(card, shown)) return;
+    forget(slotId);
+    leave();
+  }
 }
 
 /**

@@ -100,8 +100,7 @@ export class CardRecorder {
 
   /** Viewers see what the card on air has taken over, unless another game has come between. */
   private readonly afterLiveRoom: AfterAnswers = (hasAccepted, before) => {
-    const { stored, isOnAir, environment } = this.card;
-    const isSeen = isOnAir && stored?.gameId === environment.console.getState().state.activeGame;
+    const { stored, isSeen, environment } = this.card;
     if (before && stored && isSeen) environment.onAir.getState().follow(before, stored);
     if (hasAccepted) this.startTidying(tidyByTrial);
   };

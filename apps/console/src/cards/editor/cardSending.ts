@@ -10,6 +10,7 @@ import type { PresetCmds } from '../card';
 import type { PendingSave } from '../cardAutosave';
 import { lastLoadedGame } from '../cardCommands';
 import type { CardEnvironment } from '../environment';
+import { ownEdits } from '../ownEdits';
 import { CardRecorder, everyOne, type RecordedEdit } from './cardRecorder';
 import { EditedCard, type PresentEditor } from './editedCard';
 import { FormerGames } from './formerGames';
@@ -75,15 +76,18 @@ export class CardSending {
 
   /** What they need for one of the card's rooms. */
   watchEdits(target: ConfigTarget): { onUserCommand: CommandObserver; keepWithoutRoom: CommandKeeper } {
+    const { card } = this;
+    const forCard = (cmds: PresetCmds) =>
+      target.kind === 'live' ? ownEdits(cmds, card.environment.console.getState(), card.expected) : cmds;
     return {
-      onUserCommand: (cmds, isByPanel) => this.recordSent(target, cmds, isByPanel),
-      keepWithoutRoom: (cmds) => (this.isOpen(target) ? undefined : this.keepWithoutRoom(cmds)),
+      onUserCommand: (cmds, isByPanel) => this.recordSent(target, forCard(cmds), isByPanel),
+      keepWithoutRoom: (cmds) => (this.isOpen(target) ? undefined : this.keepWithoutRoom(forCard(cmds))),
     };
   }
 
   private isOpen(target: ConfigTarget): boolean {
     return target.kind === 'live'
-      ? this.card.isOnAir
+      ? this.card.isSeen
       : sandboxIsOpen(this.card.environment.console.getState().sandbox, target.id);
   }
 
@@ -118,10 +122,8 @@ export class CardSending {
 
   /** Viewers see the card, and no round is running. */
   private get mayFollowOnAir(): boolean {
-    const { isOnAir, expected, environment } = this.card;
-    const console = environment.console.getState();
-    const isSeen = isOnAir && expected?.gameId === console.state.activeGame;
-    return isSeen && !isLiveRoundLocked(selectLiveRoundLock(console));
+    const { isSeen, environment } = this.card;
+    return isSeen && !isLiveRoundLocked(selectLiveRoundLock(environment.console.getState()));
   }
 
   /** A field hands over what was typed while the card was on its way to air. The streamer hears here of a refusal. */

@@ -3,7 +3,7 @@ import { findSlot, isSaved, type PresetSlot } from '../card';
 import type { PendingSave } from '../cardAutosave';
 import { type CardStore, editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
-import { holdsLiveRoom } from '../onAir';
+import { holdsLiveRoom, isEditedLive } from '../onAir';
 import type { Situation } from './situation';
 
 /** The editor that works on a card, for as long as it does. */
@@ -55,5 +55,12 @@ export class EditedCard {
 
   get isOnAir(): boolean {
     return holdsLiveRoom(this.environment.onAir.getState(), this.slotId) && !this.isGone;
+  }
+
+  /** On air, and nobody has put another game there since. */
+  get isSeen(): boolean {
+    const { environment, slotId, expected, isGone } = this;
+    const card = { slotId, gameId: expected?.gameId ?? '' };
+    return !isGone && isEditedLive(environment.onAir.getState(), card, environment.console.getState());
   }
 }

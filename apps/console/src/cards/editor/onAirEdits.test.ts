@@ -131,6 +131,16 @@ describe.each<Line>([
     expect(isBehind()).toBe(true);
   });
 
+  test('what a field hands over after another game came on air is in the card and on its page', async () => {
+    const { server, editor, edit, shown, inCard, onScreen } = await cardOnAir(line);
+    const before = editor();
+    server.live.carryOut({ cmd: 'game.load', game: 'cheer_grid' });
+    await pass(4000);
+    void edit(divider(9), before);
+    await pass(10_000);
+    expect([shown(), inCard(), onScreen() === 9]).toEqual([9, 9, false]);
+  });
+
   test('meanwhile the card can be saved', async () => {
     const { server, edit, editor, stored } = await cardOnAir(line);
     server.drop();
@@ -154,6 +164,29 @@ describe.each<Line>([
     await pass(3000);
     expect(isBehind()).toBe(true);
   });
+});
+
+test('a queue that a colleague has replaced on air gets an edit, and the card keeps its own with the same edit', async () => {
+  const queue = (...names: string[]) => ({
+    cmd: 'solo.setQueue',
+    members: names.map((name) => ({ memberId: name, name })),
+  });
+  const gameId = 'solo_spotlight';
+  const { server, store, cards, stored, onAir, open, edit } = await editorPage({ gameId });
+  const cmds = [{ cmd: 'game.load', game: gameId }, queue('Ann', 'Bob')];
+  await cards().saveSlot(1, 'Mine', { gameId, cmds, local: null });
+  for (const command of cmds) server.live.carryOut(command);
+  await server.connect();
+  onAir.getState().put(store.getState(), stored(1));
+  open();
+  server.live.carryOut(queue('Bob', 'Cid'));
+  await pass(1000);
+  void edit(queue('Bob', 'Cid', 'Dee'));
+  await pass(10_000);
+  expect(server.live.state.solo?.queue).toMatchObject(queue('Bob', 'Cid', 'Dee').members);
+  expect(stored(1).cmds?.findLast(({ cmd }) => cmd === 'solo.setQueue')).toMatchObject(
+    queue('Ann', 'Bob', 'Dee'),
+  );
 });
 
 test.each([40, 300, 4000])(

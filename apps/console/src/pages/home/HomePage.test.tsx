@@ -238,6 +238,23 @@ test('between two guests of a show that a colleague has put on air its controls 
   expect([field.isConnected, field.value]).toEqual([true, 'Half a na']);
 });
 
+test('what is changed in a game that a colleague has put on air gets into no card', async () => {
+  await gamePanelFor('solo_spotlight')?.load();
+  const room = await showHome();
+  press('Friday');
+  await room.pass(1000);
+  room.server.live.carryOut({ cmd: 'game.load', game: 'solo_spotlight' });
+  await room.pass(1000);
+  const field = screen.getByPlaceholderText<HTMLInputElement>(STR.solo.addPlaceholder);
+  fireEvent.change(field, { target: { value: 'Ann' } });
+  fireEvent.keyDown(field, { key: 'Enter' });
+  await room.pass(1000);
+  expect([room.state.solo?.queue?.length, useOnAir.getState()]).toMatchObject([
+    1,
+    { slotId: 1, changes: [] },
+  ]);
+});
+
 test('without readable cards the show goes on, and one press tries again', async () => {
   await showHome([]);
   expect(screen.getByRole('button', { name: home.emptyPinsCta })).toBeDefined();

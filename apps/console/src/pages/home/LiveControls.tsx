@@ -1,8 +1,9 @@
 import { useShallow } from 'zustand/react/shallow';
 import type { PresetSlot } from '../../cards/card';
 import { gamePin } from '../../cards/cardFile';
-import { isBehindCard, observeShow, useOnAir } from '../../cards/onAir';
+import { isBehindCard, useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
+import { observeShow } from '../../cards/showEdits';
 import { gameLabel } from '../../catalogue/scoringGames';
 import { useLiveRoundLocked } from '../../commands/liveRound';
 import { GameConfigTargetProvider } from '../../commands/targetContext';

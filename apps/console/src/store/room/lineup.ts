@@ -21,6 +21,10 @@ export function hasOtherLineup(room: RoomState, before: RoomState): boolean {
 export const hasSameLineup = (room: RoomState, before: RoomState) =>
   room.activeGame === before.activeGame && isSameJson(lineupOf(room), lineupOf(before));
 
+/** Somebody of the line-up was not there `before` an edit, and is since. */
+export const hasLineupFrom = (room: RoomState, before: RoomState, after: RoomState) =>
+  lineupOf(after).some((each) => !lineupOf(before).includes(each) && lineupOf(room).includes(each));
+
 function lineupOf({ activeGame, grid, gauntlet, solo, giftBindings }: RoomState): string[] {
   // The hosts of a duel are the room's, not the card's.
   if (usesPkWorkbench(activeGame)) return boundGifts(giftBindings);

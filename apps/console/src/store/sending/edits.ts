@@ -1,10 +1,11 @@
 import { type CommandPayload, type RoomState, roomAfter, showsChange } from '@kelvo/protocol';
+import type { SendOptions } from './sendOptions';
 
 /**
  * A command under way that changes the room. Panels count it as accepted: they show the room with all edits applied, and
  * every next edit builds on that.
  */
-export interface Edit {
+export interface Edit extends Pick<SendOptions, 'automatic' | 'ofNewCard'> {
   id: string;
   /** The sandbox that it is for; the live room when absent. */
   sandbox: string | undefined;
@@ -17,8 +18,6 @@ export interface Edit {
   wasMissing: boolean;
   /** It got lost with the line, and stands until it is sent again. */
   isWaiting?: true;
-  /** The console has sent it by itself. */
-  isAutomatic?: true;
 }
 
 /** An accepted edit that the room does not show is dropped this long after the answer. */

@@ -1,6 +1,5 @@
 import { type CmdAck, type CommandPayload, type RoomState, showsChange } from '@kelvo/protocol';
 import { STR } from '../../locales/first';
-import type { SendOptions } from '../consoleState';
 import { type ConsoleContext, roomKeyOf } from '../context';
 import { sandboxInSight } from '../room/sandbox';
 import { notice } from '../toasts';
@@ -8,6 +7,7 @@ import { configurationTarget, isOtherSet } from './configurationSaves';
 import { ECHO_MS, type Edit, editsAfter, isIgnored, withEdits } from './edits';
 import { isUnanswered, type SentAck } from './outcome';
 import { isGameLoad, isRoundStart } from './roundStarts';
+import type { SendOptions } from './sendOptions';
 import type { createWaitingEdits } from './waitingEdits';
 
 type WaitingEdits = Pick<ReturnType<typeof createWaitingEdits>, 'mayWait' | 'letWait'>;
@@ -53,7 +53,7 @@ export function createForeseeing(
     options: SendOptions,
     ack: Promise<CmdAck>,
   ): Promise<SentAck> {
-    const { sandbox, automatic } = options;
+    const { sandbox, automatic, ofNewCard } = options;
     const told = roomOf(sandbox);
     const { state, edits, sandbox: present } = read();
     // A sandbox may be open before it has told of itself: until then its panels show what stands in for it.
@@ -72,7 +72,8 @@ export function createForeseeing(
       madeOn: room,
       shownThen: shown,
       wasMissing: !isShown,
-      ...(automatic && { isAutomatic: true }),
+      automatic,
+      ofNewCard,
     };
     if (isShown !== undefined) merge({ edits: [...edits, edit] });
     const answer = await ack;

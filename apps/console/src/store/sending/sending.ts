@@ -1,6 +1,6 @@
 import type { CmdAck, CommandMessage, CommandPayload, RoomConnection } from '@kelvo/protocol';
 import { STR } from '../../locales/first';
-import type { ConsoleActions, SendOptions } from '../consoleState';
+import type { ConsoleActions } from '../consoleState';
 import { type ConsoleContext, pushLog, roomKeyOf } from '../context';
 import { SANDBOX_NOT_OPEN, sandboxIsOpen, sandboxWithoutSocket } from '../room/sandbox';
 import { notice, toast } from '../toasts';
@@ -10,6 +10,7 @@ import { withEdits } from './edits';
 import { createForeseeing } from './foreseeing';
 import { outcomeOf, type SentAck } from './outcome';
 import type { PendingGame } from './pendingGame';
+import type { SendOptions } from './sendOptions';
 import { withTemplateLang } from './templateLanguage';
 import { createWaitingEdits } from './waitingEdits';
 

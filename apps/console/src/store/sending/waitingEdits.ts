@@ -7,7 +7,6 @@ import {
   roomAfter,
   showsChange,
 } from '@kelvo/protocol';
-import type { SendOptions } from '../consoleState';
 import type { ConsoleContext } from '../context';
 import { roundPhaseOf } from '../room/round';
 import { isSettingsRestoreCmd } from '../widgetSettings';
@@ -15,6 +14,7 @@ import { configurationTarget, editsOfActiveSets } from './configurationSaves';
 import type { Edit } from './edits';
 import { madeAgain } from './madeAgain';
 import type { SentAck } from './outcome';
+import type { SendOptions } from './sendOptions';
 
 /** Sends an edit that got lost with the line once more. */
 type Resend = (command: CommandPayload) => Promise<SentAck>;

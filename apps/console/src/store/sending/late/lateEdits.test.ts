@@ -4,6 +4,7 @@ import { STR } from '../../../locales/first';
 import { toastTexts } from '../../../testing/playedRoom';
 import { playedServer } from '../../../testing/playedServer';
 import { playedConsole } from '../../../testing/testConsole';
+import type { SendOptions } from '../sendOptions';
 import { storedCommand } from '../storedCommand';
 
 beforeEach(() => {
@@ -21,8 +22,7 @@ const wheel = (verb: string, fields: object): CommandPayload => ({
 const rename = wheel('setLabels', { labels: ['Cake'] });
 const choose = wheel('switchSet', { index: 0 });
 
-/** The colleague's console also sends something by itself. */
-type Step = ['own' | 'colleague' | 'colleague console', CommandPayload];
+type Step = ['own' | 'colleague', CommandPayload, Pick<SendOptions, 'automatic' | 'ofNewCard'>?];
 
 /** Two consoles in a room that is set up. */
 async function openTwo(setup: readonly CommandPayload[], line: object) {
@@ -35,10 +35,9 @@ async function openTwo(setup: readonly CommandPayload[], line: object) {
   return {
     server,
     async play(steps: readonly Step[]) {
-      for (const [who, command] of steps) {
+      for (const [who, command, options] of steps) {
         const { sendCmdAwaitAck } = (who === 'own' ? store : colleague.store).getState();
-        const automatic = who === 'colleague console';
-        void sendCmdAwaitAck(storedCommand(command), undefined, { persistent: true, automatic });
+        void sendCmdAwaitAck(storedCommand(command), undefined, { persistent: true, ...options });
         await vi.advanceTimersByTimeAsync(40);
       }
       await vi.advanceTimersByTimeAsync(4500);
@@ -174,7 +173,7 @@ test.each<[string, string, CommandPayload, Step[], string, string[]]>([
     [
       ['colleague', wall('c', 'd')],
       ['own', wall('a', 'x')],
-      ['colleague console', wall('c', 'e')],
+      ['colleague', wall('c', 'e'), { automatic: true }],
     ],
     'cd',
     told,
@@ -188,6 +187,17 @@ test.each<[string, string, CommandPayload, Step[], string, string[]]>([
       ['own', queue('solo', 'abx')],
     ],
     'cd',
+    told,
+  ],
+  [
+    'a wall gives way to the one that is put on air after it',
+    'cheer_grid',
+    wall('a', 'b'),
+    [
+      ['colleague', wall('c', 'd'), { ofNewCard: true }],
+      ['own', wall('e', 'f'), { ofNewCard: true }],
+    ],
+    'ef',
     told,
   ],
   [

@@ -35,9 +35,12 @@ function isStray(edit: Edit, there: RoomState): boolean {
   return isOfOtherCard(edit, there) || isOtherSet(configurationTarget(edit.command), edit.madeOn, there);
 }
 
-function isOfOtherCard({ command, madeOn, shownThen, isAutomatic }: Edit, there: RoomState): boolean {
+function isOfOtherCard(
+  { command, madeOn, shownThen, automatic, ofNewCard }: Edit,
+  there: RoomState,
+): boolean {
   // What the console of a new card adds to it by itself meets the edit that a colleague has to take back.
-  if (isAutomatic || !isOneOf(LINEUPS, command.cmd)) return false;
+  if (automatic || ofNewCard || !isOneOf(LINEUPS, command.cmd)) return false;
   return [madeOn, shownThen].every((room) => hasOtherLineup(there, room));
 }
 
