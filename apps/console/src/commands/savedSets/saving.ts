@@ -7,7 +7,8 @@ import { toastClientUpdateRequired } from '../../store/sending/sending';
  * back. The picker of the sets tells what is not saved yet, and lets the streamer send again what was refused.
  */
 export async function saveToSet(command: RoomCommand): Promise<boolean> {
-  const { ok, code } = await useConsole.getState().sendCmdAwaitAck(command, undefined, { persistent: true });
+  const answer = await useConsole.getState().sendCmdAwaitAck(command, undefined, { persistent: true });
+  const { ok, code } = await (answer.later ?? answer);
   if (code === CLIENT_UPDATE_REQUIRED_CODE) toastClientUpdateRequired();
   return ok;
 }

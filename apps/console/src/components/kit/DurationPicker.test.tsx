@@ -83,7 +83,8 @@ test('an answer to an earlier key does not disturb what is being typed; a change
 
 test('a refused duration stands in its fields and can be sent again, unless something else was typed there', async () => {
   const onChangeMs = vi.fn(async () => false);
-  render(<DurationPicker valueMs={60_000} commit="blur" onChangeMs={onChangeMs} />);
+  const picker = (ms: number) => <DurationPicker valueMs={ms} commit="blur" onChangeMs={onChangeMs} />;
+  const { rerender } = render(picker(60_000));
   const [min] = fields();
   for (const next of ['7', '4']) {
     type(min, '7');
@@ -93,6 +94,12 @@ test('a refused duration stands in its fields and can be sent again, unless some
     expect(shown()).toEqual([next, '0']);
   }
   expect(onChangeMs.mock.calls).toEqual([[420_000], [420_000]]);
+
+  fireEvent.blur(min);
+  await act(async () => {});
+  // Sent once more elsewhere, it comes into force, and then another one.
+  for (const ms of [240_000, 120_000]) rerender(picker(ms));
+  expect(shown()).toEqual(['2', '0']);
 });
 
 test('presets, no limit and custom are one choice', () => {

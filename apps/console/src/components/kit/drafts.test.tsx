@@ -1,7 +1,8 @@
 import { act, cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react';
+import type { ChangeEvent } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { ControlGroup } from './ControlGroup';
-import { useCommitOnBlur, useDraft } from './drafts';
+import { useCommitOnBlur, useDraft, useTextDraft } from './drafts';
 import { Input } from './Input';
 
 afterEach(cleanup);
@@ -98,4 +99,17 @@ test('a refused text comes back, unless another one was sent or set since', asyn
   act(() => result.current.drop());
   await refuse(2);
   expect(result.current.text).toBeNull();
+});
+
+test('a refused text that has come into force after all gives way to the next one', () => {
+  const { result, rerender } = renderHook(({ name }) => useTextDraft(name, () => false), {
+    initialProps: { name: 'Hug' },
+  });
+  const shown = () => [result.current.value, result.current['aria-invalid']];
+  act(() => result.current.onChange({ target: { value: 'Sing' } } as ChangeEvent<HTMLInputElement>));
+  act(() => result.current.onBlur());
+  expect(shown()).toEqual(['Sing', true]);
+  rerender({ name: 'Sing' });
+  rerender({ name: 'Dance' });
+  expect(shown()).toEqual(['Dance', false]);
 });

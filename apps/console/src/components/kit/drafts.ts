@@ -1,5 +1,12 @@
 import { clamp } from '@kelvo/protocol';
-import { type ChangeEvent, type CompositionEvent, type KeyboardEvent, useRef, useState } from 'react';
+import {
+  type ChangeEvent,
+  type CompositionEvent,
+  type KeyboardEvent,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
 
 type TextElement = HTMLInputElement | HTMLTextAreaElement;
 
@@ -86,10 +93,17 @@ interface DroppableDraft extends DraftBindings {
 /** For a field beside which the same value can be set in another way, which then drops what is typed. */
 export function useDroppableDraft(committed: string, commit: (text: string) => unknown): DroppableDraft {
   const { text, isRefused, type, finish, drop } = useDraft(commit);
+  const isOut = isRefused && text?.trim() !== committed;
+  const wasOut = useRef(false);
+  useEffect(() => {
+    // Sent once more elsewhere, it has come into force after all: what is set later is to show.
+    if (wasOut.current && isRefused && !isOut) drop();
+    wasOut.current = isOut;
+  });
   return {
     drop,
     value: text ?? committed,
-    'aria-invalid': isRefused && text !== committed,
+    'aria-invalid': isOut,
     onChange: (event) => type(event.target.value),
     onBlur: () => finish(),
     onKeyDown(event) {

@@ -120,12 +120,16 @@ export function useDurationEntry({
   };
 }
 
-/** The picker's own reports come back and change nothing; any other value replaces what was typed and sent. */
+/**
+ * The picker's own reports come back and change nothing; any other value replaces what was typed and sent. A refused
+ * duration may have been sent once more elsewhere: then it is no longer that.
+ */
 function takeOver(state: EntryState, valueMs: number | null): EntryState {
   const echo = state.emitted.indexOf(valueMs);
   if (echo >= 0) return { ...state, given: valueMs, emitted: state.emitted.slice(echo) };
   const next = { ...state, given: valueMs, emitted: [valueMs] };
-  return state.unsent ? next : { ...next, draft: splitMs(valueMs), notice: null };
+  const hasCome = state.unsent === 'refused' && draftToMs(state.draft) === valueMs;
+  return state.unsent && !hasCome ? next : { ...next, draft: splitMs(valueMs), unsent: null, notice: null };
 }
 
 /** What was set or typed since the refused duration stays. If that was typed itself, it stands in the fields again. */

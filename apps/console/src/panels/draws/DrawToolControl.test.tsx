@@ -133,6 +133,17 @@ test('what can not be saved when the line is back is told, and can be sent again
   expect(texts().map(({ value }) => value)).toEqual(['Sing', 'Dance']);
 });
 
+test('what was typed without a line and has arrived gives way to what a colleague changes later', async () => {
+  const { room } = await setUp('wheel', { sectors: listOf('a', 'b') });
+  room.drop();
+  enter(texts()[0]!, 'Sing');
+  await room.reconnect();
+  await room.settle();
+  room.server.live.carryOut({ cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['Dance', 'b'] });
+  await room.settle();
+  expect(texts().map(({ value }) => value)).toEqual(['Dance', 'b']);
+});
+
 test('another set is refused in words while the wheel spins, though the panel does not know yet', async () => {
   const sets = emptyRoomState('r1').drawTools!.wheel;
   const savedSets = ['', 'Two'].map((name) => ({ ...sets, name, customText: {}, hiddenBlocks: [] }));
