@@ -229,18 +229,20 @@ const weights = (...list: number[]) => wheel('setWeights', { weights: list });
 const withoutB = [labels('acd', 's1', 's3', 's4'), weights(1, 3, 4)];
 
 /** On a wheel with the prizes a1, b2, c3 and d4. */
-test.each<[string, CommandPayload[], CommandPayload[], string]>([
+test.each<[string, CommandPayload[], CommandPayload[], string, CommandPayload?]>([
   ['a weight, while another prize goes', withoutB, [weights(1, 2, 3, 9)], 'a1 c3 d9'],
   ['a weight for the one that goes', withoutB, [weights(1, 9, 3, 4)], 'a1 c3 d4'],
   ['a name, while another prize goes', withoutB, [labels('abcx')], 'a1 b2 c3 x4'],
   ['both remove one', withoutB, [labels('abd', 's1', 's2', 's4'), weights(1, 2, 4)], 'a1 b2 d4'],
   ['a weight, while another prize comes', [labels('abcdx')], [weights(1, 2, 3, 9)], 'a1 b2 c3 d9 x1'],
-])('two people change the prizes at once: %s', async (_, others, own, prizes) => {
+  ['a name, while one goes and one comes', withoutB, [labels('abcx')], 'a1 c3 d4 y1', labels('acdy')],
+])('two people change the prizes at once: %s', async (_, others, own, prizes, last) => {
   for (const line of [{}, { answersFirst: true, changesBehindMs: 500 }]) {
     const { server, play } = await openTwo([labels('abcd'), weights(1, 2, 3, 4)], line);
     await play([
       ...others.map((command): Step => ['colleague', command]),
       ...own.map((command): Step => ['own', command]),
+      ...(last ? [['colleague', last] satisfies Step] : []),
     ]);
     const there = server.live.state.drawTools?.wheel.sectors.map(({ label, weight }) => `${label}${weight}`);
     expect(there?.join(' '), JSON.stringify(line)).toBe(prizes);

@@ -1,7 +1,7 @@
 import { type DrawToolSector, type RoomState, roomAfter, showsChange } from '@kelvo/protocol';
 import { configurationTarget, isOtherSet } from '../configurationSaves';
 import type { Edit } from '../edits';
-import { isOfPrizes, type PrizeList, prizesOf } from '../prizeLists';
+import { isOfPrizes, prizesOf } from '../prizeLists';
 import type { Lateness } from './lateness';
 
 /**
@@ -48,9 +48,12 @@ const isChangeOfPrizes = ({ shownThen, command }: Edit) =>
 
 /** It was made for other places of the same list than those that the room had when it arrived. */
 function isDisplaced(edit: Edit, room: RoomState): boolean {
-  const { madeOn, shownThen, command } = edit;
+  const { madeOn, shownThen, command, automatic } = edit;
   if (!isChangeOfPrizes(edit) || isOtherSet(configurationTarget(command), madeOn, room)) return false;
-  const idsOf = (prizes: PrizeList) => prizes.flatMap(({ id }) => id || []);
   const [seen, there] = [prizesOf(shownThen, command.tool), prizesOf(room, command.tool)];
-  return seen.length !== there.length || idsOf(seen).some((id, place) => id !== there[place]?.id);
+  // An id that has become free is given again: weights that the console has put right are for their texts alone.
+  const isForTexts = automatic && command.weights !== undefined;
+  const isElsewhere = ({ id, label }: DrawToolSector, place: number) =>
+    Boolean(id) && (id !== there[place]?.id || (isForTexts && label !== there[place]?.label));
+  return seen.length !== there.length || seen.some(isElsewhere);
 }
