@@ -105,6 +105,21 @@ test('a card remembered as on air gets its controls back without a word to the r
   expect(room.sent.map(({ cmd }) => cmd)).toEqual(['game.load', 'attribution.giftReplace']);
 });
 
+test('who comes back from a tool to the game on air finds the show as it was, however quickly', async () => {
+  const room = await showHome();
+  press('Friday');
+  await room.pass(1000);
+  press('Wheel');
+  room.server.sent.length = 0;
+  press('Friday');
+  press('Friday');
+  await room.pass(1000);
+  expect([room.sent, screen.getByText('Start (1 min)').isConnected]).toEqual([[], true]);
+  press('Friday');
+  await room.pass(1000);
+  expect(room.sent.map(({ cmd }) => cmd)).toEqual(['game.load', 'attribution.giftReplace']);
+});
+
 test('a room that its server has begun anew shows no card, and one press puts it back', async () => {
   const room = await showHome([gamePin(1)]);
   press('Friday');

@@ -93,7 +93,7 @@ const seen = (fields: Partial<FocusSituation>) => {
 
 test.each<[string, Partial<FocusSituation>, unknown[]]>([
   ['on air', { live: onAir(1), homeFocus: gamePin(1) }, [undefined, undefined, DUEL, null, true]],
-  ['not on air', { live: onAir(1), homeFocus: gamePin(2) }, [2, undefined, 'cheer_grid', null, false]],
+  ['not on air', { live: onAir(1), homeFocus: gamePin(2) }, [2, undefined, 'cheer_grid', 1, false]],
   // Its controls come up at once, without a preview before them.
   [
     'on its way',

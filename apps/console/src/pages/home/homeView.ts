@@ -42,7 +42,10 @@ export interface HomeView extends Pick<HomeSituation, 'isRoomKnown' | 'live'> {
   pins: readonly PinnedRef[];
   focused: PinnedRef | null;
   liveSlotId: number | null;
-  /** That card again when it is only remembered: a press on it brings back its controls and sends nothing. */
+  /**
+   * That card again when it is only remembered, or when the page is about something else: a press on it brings back its
+   * controls and sends nothing.
+   */
   focusOnlySlotId: number | null;
   /** A card that viewers don't see is looked at. */
   viewed: PresetSlot | null;
@@ -83,7 +86,7 @@ export function homeViewOf(situation: HomeSituation): HomeView {
     pins,
     focused,
     liveSlotId,
-    focusOnlySlotId: live?.knownBy === 'memory' ? live.slotId : null,
+    focusOnlySlotId: live && bringsBackOnly(live, situation, focused) ? live.slotId : null,
     viewed: isViewed ? card : null,
     needsWayBack: isLiveHidden && (situation.isLocked || isLost),
     drifted: isDrifted ? card : null,
@@ -92,6 +95,16 @@ export function homeViewOf(situation: HomeSituation): HomeView {
     showsLineup: hasPins && focused?.kind !== 'interact' && !isViewed && isPkDuelGame(workbenchGameId),
     hasEntranceFocus: focused?.kind === 'interact' && focused.toolId === 'vipEntrance',
   };
+}
+
+function bringsBackOnly(
+  { slotId, knownBy }: LiveCard,
+  { file, activeGame, airingSlotId }: HomeSituation,
+  focused: PinnedRef | null,
+): boolean {
+  // While another card is on its way, the press is to bring this one back.
+  const isShown = findSlot(file.presets, slotId)?.gameId === activeGame && airingSlotId === null;
+  return knownBy === 'memory' || (knownBy === 'press' && isShown && !isSamePin(focused, gamePin(slotId)));
 }
 
 // ---------------------------------------------------------------- focus

@@ -72,9 +72,9 @@ export function useHomeView(): HomeView {
   return view;
 }
 
-/** A card that is only remembered gives back its controls in any case. */
+/** A card that has gone on air here gives back its controls in any case. */
 const canPressPinOf = ({ slotId, knownBy }: LiveCard) =>
-  knownBy === 'memory' || pinIssue(gamePin(slotId), () => undefined) === undefined;
+  knownBy !== 'looks' || pinIssue(gamePin(slotId), () => undefined) === undefined;
 
 /** Between two performances of the free stage: the next one begins where the last one ended. */
 const hasGuestWaiting = ({ activeGame, solo }: RoomState) =>

@@ -14,6 +14,7 @@ import type { ViewedCard } from '../viewedCard';
 import { pinIssue } from './pinIssues';
 
 const PREVIEW_TOAST_MS = 6000;
+const DOUBLE_PRESS_MS = 600;
 
 export interface PinActivation {
   /** The pin that was last refused because something is still missing in its set-up. */
@@ -23,11 +24,12 @@ export interface PinActivation {
 }
 
 export function usePinActivation(
-  { liveSlotId, focusOnlySlotId }: HomeView,
+  { live, focusOnlySlotId }: HomeView,
   { peekCard, bringUpToDate }: ViewedCard,
 ): PinActivation {
   const [blocked, setBlocked] = useState<PinnedRef | null>(null);
   const previewToast = useRef<number>(undefined);
+  const lastTurn = useRef<{ slotId: number; at: number }>(undefined);
   const isShown = useRef(false);
   useEffect(() => {
     isShown.current = true;
@@ -42,6 +44,17 @@ export function usePinActivation(
     useConsole.getState().setHomeFocus(pin);
   }
 
+  /** Only its controls come back: sent again, the card would undo what the show has come to. */
+  function turnBackTo(pin: PinnedRef, slotId: number) {
+    lastTurn.current = { slotId, at: performance.now() };
+    focus(pin);
+    if (live?.knownBy === 'memory') cardAiring.offer(slotId);
+  }
+
+  /** The second press of a quick hand. */
+  const hasJustTurnedTo = (slotId: number) =>
+    lastTurn.current?.slotId === slotId && performance.now() - lastTurn.current.at < DOUBLE_PRESS_MS;
+
   async function activate(pin: PinnedRef, { apply = false } = {}) {
     const console = useConsole.getState();
     const isLocked = isLiveRoundLocked(selectLiveRoundLock(console));
@@ -50,11 +63,7 @@ export function usePinActivation(
     if (previewToast.current !== undefined) dismissToast(previewToast.current);
     if (pin.kind === 'interact') return focus(pin);
     const { slotId } = pin;
-    if (!apply && slotId === focusOnlySlotId) {
-      focus(pin);
-      cardAiring.offer(slotId);
-      return;
-    }
+    if (!apply && (slotId === focusOnlySlotId || hasJustTurnedTo(slotId))) return turnBackTo(pin, slotId);
     if (!isLocked && pinIssue(pin, peekCard)) {
       setBlocked(pin);
       toast(configIssueCopy().notReadyHome, { tone: 'error' });
@@ -65,14 +74,14 @@ export function usePinActivation(
     if (!card?.cmds || isRetiredGame(card.gameId)) return;
     if (console.status !== 'open') return toastNotConnected();
     if (isLocked) {
-      if (slotId === liveSlotId) return;
+      if (slotId === live?.slotId) return;
       previewToast.current = toast(STR.home.roundPreviewToast, { durationMs: PREVIEW_TOAST_MS });
       return;
     }
     bringUpToDate(slotId);
-    const isOnAir = await cardAiring.putOnAir(slotId);
+    const hasCome = await cardAiring.putOnAir(slotId);
     // The streamer may be at work on another card by now.
-    if (isOnAir && isShown.current) usePresets.getState().setSelectedSlotId(slotId);
+    if (hasCome && isShown.current) usePresets.getState().setSelectedSlotId(slotId);
   }
 
   return { blocked, activate };
