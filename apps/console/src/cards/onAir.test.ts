@@ -148,6 +148,21 @@ test('a card is on air again when its line-up comes back at once', async () => {
   ]);
 });
 
+test.each([
+  [null, 60],
+  [2, 300],
+])(
+  "with card %s on air here, the next round after a colleague's takes %i seconds",
+  async (slotId, seconds) => {
+    const { client, onAir, now } = await desk();
+    if (slotId) onAir().put(now(), gauntletCard(slotId));
+    const round = { sessionId: 's', revision: 1, roundId: 'r', roundStartedAt: 1000 };
+    const ledger = { ...round, sessionDiamonds: 0, roundDiamonds: 0, historyComplete: true };
+    client.patch({ pk: { phase: 'running', endsAt: 61_000 } }, ledger);
+    expect(now().roundDurationSec).toBe(seconds);
+  },
+);
+
 const GIFTS = { 5655: 'A', 5269: 'B' };
 const wall = (giftId: string) => ({ activeGame: 'cheer_grid', grid: { slots: [{ slotId: 's', giftId }] } });
 const stage = (...names: string[]) => ({

@@ -6,6 +6,7 @@ import { storedRecord } from '../services/storedRecord';
 import type { Console, ConsoleState } from '../store/consoleState';
 import { roomKeyOf } from '../store/context';
 import { hasLineupFrom, hasOtherLineup, hasSameLineup } from '../store/room/lineup';
+import { pkRoundPhase } from '../store/room/round';
 import type { Edit } from '../store/sending/edits';
 import { normalizeSongDraft } from '../store/tools/songDraft';
 import { type CardData, findSlot, type PresetCmds, type PresetSlot, type PresetsFile } from './card';
@@ -204,6 +205,7 @@ export function createOnAir(storage: PageStorage | undefined) {
           const isOtherRoom = beginsAnew || roomKeyOf(next) !== roomKeyOf(previous);
           if (isOtherRoom) displaced = null;
           if (isOtherRoom || isReplaced) get().leave();
+          if (isNews && get().slotId === null) followRoundLength(next, previous);
           if (isNews) {
             wasSetUp = isSetUp;
             wasAway = next.status !== 'open';
@@ -328,6 +330,14 @@ export function takeOverRoundOnce(console: Console, card: PresetSlot) {
 function takeOverRound({ setRoundDurationSec, setSongDraft }: Console, card: PresetSlot) {
   setRoundDurationSec(slotDurationSec(card), card.id);
   if (card.local?.songRound) setSongDraft(normalizeSongDraft(card.local.songRound));
+}
+
+/** No room tells how long a round takes. Where a colleague's card is on air, the next one takes as long as the last. */
+function followRoundLength({ state, setRoundDurationSec }: Console, previous: ConsoleState) {
+  const startedAt = state.consoleGiftLedger?.roundStartedAt;
+  const { phase, endsAt } = state.pk;
+  const hasBegun = phase === 'running' && pkRoundPhase(previous.state.pk.phase) !== 'running';
+  if (hasBegun && startedAt && endsAt) setRoundDurationSec(Math.round((endsAt - startedAt) / 1000));
 }
 
 // ---------------------------------------------------------------- stored forms

@@ -95,6 +95,25 @@ test('a card goes on air with its round length, and counts as on air from then o
   expect(isBehindCard(onAir(), cards().expectedCard(3), address)).toBe(false);
 });
 
+test('hosts go on air by the names that they have by now', async () => {
+  const { server, cards, airing } = await onAirDesk();
+  const cell = (slotId: string, fields: object) => ({
+    slotId,
+    page: 'A',
+    type: 'member',
+    name: 'Ray',
+    giftId: '1',
+    ...fields,
+  });
+  const slots = [cell('a', { hostId: 'h1' }), cell('b', {})];
+  await cards().saveSlot(4, 'Wall', cardOf('cheer_grid', { cmd: 'grid.setSlots', slots }));
+  server.live.carryOut({ cmd: 'hostLibrary.upsert', id: 'h1', handle: 'ray', nickname: 'King Ray' });
+  await pass(100);
+  void airing.putOnAir(4);
+  await pass(1000);
+  expect(server.live.state.grid?.slots?.map(({ name }) => name)).toEqual(['King Ray', 'Ray']);
+});
+
 test.each([
   ['another game', 3, { cmd: 'game.load', game: 'solo_spotlight' }],
   ['another look', 2, { cmd: 'pk.setDivider', width: 9 }],

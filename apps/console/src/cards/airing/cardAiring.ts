@@ -22,6 +22,7 @@ import type { PresetCmds, PresetSlot } from '../card';
 import { isRoomCustomizationCmd, lastLoadedGame } from '../cardCommands';
 import { editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
+import { withRosterNames } from '../hostNames';
 import type { OnAirStore } from '../onAir';
 import { showsOthers } from '../roomLooks';
 import { roomShowsGame } from './roomShowsGame';
@@ -153,8 +154,10 @@ export class CardAiring {
   /** All commands in their order. Only a game is waited for: the rest belongs into it. */
   private async send(run: Run, cmds: PresetCmds): Promise<Delivery> {
     const answers: Promise<CmdAck>[] = [];
-    for (const command of cmds) {
-      if (!belongsIntoRoom(command, this.environment.console.getState().state)) continue;
+    for (const stored of cmds) {
+      const { state } = this.environment.console.getState();
+      if (!belongsIntoRoom(stored, state)) continue;
+      const command = withRosterNames(stored, state.hostLibrary?.entries ?? []);
       if (isOneOf(['game.load', 'game.enable'], command.cmd)) {
         const failure = await this.switchGame(run, command);
         if (failure) return failure;

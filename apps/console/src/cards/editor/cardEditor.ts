@@ -5,6 +5,7 @@ import { sandboxSeedCmds } from '../cardCommands';
 import { type CardStore, editionOf } from '../cardStore';
 import { configSigOf } from '../commandList';
 import type { CardEnvironment } from '../environment';
+import { withRosterNames } from '../hostNames';
 import type { CardSending, CardSendings } from './cardSending';
 import type { PresentEditor } from './editedCard';
 import { type LocalValues, localValuesOf, pendingSaveOf } from './pendingSave';
@@ -135,7 +136,9 @@ export class CardEditorMachine {
       if (edition === this.followed.edition) this.opening.renew();
     });
     const gameId = (shownGame === this.refusedGame && card?.gameId) || shownGame;
-    return { gameId, cmds: sandboxSeedCmds(card?.cmds, gameId) };
+    const roster = this.environment.console.getState().state.hostLibrary?.entries ?? [];
+    const cmds = sandboxSeedCmds(card?.cmds, gameId).map((command) => withRosterNames(command, roster));
+    return { gameId, cmds };
   }
 
   private gameRefused() {

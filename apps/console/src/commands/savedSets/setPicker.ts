@@ -74,7 +74,6 @@ export function createSetPicker(tool: ConfigurationTool) {
   }));
   const change = (next: Partial<SetPickerState>) => store.setState(next);
   const takesFocus = focusReturn.has(key);
-  let isShown = false;
 
   const present = () => savedSetsOf(useConsole.getState().state, tool);
 
@@ -83,7 +82,10 @@ export function createSetPicker(tool: ConfigurationTool) {
     return configurationDisplayName(sets[activeSet]?.name, activeSet);
   }
 
-  /** Gives a test that turns false when the set, the room or the connection is no longer the same. */
+  /**
+   * Gives a test that turns false when the set, the room or the connection is no longer the same. The picker itself may
+   * go: who has chosen a set and left the page gets it.
+   */
   function holdPlace() {
     const scopeNow = () => {
       const now = useConsole.getState();
@@ -92,10 +94,7 @@ export function createSetPicker(tool: ConfigurationTool) {
     const scope = scopeNow();
     const epoch = configurationSaveEpoch();
     const isHeld = () =>
-      isShown &&
-      useConsole.getState().status === 'open' &&
-      configurationSaveEpoch() === epoch &&
-      scopeNow() === scope;
+      useConsole.getState().status === 'open' && configurationSaveEpoch() === epoch && scopeNow() === scope;
     return { scope, isHeld };
   }
 
@@ -159,13 +158,9 @@ export function createSetPicker(tool: ConfigurationTool) {
 
     /** To be called when the picker appears; the result when it goes. */
     show() {
-      isShown = true;
       clearManageReopen(key);
       focusReturn.clear(key);
-      return () => {
-        isShown = false;
-        clearManageReopen(key);
-      };
+      return () => clearManageReopen(key);
     },
 
     /** Has the room server create the poll's record, which it does not do by itself. */

@@ -79,6 +79,23 @@ test.each(['answer', 'change'])(
   },
 );
 
+test('who adds prizes, names them, chooses another set and leaves at once gets it all', async () => {
+  const savedSets = ['', 'Two'].map((name) => ({ ...emptyRoomState('r1').drawTools!.wheel, name }));
+  const { room, record } = await setUp('wheel', { sectors: listOf('a'), savedSets } as object);
+  room.delayMs = 1000;
+  const add = button('+ Add Sector');
+  for (const name of ['Sing', 'Joke ']) {
+    fireEvent.click(add);
+    for (const key of name) fireEvent.keyDown(add, { key });
+  }
+  fireEvent.blur(add);
+  fireEvent.change(screen.getByRole('combobox', { name: 'My settings' }), { target: { value: '1' } });
+  room.show(<p>Home</p>);
+  await room.settle();
+  const { activeSet, savedSets: stored } = record();
+  expect([activeSet, stored?.[0]?.sectors.map(({ label }) => label)]).toEqual([1, ['a', 'Sing', 'Joke']]);
+});
+
 test('a prize that gets its old name back at once keeps it', async () => {
   const { room, record } = await setUp('wheel', { sectors: listOf('Sing', 'Dance') });
   room.delayMs = 300;

@@ -1,15 +1,10 @@
 import { isPkDuelGame } from '@kelvo/protocol';
-import { useEffect } from 'react';
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { pkStartCmd } from '../../commands/pkStartCmd';
 import { useConfigState } from '../../commands/targetContext';
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
-import {
-  isLeftoverRound,
-  markRoundStartedThisSession,
-  useRoundStartedThisSession,
-} from '../../store/room/round';
+import { isLeftoverRound, useRoundStartedThisSession } from '../../store/room/round';
 import { ResetRow } from '../common/live/ResetRow';
 import { PkPowerupsPanel } from '../common/powerups/PkPowerupsPanel';
 import type { GamePanelProps } from '../registry';
@@ -68,13 +63,7 @@ export function LivePanel({ title, game, durationSec, lineup }: LivePanelProps) 
 /** Whether the round was left behind by an earlier session: this console has seen neither its start nor it running. */
 function useLeftover(): boolean {
   const phase = useConfigState(({ pk }) => pk.phase);
-  const isKnown = useRoundStartedThisSession();
-  const isAlive = phase === 'running' || phase === 'settling';
-  // A new link to TikTok during the round forgets it.
-  useEffect(() => {
-    if (isAlive && !isKnown) markRoundStartedThisSession();
-  }, [isAlive, isKnown]);
-  return isLeftoverRound(phase, isKnown);
+  return isLeftoverRound(phase, useRoundStartedThisSession());
 }
 
 function Reset({ isLeftover }: { isLeftover: boolean }) {

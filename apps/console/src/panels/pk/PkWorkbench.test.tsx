@@ -14,11 +14,10 @@ const HOSTS: CommandPayload[] = [
   { cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'B' } },
 ];
 
+const LIVE = <PkWorkbench mode="live" slotId={null} durationSec={90} onDurationChange={vi.fn()} />;
+
 const live = (situation: Parameters<typeof showPanel>[1] = {}) =>
-  showPanel(<PkWorkbench mode="live" slotId={null} durationSec={90} onDurationChange={vi.fn()} />, {
-    setup: HOSTS,
-    ...situation,
-  });
+  showPanel(LIVE, { setup: HOSTS, ...situation });
 
 const config = (situation: Parameters<typeof showPanel>[1] = {}) =>
   showPanel(<PkWorkbench mode="config" slotId={1} durationSec={90} onDurationChange={vi.fn()} />, situation);
@@ -115,6 +114,14 @@ test('a round that an earlier session left behind is called so until this one ru
   // The streamer connects another live room.
   act(resetRoundStartedThisSession);
   expect(buttons().at(-1)).toBe('Clear leftover');
+  // A colleague runs the next one while another page is open here.
+  room.show(<p>Poll</p>);
+  for (const cmd of ['pk.resume', 'pk.pause']) {
+    room.server.live.carryOut({ cmd });
+    await room.settle();
+  }
+  room.show(LIVE);
+  expect(buttons().at(-1)).toBe('Reset');
 });
 
 test('a missing gift keeps a duel from starting, but no match of TikTok', async () => {

@@ -28,7 +28,7 @@ import { connectionChangeDetail, logEvent } from './eventLog';
 import { recoverConsoleGiftLedger, withGiftEffect } from './giftRows';
 import { readableRoom, type ToldRoom } from './readableRoom';
 import { afterRoomMessage } from './roomChange';
-import { isSameRound, roundIdentityOf } from './round';
+import { isSameRound, noteRunningRound, roundIdentityOf } from './round';
 import { sandboxAfter, sandboxWithoutSocket } from './sandbox';
 
 export type RoomCallbacks = Required<
@@ -144,9 +144,10 @@ export function createRoomCallbacks(
   }
 
   /** `before`: the console before the room has told this. */
-  function followOwnEdits(room: ToldRoom, before: ConsoleState) {
+  function follow(room: ToldRoom, before: ConsoleState) {
     if (before.edits.length > 0) putLateEditsRight(context, before);
     link.recentEdits.follow(room, read().edits.length > 0);
+    noteRunningRound(room);
   }
 
   function noteLiveConnection(current: RoomState, next: RoomState) {
@@ -175,7 +176,7 @@ export function createRoomCallbacks(
       edits: editsAfter(record.edits, next),
       ...pendingGame.after(next.activeGame),
     });
-    followOwnEdits(next, record);
+    follow(next, record);
   }
 
   function onPatch(patch: Partial<RoomState>, messageLedger: ConsoleGiftLedger | undefined) {
@@ -207,7 +208,7 @@ export function createRoomCallbacks(
       log: withLogLine(context, after.log, 'patch', line),
     });
     if (patch.settingsRestorable === false) onSettingsArrived();
-    followOwnEdits(next, record);
+    follow(next, record);
   }
 
   /** Drops the saving states, and the waiting edits, of sets that are no longer in use. */

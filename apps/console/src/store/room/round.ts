@@ -136,6 +136,12 @@ export function markRoundStartedThisSession() {
   useSession.setState({ hasRoundStarted: true });
 }
 
+/** Whoever sees a round run, on whichever page, knows it when it is over. */
+export function noteRunningRound({ pk: { phase } }: RoomState) {
+  const isAlive = phase === 'running' || phase === 'settling';
+  if (isAlive && !useSession.getState().hasRoundStarted) markRoundStartedThisSession();
+}
+
 export function useRoundStartedThisSession(): boolean {
   return useSession(({ hasRoundStarted }) => hasRoundStarted);
 }

@@ -18,8 +18,8 @@ interface EditTableProps<Row extends TableRow> {
   rows: readonly Row[];
   /** For hundreds of rows, the same object each time. */
   columns: readonly Column<Row>[];
-  /** A button below the rows. The new row gets the focus when it comes in. `onAdd` may promise whether it will. */
-  add?: { label: string; onAdd: () => unknown; disabled?: boolean; pending?: boolean };
+  /** A button below the rows. */
+  add?: AddButton;
   /** ✕ at the end of each row. */
   remove?: {
     label: string | ((row: Row) => string);
@@ -39,6 +39,16 @@ interface EditTableProps<Row extends TableRow> {
   /** Stands beside the button to add. */
   footer?: ReactNode;
   disabled?: boolean;
+}
+
+interface AddButton {
+  label: string;
+  /** The new row gets the focus when it comes in. May promise whether it will. */
+  onAdd: () => unknown;
+  /** Takes what was typed for the newest rows before they came in; empty where nothing was. */
+  nameNewest?: (names: readonly string[]) => void;
+  disabled?: boolean;
+  pending?: boolean;
 }
 
 export interface EndLine {
@@ -66,7 +76,7 @@ export function EditTable<Row extends TableRow>({
   footer,
   disabled,
 }: EditTableProps<Row>) {
-  const focus = useRowFocus(rows);
+  const focus = useRowFocus(rows, add?.nameNewest);
   const order = useRowOrder(focus.frame, rows, move?.onMove);
   const { drawn, more } = useListParts(order.shown);
   const actions = useLatest<RowActions<Row>>({ ...order, remove: (row) => remove?.onRemove(row) });
@@ -117,6 +127,7 @@ export function EditTable<Row extends TableRow>({
               disabled={add.disabled || add.pending}
               aria-busy={add.pending}
               onKeyDown={focus.onAddKeyDown}
+              onBlur={focus.onAddBlur}
               onClick={() => focus.askForRow(add.onAdd)}
             >
               {add.label}

@@ -16,7 +16,7 @@ interface AwaitedRow {
  * Gives the focus a sensible place when rows come and go: the name of a row that the streamer added, and the row that
  * has taken the place of a removed one.
  */
-export function useRowFocus(rows: readonly TableRow[]) {
+export function useRowFocus(rows: readonly TableRow[], nameNewest?: (names: readonly string[]) => void) {
   const frame = useRef<HTMLFieldSetElement>(null);
   /** Which row has the focus, counted from the top. */
   const place = useRef<number | null>(null);
@@ -86,6 +86,11 @@ export function useRowFocus(rows: readonly TableRow[]) {
       const row = { typed: leftOver.current.shift() ?? '', isFinished: false };
       awaited.current.push(row);
       void follow(row, ask());
+    },
+    /** Who turns to something else may have left the page before the rows come. */
+    onAddBlur() {
+      const names = awaited.current.map(({ typed }) => typed.trim());
+      if (names.some(Boolean)) nameNewest?.(names);
     },
     /** For the button that adds a row: a name with spaces would press it again and again. */
     onAddKeyDown(event: KeyboardEvent) {

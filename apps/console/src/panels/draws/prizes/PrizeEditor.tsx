@@ -20,7 +20,7 @@ interface PrizeEditorProps {
 
 /** What can be drawn, and how likely each is. */
 export function PrizeEditor({ tool, rules, isSpinning }: PrizeEditorProps) {
-  const { prizes, add, rename, weigh, remove } = usePrizes(tool.id);
+  const { prizes, add, nameNewest, rename, weigh, remove } = usePrizes(tool.id);
   const [changedId, flashRow] = useKeyedFlash<string>();
   const isFull = prizes.length >= rules.max;
   const isBusy = ({ id }: DrawToolSector) => id === changedId;
@@ -75,6 +75,7 @@ export function PrizeEditor({ tool, rules, isSpinning }: PrizeEditorProps) {
         add={{
           label: rules.add,
           onAdd: add,
+          nameNewest,
           disabled: isFull,
         }}
         remove={{

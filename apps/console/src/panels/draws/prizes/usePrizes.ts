@@ -38,6 +38,16 @@ export function usePrizes(tool: DrawToolId) {
     prizes: useMemo(() => prizes.filter(({ id }) => id), [prizes]),
     // It is not shown before the room has it: whoever adds one over a broken line must hear of that.
     add: () => sendCmdChecked(texts([...latest(), { id: '', label: STR.wheel.newOptionDefault, weight: 1 }])),
+    /** The newest have no id yet, but their places. */
+    nameNewest(names: readonly string[]) {
+      const list = latest();
+      const first = list.length - names.length;
+      const named = list.map((prize, place) => {
+        const label = !prize.id && names[place - first];
+        return label ? { ...prize, label } : prize;
+      });
+      if (named.some((prize, place) => prize !== list[place])) void saveToSet(texts(named));
+    },
     rename: ({ id }: DrawToolSector, label: string) =>
       label !== '' && saveToSet(texts(replaced(latest(), isPrize(id), (prize) => ({ ...prize, label })))),
     weigh: ({ id }: DrawToolSector, weight: number) =>

@@ -294,3 +294,24 @@ test.each([
     expect([there, toastTexts()], JSON.stringify(line)).toEqual([row.expected, []]);
   }
 });
+
+test('a wall that is changed while one of its hosts gets another name keeps both', async () => {
+  const host = { cmd: 'hostLibrary.upsert', id: 'h1', handle: 'mia' };
+  const cell = { page: 'A', type: 'member', giftId: '1' };
+  const wallWith = (text: string) => ({
+    cmd: 'grid.setSlots',
+    slots: [
+      { ...cell, slotId: 'a', name: 'Mia', hostId: 'h1' },
+      { ...cell, slotId: 'b', name: 'Ray', text },
+    ],
+  });
+  const setup = [{ ...host, nickname: 'Mia' }, { cmd: 'game.load', game: 'cheer_grid' }, wallWith('')];
+  const { server, play } = await openTwo(setup, { delayMs: 900 });
+  await play([
+    ['colleague', { ...host, nickname: 'Queen Mia' }],
+    ['own', wallWith('Sing')],
+    ['own', wallWith('Dance')],
+  ]);
+  const cells = server.live.state.grid?.slots?.map(({ name, text }) => [name, text ?? ''].join());
+  expect([cells, toastTexts()]).toEqual([['Queen Mia,', 'Ray,Dance'], []]);
+});
