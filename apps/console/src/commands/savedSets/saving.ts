@@ -1,14 +1,34 @@
-import { CLIENT_UPDATE_REQUIRED_CODE, type RoomCommand } from '@kelvo/protocol';
+import { CLIENT_UPDATE_REQUIRED_CODE, type CmdAck, type RoomCommand } from '@kelvo/protocol';
+import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
+import { configurationTarget } from '../../store/sending/configurationSaves';
+import { outcomeOf } from '../../store/sending/outcome';
 import { toastClientUpdateRequired } from '../../store/sending/sending';
+import { notice } from '../../store/toasts';
+import { describeSaveFailure } from './saveStatus';
+import { isPickerShown } from './setPicker';
 
 /**
  * Changes a setting of a tool with saved sets; true when the room has taken it. Without a line it is sent once that is
  * back. The picker of the sets tells what is not saved yet, and lets the streamer send again what was refused.
  */
 export async function saveToSet(command: RoomCommand): Promise<boolean> {
-  const answer = await useConsole.getState().sendCmdAwaitAck(command, undefined, { persistent: true });
-  const { ok, code } = await (answer.later ?? answer);
-  if (code === CLIENT_UPDATE_REQUIRED_CODE) toastClientUpdateRequired();
-  return ok;
+  const { later, ...first } = await useConsole
+    .getState()
+    .sendCmdAwaitAck(command, undefined, { persistent: true });
+  const answer = (await later) ?? first;
+  if (answer.code === CLIENT_UPDATE_REQUIRED_CODE) toastClientUpdateRequired();
+  else if (!answer.ok) tellUnseenLoss(command, answer, later !== undefined);
+  return answer.ok;
+}
+
+/** What the picker does not tell. */
+function tellUnseenLoss(command: RoomCommand, answer: CmdAck, hasWaited: boolean) {
+  const outcome = outcomeOf(answer);
+  // Before the line was back, a colleague has chosen another set.
+  if (hasWaited && outcome === 'unsent') notice(STR.feedback.overtaken);
+  // What is typed last is sent as the streamer leaves the page.
+  if (outcome === 'refused' && !isPickerShown(configurationTarget(command))) {
+    notice(describeSaveFailure(answer.error));
+  }
 }

@@ -59,6 +59,11 @@ interface DeletedSet {
   wasActive: boolean;
 }
 
+const shownPickers = new Set<ConfigurationTool | undefined>();
+
+/** Whether the streamer reads there what could not be saved. */
+export const isPickerShown = (tool: ConfigurationTool | undefined) => shownPickers.has(tool);
+
 /** The picker of one tool's saved sets in the present room; another room or tool has a picker of its own. */
 export function createSetPicker(tool: ConfigurationTool) {
   const { room, wsUrl } = useConsole.getState();
@@ -158,9 +163,13 @@ export function createSetPicker(tool: ConfigurationTool) {
 
     /** To be called when the picker appears; the result when it goes. */
     show() {
+      shownPickers.add(tool);
       clearManageReopen(key);
       focusReturn.clear(key);
-      return () => clearManageReopen(key);
+      return () => {
+        shownPickers.delete(tool);
+        clearManageReopen(key);
+      };
     },
 
     /** Has the room server create the poll's record, which it does not do by itself. */

@@ -238,6 +238,8 @@ test('a round that runs has its controls, also where no card is pinned', async (
 test('between two guests of a show that a colleague has put on air its controls stay, with what is typed in them', async () => {
   await gamePanelFor('solo_spotlight')?.load();
   const room = await showHome();
+  press('Friday');
+  await room.pass(1000);
   const { live } = room.server;
   live.carryOut({ cmd: 'game.load', game: 'solo_spotlight' });
   live.carryOut({ cmd: 'solo.setQueue', members: ['a', 'b', 'c'].map((name) => ({ memberId: name, name })) });
@@ -251,6 +253,10 @@ test('between two guests of a show that a colleague has put on air its controls 
   live.carryOut({ cmd: 'solo.next' });
   await room.pass(1000);
   expect([field.isConnected, field.value]).toEqual([true, 'Half a na']);
+  fireEvent.keyDown(field, { key: 'Enter' });
+  await room.pass(1000);
+  expect(room.state.solo?.queue?.at(-1)?.name).toBe('Half a na');
+  expect(useOnAir.getState().changes).toEqual([]);
 });
 
 test('what is changed in a game that a colleague has put on air gets into no card', async () => {

@@ -4,6 +4,7 @@ import { fireEvent, screen } from '@testing-library/react';
 import { expect, onTestFinished, test } from 'vitest';
 import { seeded } from '../../../../local-services/room/chance';
 import { drawTool } from '../../../../local-services/room/families/drawTool';
+import { STR } from '../../locales/first';
 import { enter } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
@@ -148,6 +149,13 @@ test('what can not be saved when the line is back is told, and can be sent again
   await room.settle();
   expect(record().sectors.map(({ label }) => label)).toEqual(['Sing', 'Dance']);
   expect(texts().map(({ value }) => value)).toEqual(['Sing', 'Dance']);
+
+  expect(toastTexts()).toEqual([]);
+  room.refuse('drawTool.setLabels', 'wheel_spinning');
+  enter(texts()[0]!, 'Song');
+  room.show(<p>Home</p>);
+  await room.settle();
+  expect(toastTexts()).toEqual([expect.stringMatching(/^Couldn’t save: /)]);
 });
 
 test('what was typed without a line and has arrived gives way to what a colleague changes later', async () => {
@@ -182,6 +190,14 @@ test('what is half typed when a colleague chooses another set gets into neither'
   room.server.live.carryOut({ cmd: 'drawTool.switchSet', tool: 'wheel', index: 0 });
   await room.settle();
   expect([record().activeSet, texts()[0]!.value, room.sent]).toEqual([0, 'a', []]);
+
+  room.drop();
+  enter(texts()[0]!, 'Sing');
+  room.server.live.carryOut({ cmd: 'drawTool.switchSet', tool: 'wheel', index: 1 });
+  await room.reconnect();
+  await room.settle();
+  const firsts = record().savedSets.map(({ sectors }) => sectors[0]?.label);
+  expect([firsts, toastTexts()]).toEqual([['a', 'a'], [STR.feedback.overtaken]]);
 });
 
 test('an edit that says nothing new is not sent, and the last prize stays', async () => {

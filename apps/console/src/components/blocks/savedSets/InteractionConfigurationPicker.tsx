@@ -4,7 +4,7 @@ import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { manageKey } from '../../../commands/savedSets/manageReopen';
 import { configurationDisplayName, savedSetsOf } from '../../../commands/savedSets/savedSets';
-import { describeSaveFailure, saveStatusText } from '../../../commands/savedSets/saveStatus';
+import { saveStatusText } from '../../../commands/savedSets/saveStatus';
 import { createSetPicker } from '../../../commands/savedSets/setPicker';
 import { configurationStrings } from '../../../commands/texts';
 import { useConsole } from '../../../store/console';
@@ -131,13 +131,14 @@ function SaveStatus({ tool, isConnected, disabled, onRetry }: SaveStatusProps) {
   const isSettled = useConsole(({ widgetSettingsSettled }) => widgetSettingsSettled);
   const saves = useSyncExternalStore(subscribeConfigurationSaves, () => configurationSaveState(scope));
   const hasFailed = saves.failed.length > 0;
-  const outcome = hasFailed ? describeSaveFailure(saves.error) : texts.saved;
+  const text = saveStatusText({ isConnected, isSettled, saves, isEditing });
+  const outcome = hasFailed ? text : texts.saved;
   useAnnounced(saves.pending > 0 ? undefined : outcome);
   return (
     <div className={styles.status}>
       {/* Changes at every field. What has become of a change is announced. */}
       <span role="status" aria-live="off" className={hasFailed ? styles.failed : undefined}>
-        {saveStatusText({ isConnected, isSettled, saves, isEditing })}
+        {text}
       </span>
       {hasFailed && (
         <Button tone="ghost" disabled={disabled} onClick={onRetry}>
