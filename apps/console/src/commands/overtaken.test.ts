@@ -33,7 +33,7 @@ async function addAndMeet(line: object, meet: (send: (command: CommandPayload) =
   await vi.advanceTimersByTimeAsync(200);
   await meet((command) => server.live.carryOut(command));
   await vi.advanceTimersByTimeAsync(1000);
-  return toastTexts();
+  return [server.live.state.solo?.queue?.map(({ name }) => name), toastTexts()];
 }
 
 test.each([
@@ -41,25 +41,28 @@ test.each([
   ['answer before change', { answersFirst: true, changesBehindMs: 500 }],
   ['whole room in place of a change', { sendsSnapshots: true }],
 ])(
-  'who loses an accepted edit to another console is told, and no notice says otherwise: %s',
+  'two people add to a list at once and both stand; of two who add the same in other ways, the first is told: %s',
   async (_, line) => {
-    const told = await addAndMeet(line, async (send) => {
-      await vi.advanceTimersByTimeAsync(150);
-      send(queue('a', 'c'));
-    });
-    expect(told).toEqual([STR.feedback.overtaken]);
+    const meet = (other: CommandPayload) =>
+      addAndMeet(line, async (send) => {
+        await vi.advanceTimersByTimeAsync(150);
+        send(other);
+      });
+    expect(await meet(queue('a', 'c'))).toEqual([['a', 'b', 'c'], ['Added']]);
+    const members = [{ memberId: 'b', name: 'Bee' }];
+    expect(await meet({ cmd: 'solo.setQueue', members })).toEqual([['Bee'], [STR.feedback.overtaken]]);
   },
 );
 
-test('who loses an edit before the room has told of it is told', async () => {
+test('an edit that is gone before the room has told of it is made again', async () => {
   const { open, store, client } = playedConsole();
-  const [a, c] = ['a', 'c'].map((name) => ({ memberId: name, name }));
-  await open('r1', { solo: { queue: [a!] } });
+  const [a, b, c] = ['a', 'b', 'c'].map((name) => ({ memberId: name, name }));
+  await open('r1', { activeGame: 'solo_spotlight', solo: { queue: [a!] } });
   void store.getState().sendCmdAwaitAck(queue('a', 'b'));
   client().ack('solo.setQueue');
   client().patch({ solo: { queue: [a!, c!] } });
   await vi.advanceTimersByTimeAsync(4000);
-  expect(toastTexts()).toEqual([STR.feedback.overtaken]);
+  expect(client().sent.at(-1)?.data).toMatchObject({ members: [a, b, c] });
 });
 
 test('no success is told of what was meant for a set that a colleague has just left', async () => {
@@ -114,7 +117,7 @@ test('who has emptied a seat that a colleague fills again is told', async () => 
   server.live.carryOut(seat('a'));
   await server.connect();
   void store.getState().sendCmdAwaitAck(seat());
-  await vi.advanceTimersByTimeAsync(400);
+  await vi.advanceTimersByTimeAsync(2000);
   server.live.carryOut(seat('a'));
   await vi.advanceTimersByTimeAsync(1000);
   expect(toastTexts()).toEqual([STR.feedback.overtaken]);
@@ -214,7 +217,7 @@ test('who builds on the edit, or changes something else, takes nothing away', as
     send(queue('c', 'b', 'a'));
     send({ cmd: 'solo.config', judge: false });
   });
-  expect(told).toEqual(['Added']);
+  expect(told).toEqual([['c', 'b', 'a'], ['Added']]);
 });
 
 const wheel = (labels: string, sectorIds?: string[]): RoomCommand<'drawTool.setLabels'> => ({

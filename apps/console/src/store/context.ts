@@ -4,7 +4,7 @@ import type { CollectorBridge } from './connection/collectorBridge';
 import type { Console, ConsoleLogEntry, ConsoleState, LogKind } from './consoleState';
 import type { RoundIdentity } from './room/round';
 import type { CmdAckWaiters } from './sending/ackWaiters';
-import { RecentEdits } from './sending/recentEdits';
+import type { RecentEdits } from './sending/recentEdits';
 
 const LOG_MAX = 80;
 
@@ -40,7 +40,7 @@ export interface ConsoleContext {
   nextId: () => number;
 }
 
-export function emptyRoomLink(): RoomLink {
+export function emptyRoomLink(recentEdits: RecentEdits): RoomLink {
   return {
     connectGeneration: new Generation(),
     clientGeneration: new Generation(),
@@ -50,7 +50,7 @@ export function emptyRoomLink(): RoomLink {
     bridge: null,
     liveRoomId: null,
     roundBeforeSwap: null,
-    recentEdits: new RecentEdits(),
+    recentEdits,
   };
 }
 

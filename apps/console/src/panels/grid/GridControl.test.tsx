@@ -123,6 +123,7 @@ test('a wall on air whose page was left at once is filled when the streamer is b
   };
   await leave();
   expect(names()).toHaveLength(5);
+  await room.pass(1000);
   room.server.live.carryOut({ cmd: 'grid.setSlots', slots: [] });
   await leave();
   expect(names()).toEqual([]);

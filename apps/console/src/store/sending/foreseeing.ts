@@ -64,7 +64,7 @@ export function createForeseeing(
     const changesNothing = told !== null && showsChange(shown, command);
     // What the console sends by itself takes nothing from what the streamer has set.
     const isOwn = sandbox === undefined && !automatic;
-    const overtaken = isOwn ? link.recentEdits.add(id, command, shown) : undefined;
+    const overtaken = isOwn ? link.recentEdits.add(id, command, shown, options) : undefined;
     const edit: Edit = {
       id,
       sandbox,

@@ -1,23 +1,7 @@
-import {
-  type CommandName,
-  type CommandPayload,
-  GAUNTLET_SEAT_POSITIONS,
-  isOneOf,
-  isSameJson,
-  type RoomState,
-} from '@kelvo/protocol';
-import { hasOtherLineup } from '../room/lineup';
+import { type CommandName, type CommandPayload, isOneOf, isSameJson, type RoomState } from '@kelvo/protocol';
+import { hasOtherLineup, onStage } from '../room/lineup';
 import { roundPhaseOf } from '../room/round';
-
-/** One thing that an edit has changed or relies on, and no later one of this console has changed. */
-export interface Trace {
-  /** Whether the room has it; `seen` is the same room as people see it. */
-  isIn: (seen: object, room: RoomState) => boolean;
-  /** The room has shown it. What it never shows, the room server has put in another form. */
-  isSeen: boolean;
-  /** It still does. */
-  isThere: boolean;
-}
+import type { Trace } from './trace';
 
 export const isGameLoad = ({ cmd }: CommandPayload) => cmd === 'game.load';
 
@@ -33,10 +17,10 @@ const ROUND_STARTS = [
 export const isRoundStart = ({ cmd }: CommandPayload) => isOneOf(ROUND_STARTS, cmd);
 
 /** Who is on stage, or comes there with the start. */
-const performersOf = ({ solo, gauntlet }: RoomState) => [
-  (solo?.current ?? solo?.queue?.[0])?.memberId,
-  ...GAUNTLET_SEAT_POSITIONS.map((seat) => gauntlet?.[seat]?.memberId),
-];
+const performersOf = (room: RoomState) => {
+  const [current = room.solo?.queue?.[0]?.memberId, ...others] = onStage(room);
+  return [current, ...others];
+};
 
 /**
  * A round is for the card that it was started with, and for who was on stage. What another console does at the same moment
