@@ -1,10 +1,17 @@
-import { type CommandPayload, isRecord, isSameJson, type RoomState, showsChange } from '@kelvo/protocol';
+import {
+  type CommandPayload,
+  isRecord,
+  isSameJson,
+  type RoomState,
+  roomAfter,
+  showsChange,
+} from '@kelvo/protocol';
 import { hasOtherLineup, onStage } from '../room/lineup';
 import { asSeen } from './asSeen';
 import { configurationTarget, isOtherSet } from './configurationSaves';
 import { type Difference, differenceBetween, isIn, withDifference } from './difference';
-import { asInRoom } from './madeAgain';
-import { isOfPrizes } from './prizeLists';
+import { asInRoom, madeAgain } from './madeAgain';
+import { isOfPrizes, prizesOf } from './prizeLists';
 
 /**
  * What gives the room again what an edit has changed in it, where another console's list has taken that away without having
@@ -18,20 +25,40 @@ export function putBack(
   now: RoomState,
 ): CommandPayload | undefined {
   const carriesMore = Object.values(command).some((value) => Array.isArray(value) || isRecord(value));
-  // Prizes go by place, together with their weights.
-  if (!carriesMore || isOfPrizes(command) || !isSamePlace(command, before, now)) return undefined;
+  const isUntouched = carriesMore && isSamePlace(command, before, now) && lost.every(isAsBefore(before, now));
+  if (!isUntouched) return undefined;
+  const again = isOfPrizes(command) ? madeAgain(command, before, now) : withLost(command, lost, now);
+  return again && showsChange(now, again) === false ? again : undefined;
+}
+
+function withLost(
+  command: CommandPayload,
+  lost: readonly Difference[],
+  now: RoomState,
+): CommandPayload | undefined {
+  const wanted = lost.reduce(withDifference<RoomState>, now);
+  const again = asInRoom(command, wanted);
+  // It may take somebody out of another list, where the colleague has put him.
+  return differenceBetween(wanted, roomAfter(now, again)) ? undefined : again;
+}
+
+function isSamePlace(command: CommandPayload, before: RoomState, now: RoomState): boolean {
+  // Prizes go by place.
+  const prizeIds = (room: RoomState) =>
+    isOfPrizes(command) && prizesOf(room, command.tool).map(({ id }) => id);
+  return (
+    !isOtherSet(configurationTarget(command), before, now) &&
+    !hasOtherLineup(now, before) &&
+    isSameJson(onStage(now), onStage(before)) &&
+    isSameJson(prizeIds(now), prizeIds(before))
+  );
+}
+
+function isAsBefore(before: RoomState, now: RoomState) {
   const [seenBefore, seenNow] = [asSeen(before), asSeen(now)];
-  const isAsBefore = (difference: Difference) => {
+  return (difference: Difference) => {
     const undone = differenceBetween(withDifference(seenBefore, difference), seenBefore);
     // What a new entry is made of comes with it, unless somebody else has made one with the same id.
     return undone ? isIn(seenNow, undone) : !differenceBetween(seenNow, withDifference(seenNow, difference));
   };
-  if (!lost.every(isAsBefore)) return undefined;
-  const again = asInRoom(command, lost.reduce(withDifference<RoomState>, now));
-  return showsChange(now, again) === false ? again : undefined;
 }
-
-const isSamePlace = (command: CommandPayload, before: RoomState, now: RoomState) =>
-  !isOtherSet(configurationTarget(command), before, now) &&
-  !hasOtherLineup(now, before) &&
-  isSameJson(onStage(now), onStage(before));
