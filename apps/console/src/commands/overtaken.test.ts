@@ -65,6 +65,28 @@ test('an edit that is gone before the room has told of it is made again', async 
   expect(client().sent.at(-1)?.data).toMatchObject({ members: [a, b, c] });
 });
 
+test('several edits that one list has taken away are put back together; where that is refused, it is told', async () => {
+  const { server, store } = playedServer();
+  const names = () => server.live.state.solo?.queue?.map(({ name }) => name).join('');
+  server.live.carryOut({ cmd: 'game.load', game: 'solo_spotlight' });
+  server.live.carryOut(queue('a'));
+  await server.connect();
+  const meet = async (own: string, other: string) => {
+    const before = server.sent.length;
+    for (const end of [2, 3]) void store.getState().sendCmdAwaitAck(queue(...own.slice(0, end)));
+    await vi.advanceTimersByTimeAsync(200);
+    server.live.carryOut(queue(...other));
+    await vi.advanceTimersByTimeAsync(2000);
+    return server.sent.length - before;
+  };
+  expect([await meet('abc', 'ax'), names(), toastTexts()]).toEqual([4, 'abcx', []]);
+  server.live.carryOut(queue('a'));
+  await vi.advanceTimersByTimeAsync(1000);
+  server.refuses = ({ members }) => (String(JSON.stringify(members)).includes('"x"') ? 'busy' : undefined);
+  await meet('abc', 'ax');
+  expect([names(), toastTexts()]).toEqual(['ax', [STR.feedback.overtaken]]);
+});
+
 test('no success is told of what was meant for a set that a colleague has just left', async () => {
   const { server, store } = playedServer();
   for (const name of ['Party', 'Tea']) server.live.carryOut({ cmd: 'poll.addSet', name });

@@ -77,7 +77,11 @@ export function createForeseeing(
     };
     if (isShown !== undefined) merge({ edits: [...edits, edit] });
     const answer = await ack;
-    if (!answer.ok) giveUp(edit);
+    if (!answer.ok) {
+      // What was to be put back had been accepted before.
+      link.recentEdits.takeBack([id]);
+      giveUp(edit);
+    }
     const isSameRoom = roomKeyOf(read()) === roomKey;
     if (isUnanswered(answer) && isSameRoom && mayWait(command, options)) {
       return { ...answer, later: letWait(edit) };

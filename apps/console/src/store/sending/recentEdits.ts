@@ -24,8 +24,14 @@ interface RecentEdit extends Pick<SendOptions, 'ofNewCard'> {
   overtake: () => void;
 }
 
-/** Sends what the console changes by itself, and gives its id. */
-type Send = (command: CommandPayload) => string;
+/** The console that they were made on. */
+interface Maker {
+  uptime: () => number;
+  /** The live room with all edits on their way. */
+  shownRoom: () => RoomState;
+  /** Sends what the console changes by itself, and gives its id. */
+  send: (command: CommandPayload) => string;
+}
 
 /** A colleague who has seen an edit needs longer than this to change it. */
 const LEAST_REACTION_MS = 700;
@@ -57,10 +63,7 @@ const familyOf = ({ cmd }: CommandPayload) => cmd.split('.')[0];
 export class RecentEdits {
   private edits: RecentEdit[] = [];
 
-  constructor(
-    private readonly uptime: () => number,
-    private readonly send: Send,
-  ) {}
+  constructor(private readonly maker: Maker) {}
 
   /** Every command of the streamer, and the room before it. Promises to tell when the change is overtaken. */
   add(
@@ -85,7 +88,7 @@ export class RecentEdits {
       : smallestParts(differenceBetween(before, after), isSent).map(traceOf);
     const reverse = differenceBetween(after, before);
     return new Promise((overtake) => {
-      const sentAt = this.uptime();
+      const sentAt = this.maker.uptime();
       const edit = { id, command, room, traces, reverse, sentAt, timesBack: 0, ofNewCard, overtake };
       if (traces.length > 0) this.edits.push(edit);
     });
@@ -97,7 +100,7 @@ export class RecentEdits {
     this.edits = family === 'game' ? [] : this.edits.filter((edit) => familyOf(edit.command) !== family);
   }
 
-  /** The console undoes them itself, whatever has been told of their success. */
+  /** They do not stand, whatever has been told of their success. */
   takeBack(ids: readonly string[]) {
     for (const edit of this.edits) if (ids.includes(edit.id)) edit.overtake();
   }
@@ -114,8 +117,8 @@ export class RecentEdits {
     // The other one may have been so quick that the room has told of both changes at once.
     const isUnseen = edit.traces.length > 0 && !edit.traces.some(({ isSeen }) => isSeen);
     const isLost = isUnseen && edit.reverse && isIn(asSeen(room), edit.reverse);
-    if (isLost) this.lose(edit, edit.traces, room);
-    else this.judge([edit], room);
+    if (isLost) this.lose(edit, edit.traces);
+    else this.judge([edit]);
     this.edits = this.edits.filter((each) => each.id !== id);
   }
 
@@ -123,7 +126,7 @@ export class RecentEdits {
   follow(room: RoomState, isAnyUnderWay: boolean) {
     if (this.edits.length === 0) return;
     this.look(room);
-    if (!isAnyUnderWay) this.judge(this.edits, room);
+    if (!isAnyUnderWay) this.judge(this.edits);
   }
 
   private look(room: RoomState) {
@@ -133,19 +136,19 @@ export class RecentEdits {
         trace.isThere = trace.isIn(now, room);
         trace.isSeen ||= trace.isThere;
       }
-      if (edit.traces.some(({ isSeen }) => isSeen)) edit.seenAt ??= this.uptime();
-      edit.lostAt = edit.traces.some(isGone) ? (edit.lostAt ?? this.uptime()) : undefined;
+      if (edit.traces.some(({ isSeen }) => isSeen)) edit.seenAt ??= this.maker.uptime();
+      edit.lostAt = edit.traces.some(isGone) ? (edit.lostAt ?? this.maker.uptime()) : undefined;
     }
   }
 
-  private judge(edits: readonly RecentEdit[], room: RoomState) {
+  private judge(edits: readonly RecentEdit[]) {
     for (const edit of edits) {
       const lost = edit.traces.filter(isGone);
-      if (lost.length > 0) this.lose(edit, lost, room);
+      if (lost.length > 0) this.lose(edit, lost);
     }
   }
 
-  private lose(edit: RecentEdit, lost: readonly Trace[], room: RoomState) {
+  private lose(edit: RecentEdit, lost: readonly Trace[]) {
     const differences = lost.flatMap(({ difference }) => difference ?? []);
     const mayReturn =
       differences.length === lost.length &&
@@ -153,18 +156,18 @@ export class RecentEdits {
       !edit.ofNewCard &&
       edit.timesBack < MOST_TIMES_BACK &&
       isUnseenElsewhere(edit);
-    const command = mayReturn && putBack(edit.command, differences, edit.room, room);
+    const command = mayReturn && putBack(edit.command, differences, edit.room, this.maker.shownRoom());
     if (!command) {
       this.edits = this.edits.filter((each) => each !== edit);
       return edit.overtake();
     }
     Object.assign(edit, {
       timesBack: edit.timesBack + 1,
-      sentAt: this.uptime(),
+      sentAt: this.maker.uptime(),
       seenAt: undefined,
       lostAt: undefined,
     });
     for (const trace of lost) trace.isSeen = false;
-    edit.id = this.send(command);
+    edit.id = this.maker.send(command);
   }
 }
