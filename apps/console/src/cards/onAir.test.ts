@@ -11,7 +11,8 @@ import { playedConsole } from '../testing/testConsole';
 import type { PresetSlot } from './card';
 import { emptyPresetsFile, gamePin, parsePresetsFile, withSlot } from './cardFile';
 import { buildPresetCmds } from './commandList';
-import { cardContentSig, createOnAir, hasGameInPlay, isBehindCard, liveCard } from './onAir';
+import { hasGameInPlay, liveCard } from './liveCard';
+import { cardContentSig, createOnAir, isBehindCard } from './onAir';
 
 const GAME = 'arena_gauntlet';
 const DUEL = 'pk_duel_giftbind';

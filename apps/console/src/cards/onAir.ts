@@ -1,4 +1,4 @@
-import { isSameJson, ownValue, type RoomState, roomAfter } from '@kelvo/protocol';
+import { isSameJson, type RoomState, roomAfter } from '@kelvo/protocol';
 import { create, type StoreApi } from 'zustand';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
 import { mapOf, passing, shape } from '../services/schema';
@@ -6,14 +6,12 @@ import { storedRecord } from '../services/storedRecord';
 import type { Console, ConsoleState } from '../store/consoleState';
 import { roomKeyOf } from '../store/context';
 import { hasLineupFrom, hasOtherLineup, hasSameLineup } from '../store/room/lineup';
-import { pkRoundPhase } from '../store/room/round';
 import type { Edit } from '../store/sending/edits';
-import { normalizeSongDraft } from '../store/tools/songDraft';
-import { type CardData, findSlot, type PresetCmds, type PresetSlot, type PresetsFile } from './card';
+import type { CardData, PresetCmds, PresetSlot } from './card';
 import { appendConfigCmds, lastLoadedGame } from './cardCommands';
-import { slotDurationSec } from './editor/pendingSave';
+import { followRoundLength, takeOverRound } from './cardRound';
 import { migrateLegacyCmds } from './migrations';
-import { isFactoryRoom, looksLike } from './roomLooks';
+import { isFactoryRoom } from './roomLooks';
 
 /**
  * Which card is on air here, and is it what viewers see?
@@ -225,66 +223,6 @@ const isOwnLineup = (room: RoomState, edits: readonly Edit[]) =>
       sandbox === undefined && !automatic && hasLineupFrom(room, shownThen, roomAfter(shownThen, command)),
   );
 
-// ---------------------------------------------------------------- which card is on air?
-
-export interface LiveCard {
-  slotId: number;
-  /** Put on air in this run, or in an earlier one; or it is the only pinned card that the room can have. */
-  knownBy: 'press' | 'memory' | 'looks';
-}
-
-/** The card that viewers see, as far as anybody can tell. */
-export function liveCard(
-  { slotId, lastSlots }: Pick<OnAirState, 'slotId' | 'lastSlots'>,
-  file: PresetsFile,
-  console: Pick<ConsoleState, 'wsUrl' | 'room' | 'state'>,
-): LiveCard | null {
-  if (slotId !== null) return { slotId, knownBy: 'press' };
-  const { state } = console;
-  const last = findSlot(file.presets, ownValue(lastSlots, roomKeyOf(console)));
-  if (last?.gameId === state.activeGame) return { slotId: last.id, knownBy: 'memory' };
-  const [only, ...others] = pinnedCardsOf(file, state.activeGame);
-  const isOnly = only !== undefined && others.length === 0;
-  return isOnly && looksLike(only, state) ? { slotId: only.id, knownBy: 'looks' } : null;
-}
-
-/** The live room is the card's own: no other card is on its way there. */
-export function holdsLiveRoom(
-  { slotId, underWay }: Pick<OnAirState, 'slotId' | 'underWay'>,
-  card: number | null,
-): boolean {
-  return slotId !== null && slotId === card && (underWay ?? card) === card;
-}
-
-/** Whether a card with this game is edited in the live room, where viewers see every change. */
-export function isEditedLive(
-  onAir: Pick<OnAirState, 'slotId' | 'underWay'>,
-  card: { slotId: number | null; gameId: string },
-  { state, pendingGame }: Pick<ConsoleState, 'state' | 'pendingGame'>,
-): boolean {
-  return holdsLiveRoom(onAir, card.slotId) && [state.activeGame, pendingGame].includes(card.gameId);
-}
-
-/** Whether the room may show one of the pinned cards, whichever. */
-export function showsPinnedCard(file: PresetsFile, state: RoomState): boolean {
-  return pinnedCardsOf(file, state.activeGame).some((card) => looksLike(card, state));
-}
-
-/** Whether the game on air is one that the streamer has put there, or could have. */
-export function hasGameInPlay(
-  { slotId }: Pick<OnAirState, 'slotId'>,
-  file: PresetsFile,
-  activeGame: string,
-): boolean {
-  return slotId !== null || pinnedCardsOf(file, activeGame).length > 0;
-}
-
-function pinnedCardsOf({ pinnedOrder, presets }: PresetsFile, game: string): PresetSlot[] {
-  return pinnedOrder
-    .flatMap((ref) => (ref.kind === 'game' && findSlot(presets, ref.slotId)) || [])
-    .filter(({ gameId }) => gameId === game);
-}
-
 // ---------------------------------------------------------------- is it what viewers see?
 
 /** Whether the card that was put on air in this room last has been changed since, so that viewers see it as it was. */
@@ -316,28 +254,6 @@ export function cardContentSig({ cmds, local }: CardContent): string {
     hash = Math.imul(hash ^ text.charCodeAt(index), 0x01000193);
   }
   return `${text.length}:${(hash >>> 0).toString(16)}`;
-}
-
-// ---------------------------------------------------------------- its round
-
-/** A card that was on air before this run brings its round along, once: what the streamer sets after that holds. */
-export function takeOverRoundOnce(console: Console, card: PresetSlot) {
-  const { roundDurationSource: source } = console;
-  const isKnown = source?.slotId === card.id && source.sec === slotDurationSec(card);
-  if (card.local && !isKnown) takeOverRound(console, card);
-}
-
-function takeOverRound({ setRoundDurationSec, setSongDraft }: Console, card: PresetSlot) {
-  setRoundDurationSec(slotDurationSec(card), card.id);
-  if (card.local?.songRound) setSongDraft(normalizeSongDraft(card.local.songRound));
-}
-
-/** No room tells how long a round takes. Where a colleague's card is on air, the next one takes as long as the last. */
-function followRoundLength({ state, setRoundDurationSec }: Console, previous: ConsoleState) {
-  const startedAt = state.consoleGiftLedger?.roundStartedAt;
-  const { phase, endsAt } = state.pk;
-  const hasBegun = phase === 'running' && pkRoundPhase(previous.state.pk.phase) !== 'running';
-  if (hasBegun && startedAt && endsAt) setRoundDurationSec(Math.round((endsAt - startedAt) / 1000));
 }
 
 // ---------------------------------------------------------------- stored forms

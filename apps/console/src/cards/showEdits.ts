@@ -1,6 +1,7 @@
 import type { CommandObserver } from '../commands/sendEdit';
 import { useConsole } from '../store/console';
-import { isEditedLive, useOnAir } from './onAir';
+import { isEditedLive } from './liveCard';
+import { useOnAir } from './onAir';
 import { ownEdits } from './ownEdits';
 import { usePresets } from './presets';
 

@@ -3,7 +3,7 @@ import { findSlot, isSaved, type PresetSlot } from '../card';
 import type { PendingSave } from '../cardAutosave';
 import { type CardStore, editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
-import { holdsLiveRoom, isEditedLive } from '../onAir';
+import { holdsLiveRoom, isEditedLive } from '../liveCard';
 import type { Situation } from './situation';
 
 /** The editor that works on a card, for as long as it does. */

@@ -2,7 +2,8 @@ import type { Console } from '../../store/consoleState';
 import type { SandboxState } from '../../store/room/sandbox';
 import { findSlot, type PresetSlot } from '../card';
 import type { CardStoreState } from '../cardStore';
-import { isEditedLive, type OnAirState } from '../onAir';
+import { isEditedLive } from '../liveCard';
+import type { OnAirState } from '../onAir';
 import type { LocalValues } from './pendingSave';
 
 export interface CardEditorOptions {

@@ -1,5 +1,6 @@
 import { type PkPhase, usesPkWorkbench } from '@kelvo/protocol';
-import { hasGameInPlay, useOnAir } from '../../cards/onAir';
+import { hasGameInPlay } from '../../cards/liveCard';
+import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { SHOW_EFFECTS_ENABLED, toolLabel } from '../../catalogue/interactTools';
 import { gameLabel } from '../../catalogue/scoringGames';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { emptyPresetsFile, gamePin, withSlot } from '../../cards/cardFile';
-import type { LiveCard } from '../../cards/onAir';
+import type { LiveCard } from '../../cards/liveCard';
 import type { PinnedRef } from '../../store/consoleState';
 import { type FocusSituation, homeStageWidget, homeViewOf, maintainedFocus } from './homeView';
 import { chipLabels } from './pins/pinLabel';

@@ -1,7 +1,7 @@
 import { isPkDuelGame, isRetiredGame } from '@kelvo/protocol';
 import { findSlot, type PresetSlot, type PresetsFile } from '../../cards/card';
 import { gamePin, pinIndex, refKey } from '../../cards/cardFile';
-import type { LiveCard } from '../../cards/onAir';
+import type { LiveCard } from '../../cards/liveCard';
 import { toolStageWidget } from '../../catalogue/interactTools';
 import { widgetForGame } from '../../catalogue/scoringGames';
 import type { WidgetId } from '../../catalogue/widgetCatalogue';

@@ -1,5 +1,6 @@
 import { type HostProfile, isPkDuelGame, type RoomState } from '@kelvo/protocol';
-import { hasGameInPlay, useOnAir } from '../../../cards/onAir';
+import { hasGameInPlay } from '../../../cards/liveCard';
+import { useOnAir } from '../../../cards/onAir';
 import { usePresets } from '../../../cards/presets';
 import { configIssueText, scoringConfigWarning } from '../../../commands/issues/configIssues';
 import { useLiveState } from '../../../commands/targetContext';
