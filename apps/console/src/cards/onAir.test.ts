@@ -131,6 +131,13 @@ test.each<[string, object, object, RoomCommand | null, number | null]>([
   expect(onAir().slotId).toBe(slotId);
 });
 
+test('a card stays on air when a colleague sends its cells of a moment ago', async () => {
+  const { client, onAir, now } = await desk(cells('a', 'b', 'c') as Partial<RoomState>);
+  onAir().put(now(), gauntletCard(2));
+  for (const wall of [cells('d', 'e', 'c'), cells('a', 'b', 'f')]) client.patch(wall as RoomStatePatch);
+  expect(onAir().slotId).toBe(2);
+});
+
 test('a card is on air again when its line-up comes back at once', async () => {
   const { client, onAir, now } = await desk(cells('a', 'b') as Partial<RoomState>);
   onAir().put(now(), gauntletCard(2));

@@ -82,6 +82,8 @@ export function createOnAir(storage: PageStorage | undefined) {
     let removed: number | null = null;
     /** The card that has just given way to another line-up, and the room as it was with it. */
     let displaced: { slotId: number; changes: PresetCmds; room: RoomState } | null = null;
+    /** The room with the line-ups that the card on air has had, the latest first. */
+    let earlier: readonly RoomState[] = [];
 
     function setRecord(record: OnAirRecord | null) {
       if (isSameJson(record, get().record)) return;
@@ -107,7 +109,13 @@ export function createOnAir(storage: PageStorage | undefined) {
     function followLineup(next: ConsoleState, previous: ConsoleState): boolean {
       // Another game may have come between, and the line may have been broken meanwhile.
       const before = { ...previous.state, activeGame: next.state.activeGame };
-      if (!hasOtherLineup(next.state, before)) return false;
+      // What a colleague has made from the wall of a moment ago is no other card.
+      const isKnown = () => earlier.some((room) => hasLineupFrom(next.state, before, room));
+      if (!hasOtherLineup(next.state, before) || isKnown()) {
+        if (!hasSameLineup(next.state, before)) earlier = [before, ...earlier].slice(0, 5);
+        return false;
+      }
+      earlier = [];
       if (displaced && hasSameLineup(next.state, displaced.room)) {
         const { slotId, changes } = displaced;
         displaced = null;
@@ -118,6 +126,7 @@ export function createOnAir(storage: PageStorage | undefined) {
       const { slotId, changes } = get();
       const isReplaced = !isOwnLineup(next.state, previous.edits);
       displaced = isReplaced && slotId !== null ? { slotId, changes, room: previous.state } : null;
+      if (!isReplaced) earlier = [before];
       return isReplaced;
     }
 
@@ -132,6 +141,7 @@ export function createOnAir(storage: PageStorage | undefined) {
       put(console, card) {
         removed = null;
         displaced = null;
+        earlier = [];
         // First: for a card on air another length is an edit.
         if (card.local) takeOverRound(console, card);
         remember(card.id, console);

@@ -79,7 +79,7 @@ test('several edits that one list has taken away are put back together; where th
     await vi.advanceTimersByTimeAsync(2000);
     return server.sent.length - before;
   };
-  expect([await meet('abc', 'ax'), names(), toastTexts()]).toEqual([4, 'abcx', []]);
+  expect([await meet('abc', 'ax'), names(), toastTexts()]).toEqual([3, 'abcx', []]);
   server.live.carryOut(queue('a'));
   await vi.advanceTimersByTimeAsync(1000);
   server.refuses = ({ members }) => (String(JSON.stringify(members)).includes('"x"') ? 'busy' : undefined);

@@ -1,3 +1,4 @@
+import type { CommandPayload } from '@kelvo/protocol';
 import { browserPage, WsClient } from '@kelvo/ws-client';
 import { createStore } from 'zustand';
 import { requestWsGrant } from '../services/accountService';
@@ -24,7 +25,6 @@ import { createViewChoices } from './machine/viewChoices';
 import { logEvent } from './room/eventLog';
 import { createSandboxActions } from './room/sandboxActions';
 import { CmdAckWaiters } from './sending/ackWaiters';
-import { withEdits } from './sending/edits';
 import { PendingGame } from './sending/pendingGame';
 import { RecentEdits } from './sending/recentEdits';
 import { createSending } from './sending/sending';
@@ -37,17 +37,14 @@ import { WidgetSettingsAutosave } from './widgetSettings';
 export function createConsoleStore(environment: ConsoleEnvironment) {
   const store = createStore<Console>()((merge, read) => {
     let lastId = 0;
-    const recentEdits = new RecentEdits({
-      uptime: environment.uptime,
-      shownRoom: () => withEdits(read().state, read().edits),
-      send: (command) => read().sendCmd(storedCommand(command), { automatic: true }),
-    });
+    const sendByItself = (command: CommandPayload) =>
+      read().sendCmd(storedCommand(command), { automatic: true });
     const context: ConsoleContext = {
       environment,
       read,
       merge,
       mergeNews: (news) => calmly(() => merge(news)),
-      link: emptyRoomLink(recentEdits),
+      link: emptyRoomLink(new RecentEdits(environment.uptime, sendByItself)),
       ackWaiters: new CmdAckWaiters(environment),
       nextId: () => ++lastId,
     };

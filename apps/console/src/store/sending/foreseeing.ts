@@ -43,7 +43,10 @@ export function createForeseeing(
     if (unseen && mustShow && isIgnored(unseen, roomOf(edit.sandbox))) {
       notice(STR.feedback.cmdUncertain);
       giveUp(edit);
-    } else link.recentEdits.conclude(edit.id, read().state);
+    } else {
+      const { state, edits } = read();
+      link.recentEdits.conclude(edit.id, state, withEdits(state, edits));
+    }
   }
 
   /** Adds the command to the edits until the room shows the change or refuses it. */
@@ -76,9 +79,10 @@ export function createForeseeing(
       ofNewCard,
     };
     if (isShown !== undefined) merge({ edits: [...edits, edit] });
+    const sentAt = environment.uptime();
     const answer = await ack;
     if (!answer.ok) {
-      // What was to be put back had been accepted before.
+      // It may have been to put something back.
       link.recentEdits.takeBack([id]);
       giveUp(edit);
     }
@@ -91,7 +95,9 @@ export function createForeseeing(
     // After a short break of the line the room shows whether it has the change.
     const isOver = answer.ok ? changesNothing : answer.error !== 'connection_changed';
     if (isOver) forget(edit);
-    environment.after(ECHO_MS, () => conclude(edit, answer.ok && !automatic));
+    // Another console may send without it until it has heard of it, and is heard a round trip later.
+    const roundTripMs = environment.uptime() - sentAt;
+    environment.after(ECHO_MS + roundTripMs, () => conclude(edit, answer.ok && !automatic));
     if (!answer.ok || !overtaken) return answer;
     // Another set has other values, and the one before keeps the edit.
     const isInUse = () => !isOtherSet(configurationTarget(command), room, read().state);

@@ -60,6 +60,7 @@ function settingIn(room: RoomState, command: CommandPayload): CommandPayload {
     ...gameSettingsCmds(room),
     ...widgetSettingsCmds(room),
     { cmd: 'poll.configure', options },
+    { cmd: 'grid.reorderSlots', slotIds: room.grid?.slots?.map(({ slotId }) => slotId) },
     { cmd: 'hostLibrary.reorder', ids: room.hostLibrary?.entries.map(({ id }) => id) },
   ];
   const isSame = (each: CommandPayload) =>

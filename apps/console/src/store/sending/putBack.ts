@@ -6,8 +6,8 @@ import {
   roomAfter,
   showsChange,
 } from '@kelvo/protocol';
-import { hasOtherLineup, onStage } from '../room/lineup';
-import { asSeen } from './asSeen';
+import { hasOtherLineup } from '../room/lineup';
+import { asSeen, withWholeQueue } from './asSeen';
 import { configurationTarget, isOtherSet } from './configurationSaves';
 import { type Difference, differenceBetween, isIn, withDifference } from './difference';
 import { asInRoom, madeAgain } from './madeAgain';
@@ -15,18 +15,19 @@ import { isOfPrizes, prizesOf } from './prizeLists';
 
 /**
  * What gives the room again what an edit has changed in it, where another console's list has taken that away without having
- * seen it: everything is as it was `before` the edit. Nothing where somebody has set something else, or where the show has
- * moved on.
+ * seen it: everything is as it was `before` the edit, or before one of the `earlier` ones. Nothing where somebody has set
+ * something else, or where the show has moved on.
  */
 export function putBack(
   command: CommandPayload,
   lost: readonly Difference[],
-  before: RoomState,
+  [before, ...earlier]: readonly [RoomState, ...RoomState[]],
   now: RoomState,
 ): CommandPayload | undefined {
   const carriesMore = Object.values(command).some((value) => Array.isArray(value) || isRecord(value));
-  const isUntouched = carriesMore && isSamePlace(command, before, now) && lost.every(isAsBefore(before, now));
-  if (!isUntouched) return undefined;
+  if (!carriesMore || !isSamePlace(command, before, now)) return undefined;
+  const isUntouched = [before, ...earlier].map((room) => isAsBefore(room, now));
+  if (!lost.every((difference) => isUntouched.some((isSo) => isSo(difference)))) return undefined;
   const again = isOfPrizes(command) ? madeAgain(command, before, now) : withLost(command, lost, now);
   return again && showsChange(now, again) === false ? again : undefined;
 }
@@ -36,10 +37,18 @@ function withLost(
   lost: readonly Difference[],
   now: RoomState,
 ): CommandPayload | undefined {
-  const wanted = lost.reduce(withDifference<RoomState>, now);
+  const wanted = lost.reduce(withDifference<RoomState>, withWholeQueue(now));
   const again = asInRoom(command, wanted);
+  if (hasHostTwice(again)) return undefined;
   // It may take somebody out of another list, where the colleague has put him.
-  return differenceBetween(wanted, roomAfter(now, again)) ? undefined : again;
+  return differenceBetween(asSeen(wanted), asSeen(roomAfter(now, again))) ? undefined : again;
+}
+
+/** Both may have chosen the same host, each for another cell. */
+function hasHostTwice(command: CommandPayload): boolean {
+  const entries = Object.values(command).filter(Array.isArray).flat();
+  const hosts = entries.flatMap((entry) => (isRecord(entry) && entry.hostId) || []);
+  return new Set(hosts).size < hosts.length;
 }
 
 function isSamePlace(command: CommandPayload, before: RoomState, now: RoomState): boolean {
@@ -49,7 +58,7 @@ function isSamePlace(command: CommandPayload, before: RoomState, now: RoomState)
   return (
     !isOtherSet(configurationTarget(command), before, now) &&
     !hasOtherLineup(now, before) &&
-    isSameJson(onStage(now), onStage(before)) &&
+    now.solo?.current?.memberId === before.solo?.current?.memberId &&
     isSameJson(prizeIds(now), prizeIds(before))
   );
 }

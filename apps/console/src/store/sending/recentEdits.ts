@@ -1,4 +1,4 @@
-import { type CommandPayload, type RoomState, roomAfter, showsChange } from '@kelvo/protocol';
+import { type CommandPayload, isSameJson, type RoomState, roomAfter, showsChange } from '@kelvo/protocol';
 import { asSeen } from './asSeen';
 import { type Difference, differenceBetween, isIn, smallestParts } from './difference';
 import { putBack } from './putBack';
@@ -24,24 +24,20 @@ interface RecentEdit extends Pick<SendOptions, 'ofNewCard'> {
   overtake: () => void;
 }
 
-/** The console that they were made on. */
-interface Maker {
-  uptime: () => number;
-  /** The live room with all edits on their way. */
-  shownRoom: () => RoomState;
-  /** Sends what the console changes by itself, and gives its id. */
-  send: (command: CommandPayload) => string;
-}
+/** Sends what the console changes by itself, and gives its id. */
+type Send = (command: CommandPayload) => string;
 
 /** A colleague who has seen an edit needs longer than this to change it. */
 const LEAST_REACTION_MS = 700;
 /** With two people who never stop, the list would go to and fro. */
-const MOST_TIMES_BACK = 5;
+const MOST_TIMES_BACK = 3;
 
 /** It was taken away so soon that a colleague can't have done it on purpose. */
-function isUnseenElsewhere({ sentAt, seenAt = sentAt, lostAt = seenAt }: RecentEdit): boolean {
+function isUnseenElsewhere({ sentAt, seenAt = sentAt, lostAt = seenAt, timesBack }: RecentEdit): boolean {
   const wayThere = seenAt - sentAt;
-  return lostAt - seenAt < wayThere + LEAST_REACTION_MS;
+  // What has been put back may be answered by a console that puts back the opposite, which takes it no time at all.
+  const reactionMs = timesBack > 0 ? 0 : LEAST_REACTION_MS;
+  return lostAt - seenAt < wayThere + reactionMs;
 }
 
 /** Each value by itself, and all that they are part of. */
@@ -51,6 +47,28 @@ const valuesIn = (value: unknown): string[] => [
 ];
 
 const isGone = ({ isSeen, isThere }: Trace) => isSeen && !isThere;
+const goneFrom = ({ traces }: RecentEdit): readonly Trace[] => traces.filter(isGone);
+
+/** Puts back what one or more edits have changed. */
+interface WayBack {
+  command: CommandPayload;
+  edits: readonly RecentEdit[];
+}
+
+/** A later edit that is under way may bring some of it along. */
+function missingIn(room: RoomState, lost: readonly Trace[]): readonly Trace[] {
+  if (lost.length === 0) return lost;
+  const seen = asSeen(room);
+  return lost.filter((trace) => !trace.isIn(seen, room));
+}
+
+/** They differ only in their lists and records. */
+function isSameSetting(one: CommandPayload, other: CommandPayload): boolean {
+  const [own, others] = [one, other].map((command) =>
+    Object.entries(command).map(([field, value]) => [field, typeof value === 'object' || value]),
+  );
+  return isSameJson(own, others);
+}
 
 const familyOf = ({ cmd }: CommandPayload) => cmd.split('.')[0];
 
@@ -63,7 +81,10 @@ const familyOf = ({ cmd }: CommandPayload) => cmd.split('.')[0];
 export class RecentEdits {
   private edits: RecentEdit[] = [];
 
-  constructor(private readonly maker: Maker) {}
+  constructor(
+    private readonly uptime: () => number,
+    private readonly send: Send,
+  ) {}
 
   /** Every command of the streamer, and the room before it. Promises to tell when the change is overtaken. */
   add(
@@ -88,7 +109,7 @@ export class RecentEdits {
       : smallestParts(differenceBetween(before, after), isSent).map(traceOf);
     const reverse = differenceBetween(after, before);
     return new Promise((overtake) => {
-      const sentAt = this.maker.uptime();
+      const sentAt = this.uptime();
       const edit = { id, command, room, traces, reverse, sentAt, timesBack: 0, ofNewCard, overtake };
       if (traces.length > 0) this.edits.push(edit);
     });
@@ -100,25 +121,25 @@ export class RecentEdits {
     this.edits = family === 'game' ? [] : this.edits.filter((edit) => familyOf(edit.command) !== family);
   }
 
-  /** They do not stand, whatever has been told of their success. */
+  /** The console undoes them itself, whatever has been told of their success. */
   takeBack(ids: readonly string[]) {
     for (const edit of this.edits) if (ids.includes(edit.id)) edit.overtake();
   }
 
+  /** The line is gone, and what was being put back with it. */
   clear() {
+    for (const { timesBack, seenAt, overtake } of this.edits) if (timesBack > 0 && !seenAt) overtake();
     this.edits = [];
   }
 
-  /** The room had time enough to show the change. */
-  conclude(id: string, room: RoomState) {
+  /** The room had time enough to show the change. `shown`: the same room with all edits under way. */
+  conclude(id: string, room: RoomState, shown: RoomState) {
     this.look(room);
-    const edit = this.edits.find((each) => each.id === id);
-    if (!edit) return;
+    const edits = this.edits.filter((each) => each.id === id);
     // The other one may have been so quick that the room has told of both changes at once.
-    const isUnseen = edit.traces.length > 0 && !edit.traces.some(({ isSeen }) => isSeen);
-    const isLost = isUnseen && edit.reverse && isIn(asSeen(room), edit.reverse);
-    if (isLost) this.lose(edit, edit.traces);
-    else this.judge([edit]);
+    const isUndone = ({ traces, reverse }: RecentEdit) =>
+      !traces.some(({ isSeen }) => isSeen) && reverse && isIn(asSeen(room), reverse);
+    this.judge(edits, shown, (edit) => (isUndone(edit) ? edit.traces : goneFrom(edit)));
     this.edits = this.edits.filter((each) => each.id !== id);
   }
 
@@ -126,7 +147,7 @@ export class RecentEdits {
   follow(room: RoomState, isAnyUnderWay: boolean) {
     if (this.edits.length === 0) return;
     this.look(room);
-    if (!isAnyUnderWay) this.judge(this.edits);
+    if (!isAnyUnderWay) this.judge(this.edits, room);
   }
 
   private look(room: RoomState) {
@@ -136,19 +157,44 @@ export class RecentEdits {
         trace.isThere = trace.isIn(now, room);
         trace.isSeen ||= trace.isThere;
       }
-      if (edit.traces.some(({ isSeen }) => isSeen)) edit.seenAt ??= this.maker.uptime();
-      edit.lostAt = edit.traces.some(isGone) ? (edit.lostAt ?? this.maker.uptime()) : undefined;
+      if (edit.traces.some(({ isSeen }) => isSeen)) edit.seenAt ??= this.uptime();
+      edit.lostAt = edit.traces.some(isGone) ? (edit.lostAt ?? this.uptime()) : undefined;
     }
   }
 
-  private judge(edits: readonly RecentEdit[]) {
+  /** Puts back what is lost, or tells that it is. */
+  private judge(edits: readonly RecentEdit[], shown: RoomState, lostOf = goneFrom) {
+    const ways: WayBack[] = [];
+    let next = shown;
     for (const edit of edits) {
-      const lost = edit.traces.filter(isGone);
-      if (lost.length > 0) this.lose(edit, lost);
+      const lost = missingIn(next, lostOf(edit));
+      if (lost.length === 0) continue;
+      const command = this.wayBack(edit, lost, next);
+      if (command) {
+        for (const trace of lost) trace.isSeen = false;
+        next = roomAfter(next, command);
+        // The later list has all of the one before. Sent by itself, that would meet the next list of a colleague.
+        const isInLater = ways.length > 0 && isSameSetting(ways.at(-1)!.command, command);
+        const others = isInLater ? ways.pop()!.edits : [];
+        ways.push({ command, edits: [...others, edit] });
+      } else {
+        this.edits = this.edits.filter((each) => each !== edit);
+        edit.overtake();
+      }
+    }
+    for (const way of ways) this.goBack(way);
+  }
+
+  private goBack({ command, edits }: WayBack) {
+    const id = this.send(command);
+    const sentAt = this.uptime();
+    for (const edit of edits) {
+      const timesBack = edit.timesBack + 1;
+      Object.assign(edit, { id, timesBack, sentAt, seenAt: undefined, lostAt: undefined });
     }
   }
 
-  private lose(edit: RecentEdit, lost: readonly Trace[]) {
+  private wayBack(edit: RecentEdit, lost: readonly Trace[], room: RoomState): CommandPayload | undefined {
     const differences = lost.flatMap(({ difference }) => difference ?? []);
     const mayReturn =
       differences.length === lost.length &&
@@ -156,18 +202,9 @@ export class RecentEdits {
       !edit.ofNewCard &&
       edit.timesBack < MOST_TIMES_BACK &&
       isUnseenElsewhere(edit);
-    const command = mayReturn && putBack(edit.command, differences, edit.room, this.maker.shownRoom());
-    if (!command) {
-      this.edits = this.edits.filter((each) => each !== edit);
-      return edit.overtake();
-    }
-    Object.assign(edit, {
-      timesBack: edit.timesBack + 1,
-      sentAt: this.maker.uptime(),
-      seenAt: undefined,
-      lostAt: undefined,
-    });
-    for (const trace of lost) trace.isSeen = false;
-    edit.id = this.maker.send(command);
+    if (!mayReturn) return undefined;
+    // Of somebody who types on and on, the other one may have seen any of the texts before.
+    const earlier = this.edits.slice(0, this.edits.indexOf(edit)).map((each) => each.room);
+    return putBack(edit.command, differences, [edit.room, ...earlier], room);
   }
 }

@@ -22,6 +22,7 @@ const wheel = (verb: string, fields: object): CommandPayload => ({
 const rename = wheel('setLabels', { labels: ['Cake'] });
 const choose = wheel('switchSet', { index: 0 });
 
+type Played = ReturnType<typeof playedServer>['server'];
 type Step = ['own' | 'colleague', CommandPayload, Pick<SendOptions, 'automatic' | 'ofNewCard'>?];
 
 /** Two consoles in a room that is set up. */
@@ -32,14 +33,18 @@ async function openTwo(setup: readonly CommandPayload[], line: object) {
   await colleague.connect();
   await server.connect();
   Object.assign(server, line);
+  async function send(steps: readonly Step[]) {
+    for (const [who, command, options] of steps) {
+      const { sendCmdAwaitAck } = (who === 'own' ? store : colleague.store).getState();
+      void sendCmdAwaitAck(storedCommand(command), undefined, { persistent: true, ...options });
+      await vi.advanceTimersByTimeAsync(40);
+    }
+  }
   return {
     server,
+    send,
     async play(steps: readonly Step[]) {
-      for (const [who, command, options] of steps) {
-        const { sendCmdAwaitAck } = (who === 'own' ? store : colleague.store).getState();
-        void sendCmdAwaitAck(storedCommand(command), undefined, { persistent: true, ...options });
-        await vi.advanceTimersByTimeAsync(40);
-      }
+      await send(steps);
       await vi.advanceTimersByTimeAsync(4500);
     },
   };
@@ -247,6 +252,88 @@ test.each<[string, CommandPayload[], CommandPayload[], string, CommandPayload?]>
     const there = server.live.state.drawTools?.wheel.sectors.map(({ label, weight }) => `${label}${weight}`);
     expect(there?.join(' '), JSON.stringify(line)).toBe(prizes);
   }
+});
+
+/** As the panel of the wall sends them: with all fields, also the empty ones. */
+const cells = (texts: string): CommandPayload => ({
+  cmd: 'grid.setSlots',
+  slots: [...texts].map((text, index) => ({
+    ...{ slotId: `s${index}`, page: 'A', type: 'member', name: `${index}`, giftId: '', text: text.trim() },
+    ...{ hostId: null, handle: null, tiktokUserId: null, avatarUrl: null },
+  })),
+});
+
+/** The colleague's last list comes right after the own ones, and was made without them. */
+test.each<[string, string, CommandPayload, CommandPayload[], CommandPayload[], string]>([
+  ['texts of a wall', 'cheer_grid', cells('ab '), [cells('xb ')], [cells('aby')], 'xby'],
+  ['who types on', 'cheer_grid', cells('ab '), [cells('xb '), cells('zb ')], [cells('aby')], 'zby'],
+  [
+    'the order of a wall',
+    'cheer_grid',
+    cells('ab'),
+    [{ cmd: 'grid.reorderSlots', slotIds: ['s1', 's0'] }],
+    [cells('aby')],
+    'bay',
+  ],
+  [
+    'who is to fight first',
+    'arena_gauntlet',
+    queue('gauntlet', 'abcd'),
+    [queue('gauntlet', 'acbd')],
+    [queue('gauntlet', 'abcdx')],
+    'acbdx',
+  ],
+  [
+    'both take out a fighter',
+    'arena_gauntlet',
+    queue('gauntlet', 'abcd'),
+    [queue('gauntlet', 'acd')],
+    [queue('gauntlet', 'abd')],
+    'ad',
+  ],
+])('two people change a list at once, and both keep their work: %s', async (...row) => {
+  const [, game, before, own, others, expected] = row;
+  for (const line of [{}, { answersFirst: true, changesBehindMs: 300 }, { delayMs: 2000 }]) {
+    const { server, play } = await openTwo([{ cmd: 'game.load', game }, before], line);
+    await play([
+      ...own.map((command): Step => ['own', command]),
+      ...others.map((command): Step => ['colleague', command]),
+    ]);
+    await vi.advanceTimersByTimeAsync(6000);
+    const { grid, solo, gauntlet } = server.live.state;
+    const there = grid
+      ? grid.slots?.map(({ text = '' }) => text).join('')
+      : namesOf([gauntlet?.defender, gauntlet?.challenger, ...((gauntlet ?? solo)?.queue ?? [])]);
+    expect([there, toastTexts()], JSON.stringify(line)).toEqual([expected, []]);
+  }
+});
+
+test('what a colleague removes as soon as he sees it does not come and go', async () => {
+  const setup = [{ cmd: 'game.load', game: 'solo_spotlight' }, queue('solo', 'a')];
+  const { server, send, play } = await openTwo(setup, { delayMs: 2000 });
+  await send([['own', queue('solo', 'ab')]]);
+  await vi.advanceTimersByTimeAsync(2200);
+  await play([['colleague', queue('solo', 'a')]]);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(namesOf(server.live.state.solo?.queue)).toBe('a');
+  expect(server.sent.length).toBeLessThan(6);
+});
+
+test.each([
+  ['refused', (server: Played) => Object.assign(server, { refuses: () => 'internal error' })],
+  ['lost with the line', (server: Played) => server.drop()],
+])('who loses an edit that should have been put back is told: %s', async (_, goWrong) => {
+  const setup = [{ cmd: 'game.load', game: 'solo_spotlight' }, queue('solo', 'a')];
+  const { server, send } = await openTwo(setup, {});
+  await send([
+    ['own', queue('solo', 'ab')],
+    ['colleague', queue('solo', 'ac')],
+  ]);
+  // Until the console is putting it back.
+  await vi.advanceTimersByTimeAsync(300);
+  goWrong(server);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(toastTexts()).toEqual(told);
 });
 
 const FIGHT: CommandPayload[] = [
