@@ -149,6 +149,46 @@ const wall = (...names: string[]): CommandPayload => ({
   cmd: 'grid.setSlots',
   slots: names.map((name) => ({ slotId: name, type: 'member', name, giftId: '' })),
 });
+test('two people fill in a wall that a card has brought, and both stand', async () => {
+  const { server, store } = playedServer();
+  const people = ['a', 'b', 'c'];
+  const texts = (...cells: string[]): CommandPayload => ({
+    cmd: 'grid.setSlots',
+    slots: people.map((name, place) => ({
+      slotId: name,
+      type: 'member',
+      name,
+      giftId: '',
+      text: cells[place],
+    })),
+  });
+  server.live.carryOut({ cmd: 'game.load', game: 'cheer_grid' });
+  server.live.carryOut(wall(...people));
+  await server.connect();
+  void store.getState().sendCmdAwaitAck(storedCommand(texts('Sing', '', '')));
+  await vi.advanceTimersByTimeAsync(200);
+  server.live.carryOut(texts('', 'Dance', ''));
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(server.live.state.grid?.slots?.map(({ text = '' }) => text)).toEqual(['Sing', 'Dance', '']);
+});
+
+test('who goes on with a list that a colleague does not see for long keeps all of it', async () => {
+  const { server, store } = playedServer();
+  server.live.carryOut({ cmd: 'game.load', game: 'solo_spotlight' });
+  server.live.carryOut(queue('a'));
+  await server.connect();
+  server.delayMs = 2000;
+  void store.getState().sendCmdAwaitAck(queue('a', 'b'));
+  await vi.advanceTimersByTimeAsync(1100);
+  server.live.carryOut(queue('a', 'c'));
+  await vi.advanceTimersByTimeAsync(800);
+  void store.getState().sendCmdAwaitAck(queue('a', 'b', 'd'));
+  await vi.advanceTimersByTimeAsync(2000);
+  server.live.carryOut(queue('a', 'c'));
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(server.live.state.solo?.queue?.map(({ name }) => name).sort()).toEqual(['a', 'b', 'c', 'd']);
+});
+
 const gifts = (bindings: object): CommandPayload => ({ cmd: 'attribution.giftReplace', bindings });
 
 /** The start arrives after 150 ms. */
@@ -290,6 +330,7 @@ test.each<[string, RoomCommand[], RoomCommand[], string[]]>([
     [wheel('bcd', ['s2', 's3', 's4']), wheel('d', ['s4'])],
     [STR.feedback.overtaken],
   ],
+  ['one gets a new name, and one more comes', [wheel('xbcd')], [wheel('abcde')], []],
   ['a new prize gets the id of a removed one', [wheel('abc', ['s1', 's2', 's3'])], [wheel('abcn')], []],
 ])('two people change the prizes at once: %s', async (_, own, others, told) => {
   const { server, store } = playedServer();

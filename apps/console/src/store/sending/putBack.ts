@@ -8,10 +8,11 @@ import {
 } from '@kelvo/protocol';
 import { hasOtherLineup } from '../room/lineup';
 import { asSeen, withWholeQueue } from './asSeen';
+import { changedBy } from './changedBy';
 import { configurationTarget, isOtherSet } from './configurationSaves';
 import { type Difference, differenceBetween, isIn, withDifference } from './difference';
 import { asInRoom, madeAgain } from './madeAgain';
-import { isOfPrizes, prizesOf } from './prizeLists';
+import { hasId, isOfPrizes, prizesOf } from './prizeLists';
 
 /**
  * What gives the room again what an edit has changed in it, where another console's list has taken that away without having
@@ -41,7 +42,7 @@ function withLost(
   const again = asInRoom(command, wanted);
   if (hasHostTwice(again)) return undefined;
   // It may take somebody out of another list, where the colleague has put him.
-  return differenceBetween(asSeen(wanted), asSeen(roomAfter(now, again))) ? undefined : again;
+  return changedBy(again, asSeen(wanted), asSeen(roomAfter(now, again))).length > 0 ? undefined : again;
 }
 
 /** Both may have chosen the same host, each for another cell. */
@@ -52,14 +53,17 @@ function hasHostTwice(command: CommandPayload): boolean {
 }
 
 function isSamePlace(command: CommandPayload, before: RoomState, now: RoomState): boolean {
-  // Prizes go by place.
-  const prizeIds = (room: RoomState) =>
-    isOfPrizes(command) && prizesOf(room, command.tool).map(({ id }) => id);
+  const prizeIds = (room: RoomState) => {
+    const prizes = isOfPrizes(command) ? prizesOf(room, command.tool) : [];
+    return prizes.filter(hasId).map(({ id }) => id);
+  };
+  const idsBefore = prizeIds(before);
   return (
     !isOtherSet(configurationTarget(command), before, now) &&
     !hasOtherLineup(now, before) &&
     now.solo?.current?.memberId === before.solo?.current?.memberId &&
-    isSameJson(prizeIds(now), prizeIds(before))
+    // Prizes go by place, and more of them at the end move none.
+    isSameJson(prizeIds(now).slice(0, idsBefore.length), idsBefore)
   );
 }
 

@@ -1,6 +1,7 @@
 import { type CommandPayload, isSameJson, type RoomState, roomAfter, showsChange } from '@kelvo/protocol';
 import { asSeen } from './asSeen';
-import { type Difference, differenceBetween, isIn, smallestParts } from './difference';
+import { changedBy } from './changedBy';
+import { type Difference, differenceBetween, isIn } from './difference';
 import { putBack } from './putBack';
 import { isGameLoad, isRoundStart, tracesOfStart } from './roundStarts';
 import type { SendOptions } from './sendOptions';
@@ -39,12 +40,6 @@ function isUnseenElsewhere({ sentAt, seenAt = sentAt, lostAt = seenAt, timesBack
   const reactionMs = timesBack > 0 ? 0 : LEAST_REACTION_MS;
   return lostAt - seenAt < wayThere + reactionMs;
 }
-
-/** Each value by itself, and all that they are part of. */
-const valuesIn = (value: unknown): string[] => [
-  JSON.stringify(value ?? null),
-  ...(typeof value === 'object' && value !== null ? Object.values(value).flatMap(valuesIn) : []),
-];
 
 const isGone = ({ isSeen, isThere }: Trace) => isSeen && !isThere;
 const goneFrom = ({ traces }: RecentEdit): readonly Trace[] => traces.filter(isGone);
@@ -101,12 +96,9 @@ export class RecentEdits {
     const after = isGameLoad(command) ? { ...before, activeGame: command.game } : asSeen(changed);
     const isLeft = (trace: Trace) => trace.isIn(before, room) === trace.isIn(after, changed);
     for (const edit of this.edits) edit.traces = edit.traces.filter(isLeft);
-    // What the room server fills in, such as the face of a new host, it changes by itself.
-    const sent = new Set(valuesIn(command));
-    const isSent = (value: unknown) => sent.has(JSON.stringify(value ?? null));
     const traces = isRoundStart(command)
       ? tracesOfStart(room)
-      : smallestParts(differenceBetween(before, after), isSent).map(traceOf);
+      : changedBy(command, before, after).map(traceOf);
     const reverse = differenceBetween(after, before);
     return new Promise((overtake) => {
       const sentAt = this.uptime();
@@ -158,8 +150,16 @@ export class RecentEdits {
         trace.isSeen ||= trace.isThere;
       }
       if (edit.traces.some(({ isSeen }) => isSeen)) edit.seenAt ??= this.uptime();
-      edit.lostAt = edit.traces.some(isGone) ? (edit.lostAt ?? this.uptime()) : undefined;
+      if (edit.traces.some(isGone)) edit.lostAt ??= this.uptime();
+      else if (edit.lostAt !== undefined) this.seeAgain(edit);
     }
+  }
+
+  /** A later list of this console has brought it back: others can have seen it only since then. */
+  private seeAgain(edit: RecentEdit) {
+    const now = this.uptime();
+    const wayThere = (edit.seenAt ?? now) - edit.sentAt;
+    Object.assign(edit, { sentAt: now - wayThere, seenAt: now, lostAt: undefined });
   }
 
   /** Puts back what is lost, or tells that it is. */
