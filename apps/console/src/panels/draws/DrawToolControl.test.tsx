@@ -134,7 +134,7 @@ test.each(['gone', 'dying'])(
 );
 
 test('what can not be saved when the line is back is told, and can be sent again', async () => {
-  const { room, record } = await setUp('wheel', { sectors: listOf('a', 'b') });
+  const { room, record } = await setUp('wheel', { sectors: listOf('a', 'b', 'c') });
   room.drop();
   enter(texts()[0]!, 'Sing');
   room.refuse('drawTool.setLabels', 'wheel_spinning');
@@ -143,12 +143,15 @@ test('what can not be saved when the line is back is told, and can be sent again
   expect(screen.getByRole('status').textContent).toMatch(/^Couldn’t save: /);
   room.refuse('drawTool.setLabels', undefined);
   // A colleague goes on meanwhile.
-  room.server.live.carryOut({ cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['a', 'Dance'] });
+  room.server.live.carryOut({ cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['a', 'Dance', 'c'] });
+  await room.settle();
+  // So does the streamer, with another prize.
+  enter(texts()[2]!, 'Hum');
   await room.settle();
   fireEvent.click(button('Retry'));
   await room.settle();
-  expect(record().sectors.map(({ label }) => label)).toEqual(['Sing', 'Dance']);
-  expect(texts().map(({ value }) => value)).toEqual(['Sing', 'Dance']);
+  expect(record().sectors.map(({ label }) => label)).toEqual(['Sing', 'Dance', 'Hum']);
+  expect(texts().map(({ value }) => value)).toEqual(['Sing', 'Dance', 'Hum']);
 
   expect(toastTexts()).toEqual([]);
   room.refuse('drawTool.setLabels', 'wheel_spinning');
@@ -181,7 +184,7 @@ test('another set is refused in words while the wheel spins, though the panel do
   screen.getByText(reason);
 });
 
-test('what is half typed when a colleague chooses another set gets into neither', async () => {
+test('what is half typed when a colleague chooses another set gets into neither, and that is told', async () => {
   const { room, record } = await setUp('wheel', { sectors: listOf('a', 'b') });
   room.server.live.carryOut({ cmd: 'drawTool.addSet', tool: 'wheel', name: 'Two', copyFrom: 0 });
   await room.settle();
@@ -190,6 +193,7 @@ test('what is half typed when a colleague chooses another set gets into neither'
   room.server.live.carryOut({ cmd: 'drawTool.switchSet', tool: 'wheel', index: 0 });
   await room.settle();
   expect([record().activeSet, texts()[0]!.value, room.sent]).toEqual([0, 'a', []]);
+  expect(toastTexts()).toEqual([STR.feedback.overtaken]);
 
   room.drop();
   enter(texts()[0]!, 'Sing');

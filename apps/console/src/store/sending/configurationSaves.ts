@@ -10,11 +10,14 @@ import {
   DRAW_TOOL_IDS,
   DRAW_TOOL_SETTERS,
   isOneOf,
+  isSameJson,
   type RoomState,
+  roomAfter,
   TEXT_SLOTS,
 } from '@kelvo/protocol';
 import type { Edit } from './edits';
 import { madeAgain } from './madeAgain';
+import { isOfPrizes, prizesOf } from './prizeLists';
 
 const CONFIGURATION_TOOLS = [...DRAW_TOOL_IDS, 'poll'] as const;
 export type ConfigurationTool = (typeof CONFIGURATION_TOOLS)[number];
@@ -225,13 +228,27 @@ export function configurationSaveEpoch(): number {
   return invalidationEpoch;
 }
 
+/** A later write of a list was made without what has failed of it, and need not touch the same entry. */
+function replaces(later: CommandPayload, part: CommandPayload): boolean {
+  if (identityOf(later) !== identityOf(part)) return false;
+  const room = roomsOfParts.get(later);
+  if (!room) return true;
+  const after = roomAfter(room, later);
+  // Who changes nothing has put back what there was before.
+  if (isSameJson(after, room)) return true;
+  const withPart = roomAfter(room, failedPartAgain(part, room));
+  // Who could not add a prize has heard of that at once.
+  const prizesIn = (each: RoomState) => (isOfPrizes(part) ? prizesOf(each, part.tool).length : 0);
+  if (prizesIn(withPart) > prizesIn(room)) return true;
+  return isSameJson(roomAfter(withPart, madeAgain(later, room, withPart)), after);
+}
+
 function failuresAfter(
   { failed, error }: ConfigurationSaveState,
   decided: readonly CommandPayload[],
   ack: CmdAck,
 ): Pick<ConfigurationSaveState, 'failed' | 'error'> {
-  const identities = new Set(decided.map(identityOf));
-  const others = failed.filter((part) => !identities.has(identityOf(part)));
+  const others = failed.filter((part) => !decided.some((later) => replaces(later, part)));
   if (!ack.ok && decided.length > 0) {
     return { failed: [...others, ...decided], error: ack.error || 'internal error' };
   }
