@@ -331,6 +331,7 @@ test.each<[string, RoomCommand[], RoomCommand[], string[]]>([
     [STR.feedback.overtaken],
   ],
   ['one gets a new name, and one more comes', [wheel('xbcd')], [wheel('abcde')], []],
+  ['one gets a new name, and another goes', [wheel('xbcd')], [wheel('abd', ['s1', 's2', 's4'])], []],
   ['a new prize gets the id of a removed one', [wheel('abc', ['s1', 's2', 's3'])], [wheel('abcn')], []],
 ])('two people change the prizes at once: %s', async (_, own, others, told) => {
   const { server, store } = playedServer();

@@ -52,19 +52,21 @@ function hasHostTwice(command: CommandPayload): boolean {
   return new Set(hosts).size < hosts.length;
 }
 
-function isSamePlace(command: CommandPayload, before: RoomState, now: RoomState): boolean {
-  const prizeIds = (room: RoomState) => {
-    const prizes = isOfPrizes(command) ? prizesOf(room, command.tool) : [];
-    return prizes.filter(hasId).map(({ id }) => id);
-  };
-  const idsBefore = prizeIds(before);
-  return (
-    !isOtherSet(configurationTarget(command), before, now) &&
-    !hasOtherLineup(now, before) &&
-    now.solo?.current?.memberId === before.solo?.current?.memberId &&
-    // Prizes go by place, and more of them at the end move none.
-    isSameJson(prizeIds(now).slice(0, idsBefore.length), idsBefore)
-  );
+const isSamePlace = (command: CommandPayload, before: RoomState, now: RoomState) =>
+  !isOtherSet(configurationTarget(command), before, now) &&
+  !hasOtherLineup(now, before) &&
+  now.solo?.current?.memberId === before.solo?.current?.memberId &&
+  (!isOfPrizes(command) || hasPrizesInPlace(command, before, now));
+
+/** Prizes go by place: more of them at the end move none, and a new name needs only its own prize. */
+function hasPrizesInPlace(command: CommandPayload, before: RoomState, now: RoomState): boolean {
+  const idsIn = (room: RoomState) =>
+    prizesOf(room, command.tool)
+      .filter(hasId)
+      .map(({ id }) => id);
+  const ids = idsIn(before);
+  const isName = Array.isArray(command.labels) && command.labels.length === ids.length;
+  return isName || isSameJson(idsIn(now).slice(0, ids.length), ids);
 }
 
 function isAsBefore(before: RoomState, now: RoomState) {

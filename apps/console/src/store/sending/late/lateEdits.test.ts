@@ -240,7 +240,7 @@ test.each<[string, CommandPayload[], CommandPayload[], string, CommandPayload?]>
   ['a name, while another prize goes', withoutB, [labels('abcx')], 'a1 b2 c3 x4'],
   ['both remove one', withoutB, [labels('abd', 's1', 's2', 's4'), weights(1, 2, 4)], 'a1 b2 d4'],
   ['a weight, while another prize comes', [labels('abcdx')], [weights(1, 2, 3, 9)], 'a1 b2 c3 d9 x1'],
-  ['a name, while one goes and one comes', withoutB, [labels('abcx')], 'a1 c3 d4 y1', labels('acdy')],
+  ['a name, while one goes and one comes', withoutB, [labels('abcx')], 'a1 c3 x4 y1', labels('acdy')],
 ])('two people change the prizes at once: %s', async (_, others, own, prizes, last) => {
   for (const line of [{}, { answersFirst: true, changesBehindMs: 500 }]) {
     const { server, play } = await openTwo([labels('abcd'), weights(1, 2, 3, 4)], line);
