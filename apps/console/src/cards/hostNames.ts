@@ -1,17 +1,11 @@
 import { type CommandPayload, type HostRosterEntry, isRecord, ownValue } from '@kelvo/protocol';
 import { rosterEntryName } from '../store/hosts/hostRoster';
 import { type ParticipantReference, rosterEntryFor } from '../store/hosts/rosterLinks';
-
-/** Which field of a command lists hosts. */
-const LISTS: Readonly<Record<string, string>> = {
-  'grid.setSlots': 'slots',
-  'gauntlet.setQueue': 'members',
-  'solo.setQueue': 'members',
-};
+import { LINEUP_LISTS } from '../store/room/lineup';
 
 /** A host may have got another name since the card was made: the roster's counts wherever he plays. */
 export function withRosterNames(command: CommandPayload, roster: readonly HostRosterEntry[]): CommandPayload {
-  const field = ownValue(LISTS, command.cmd) ?? '';
+  const field = ownValue(LINEUP_LISTS, command.cmd) ?? '';
   const list = command[field];
   if (!Array.isArray(list)) return command;
   return { ...command, [field]: list.map((each) => (isRecord(each) ? called(each, roster) : each)) };

@@ -1,15 +1,14 @@
-import { isSameJson, type RoomState, roomAfter } from '@kelvo/protocol';
+import { isSameJson, type RoomState } from '@kelvo/protocol';
 import { create, type StoreApi } from 'zustand';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
 import { mapOf, passing, shape } from '../services/schema';
 import { storedRecord } from '../services/storedRecord';
 import type { Console, ConsoleState } from '../store/consoleState';
 import { roomKeyOf } from '../store/context';
-import { hasLineupFrom, hasOtherLineup, hasSameLineup } from '../store/room/lineup';
-import type { Edit } from '../store/sending/edits';
 import type { CardData, PresetCmds, PresetSlot } from './card';
 import { appendConfigCmds, lastLoadedGame } from './cardCommands';
 import { followRoundLength, takeOverRound } from './cardRound';
+import { LineupWatch } from './lineupWatch';
 import { migrateLegacyCmds } from './migrations';
 import { isFactoryRoom } from './roomLooks';
 
@@ -80,10 +79,7 @@ export function createOnAir(storage: PageStorage | undefined) {
 
   return create<OnAir>()((set, get) => {
     let removed: number | null = null;
-    /** The card that has just given way to another line-up, and the room as it was with it. */
-    let displaced: { slotId: number; changes: PresetCmds; room: RoomState } | null = null;
-    /** The room with the line-ups that the card on air has had, the latest first. */
-    let earlier: readonly RoomState[] = [];
+    const lineups = new LineupWatch();
 
     function setRecord(record: OnAirRecord | null) {
       if (isSameJson(record, get().record)) return;
@@ -105,28 +101,18 @@ export function createOnAir(storage: PageStorage | undefined) {
       if (gone !== undefined) setLastSlots(others);
     }
 
-    /** Whether the card on air has given way. It is back when its line-up is: a colleague may have replaced it by mistake. */
+    /** Whether the card on air has given way. */
     function followLineup(next: ConsoleState, previous: ConsoleState): boolean {
-      // Another game may have come between, and the line may have been broken meanwhile.
-      const before = { ...previous.state, activeGame: next.state.activeGame };
-      // What a colleague has made from the wall of a moment ago is no other card.
-      const isKnown = () => earlier.some((room) => hasLineupFrom(next.state, before, room));
-      if (!hasOtherLineup(next.state, before) || isKnown()) {
-        if (!hasSameLineup(next.state, before)) earlier = [before, ...earlier].slice(0, 5);
-        return false;
-      }
-      earlier = [];
-      if (displaced && hasSameLineup(next.state, displaced.room)) {
-        const { slotId, changes } = displaced;
-        displaced = null;
-        remember(slotId, next);
-        set({ slotId, changes });
-        return false;
-      }
       const { slotId, changes } = get();
-      const isReplaced = !isOwnLineup(next.state, previous.edits);
-      displaced = isReplaced && slotId !== null ? { slotId, changes, room: previous.state } : null;
-      if (!isReplaced) earlier = [before];
+      const { isReplaced, back } = lineups.follow(
+        next,
+        previous,
+        slotId === null ? null : { slotId, changes },
+      );
+      if (back) {
+        remember(back.slotId, next);
+        set(back);
+      }
       return isReplaced;
     }
 
@@ -140,8 +126,7 @@ export function createOnAir(storage: PageStorage | undefined) {
 
       put(console, card) {
         removed = null;
-        displaced = null;
-        earlier = [];
+        lineups.reset();
         // First: for a card on air another length is an edit.
         if (card.local) takeOverRound(console, card);
         remember(card.id, console);
@@ -180,7 +165,7 @@ export function createOnAir(storage: PageStorage | undefined) {
       remove(slotId) {
         get().forget(slotId);
         if (get().record?.slotId === slotId) setRecord(null);
-        if (displaced?.slotId === slotId) displaced = null;
+        lineups.forget(slotId);
         removed = get().slotId === slotId ? slotId : null;
         if (removed !== null) set({ slotId: null, changes: [] });
       },
@@ -191,7 +176,7 @@ export function createOnAir(storage: PageStorage | undefined) {
       },
 
       removeAll() {
-        displaced = null;
+        lineups.reset();
         get().leave();
         setLastSlots(null);
         setRecord(null);
@@ -211,7 +196,7 @@ export function createOnAir(storage: PageStorage | undefined) {
           const isReplaced = isNews && get().underWay === null && followLineup(next, previous);
           if (beginsAnew || isReplaced) forgetRoom(next);
           const isOtherRoom = beginsAnew || roomKeyOf(next) !== roomKeyOf(previous);
-          if (isOtherRoom) displaced = null;
+          if (isOtherRoom) lineups.reset();
           if (isOtherRoom || isReplaced) get().leave();
           if (isNews && get().slotId === null) followRoundLength(next, previous);
           if (isNews) {
@@ -225,13 +210,6 @@ export function createOnAir(storage: PageStorage | undefined) {
 }
 
 export const useOnAir = createOnAir(pageStorage());
-
-/** It is the streamer who has changed the line-up. */
-const isOwnLineup = (room: RoomState, edits: readonly Edit[]) =>
-  edits.some(
-    ({ sandbox, automatic, shownThen, command }) =>
-      sandbox === undefined && !automatic && hasLineupFrom(room, shownThen, roomAfter(shownThen, command)),
-  );
 
 // ---------------------------------------------------------------- is it what viewers see?
 

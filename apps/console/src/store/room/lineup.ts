@@ -1,4 +1,5 @@
 import {
+  type CommandName,
   GAUNTLET_SEAT_POSITIONS,
   gauntletLineup,
   isRecord,
@@ -7,6 +8,13 @@ import {
   type RoomState,
   usesPkWorkbench,
 } from '@kelvo/protocol';
+
+/** The commands that set who is on stage or on the wall, and the field that lists them. */
+export const LINEUP_LISTS: Readonly<Record<string, string>> = {
+  'grid.setSlots': 'slots',
+  'solo.setQueue': 'members',
+  'gauntlet.setQueue': 'members',
+} satisfies Partial<Record<CommandName, string>>;
 
 /**
  * At one stroke nobody is left of those who were on stage, or nothing of the wall or of a duel's gifts: another card of the

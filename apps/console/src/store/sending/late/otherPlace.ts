@@ -1,13 +1,6 @@
-import {
-  type CommandName,
-  type CommandPayload,
-  isOneOf,
-  pollSettingsOf,
-  type RoomState,
-  textMapOf,
-} from '@kelvo/protocol';
+import { type CommandPayload, ownValue, pollSettingsOf, type RoomState, textMapOf } from '@kelvo/protocol';
 import { gameSettingsCmds } from '../../gameSettings';
-import { hasOtherLineup } from '../../room/lineup';
+import { hasOtherLineup, LINEUP_LISTS } from '../../room/lineup';
 import { configurationTarget, isOtherSet } from '../configurationSaves';
 import type { Edit } from '../edits';
 import type { Lateness } from './lateness';
@@ -25,11 +18,7 @@ export const OTHER_PLACE: Lateness = {
   },
 };
 
-const LINEUPS = [
-  'grid.setSlots',
-  'solo.setQueue',
-  'gauntlet.setQueue',
-] as const satisfies readonly CommandName[];
+const setsLineup = ({ cmd }: CommandPayload) => ownValue(LINEUP_LISTS, cmd) !== undefined;
 
 function isStray(edit: Edit, there: RoomState): boolean {
   return isOfOtherCard(edit, there) || isOtherSet(configurationTarget(edit.command), edit.madeOn, there);
@@ -40,13 +29,13 @@ function isOfOtherCard(
   there: RoomState,
 ): boolean {
   // What the console of a new card adds to it by itself meets the edit that a colleague has to take back.
-  if (automatic || ofNewCard || !isOneOf(LINEUPS, command.cmd)) return false;
+  if (automatic || ofNewCard || !setsLineup(command)) return false;
   return [madeOn, shownThen].every((room) => hasOtherLineup(there, room));
 }
 
 /** What gives all that the command sets the values of this room; nothing where one command can't. */
 function settingsIn(room: RoomState, command: CommandPayload): readonly CommandPayload[] {
-  if (isOneOf(LINEUPS, command.cmd)) return gameSettingsCmds(room).filter(({ cmd }) => cmd === command.cmd);
+  if (setsLineup(command)) return gameSettingsCmds(room).filter(({ cmd }) => cmd === command.cmd);
   const tool = configurationTarget(command);
   const draw = tool && tool !== 'poll' ? room.drawTools?.[tool] : undefined;
   const settings: Readonly<Record<string, unknown>> = {
