@@ -19,7 +19,7 @@ export function looksLike(card: PresetSlot, state: RoomState): boolean {
 }
 
 /** Nobody is in the room whom the card brings along. */
-export const showsOthers = ({ gameId, cmds }: PresetSlot, state: RoomState) =>
+const showsOthers = ({ gameId, cmds }: PresetSlot, state: RoomState) =>
   cmds !== null && hasOtherLineup(state, { ...roomOf(cmds), activeGame: gameId ?? '' });
 
 const roomsOfCards = new WeakMap<PresetCmds, RoomState>();

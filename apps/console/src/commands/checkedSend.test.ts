@@ -1,4 +1,4 @@
-import { emptyDrawTools, emptyRoomState } from '@kelvo/protocol';
+import { emptyRoomState } from '@kelvo/protocol';
 import { afterEach, expect, test, vi } from 'vitest';
 import { STR } from '../locales';
 import { changeRoom, playRoom, toastTexts } from '../testing/playedRoom';
@@ -49,27 +49,15 @@ test.each([
   expect(toastTexts()).toEqual(told);
 });
 
-test.each([
-  ['the wheel is turned', { cmd: 'drawTool.spin', tool: 'wheel' }, 'wheel_spinning', []],
-  [
-    'a wall is made longer',
-    { cmd: 'grid.configure', durationMs: 5000 },
-    'grid_running',
-    [feedback.overtaken],
-  ],
-] as const)('somebody else has begun at the same moment when %s', async (_, command, error, told) => {
+test('who makes a wall longer just as its round begins is told that this failed', async () => {
   vi.useFakeTimers();
-  playRoom({ drawTools: emptyDrawTools(), grid: { phase: 'idle' } }, () => {
-    const drawTools = emptyDrawTools();
-    changeRoom({
-      drawTools: { ...drawTools, wheel: { ...drawTools.wheel, spinEndsAt: 1 } },
-      grid: { phase: 'running' },
-    });
-    return { error };
+  playRoom({ grid: { phase: 'idle' } }, () => {
+    changeRoom({ grid: { phase: 'running' } });
+    return { error: 'grid_running' };
   });
-  expect(await sendCmdChecked(command)).toBe(false);
+  expect(await sendCmdChecked({ cmd: 'grid.configure', durationMs: 5000 })).toBe(false);
   await vi.advanceTimersByTimeAsync(1000);
-  expect(toastTexts()).toEqual(told);
+  expect(toastTexts()).toEqual(['grid_running']);
 });
 
 test('who removes what somebody else has just removed has lost nothing', async () => {

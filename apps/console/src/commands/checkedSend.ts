@@ -5,19 +5,15 @@ import {
   GAUNTLET_SEAT_POSITIONS,
   isOneOf,
   isSameJson,
-  ownValue,
   type RoomCommand,
-  roomAfter,
   showsChange,
   WARMUP_TRACKS,
 } from '@kelvo/protocol';
-import { STR } from '../locales/first';
 import { useConsole } from '../store/console';
 import type { ConsoleState } from '../store/consoleState';
-import { differenceBetween, isIn } from '../store/sending/difference';
 import type { SentAck } from '../store/sending/outcome';
 import { toastClientUpdateRequired } from '../store/sending/sending';
-import { dismissToast, ERROR_TOAST_MS, notice, type ToastOptions, toast, toastOnce } from '../store/toasts';
+import { ERROR_TOAST_MS, type ToastOptions, toast, toastOnce } from '../store/toasts';
 import { isSettingsRestoreCmd } from '../store/widgetSettings';
 import { describeAckError, hasAckText } from './ackErrors';
 import { selectLiveRoundLock } from './liveRound';
@@ -30,7 +26,7 @@ type SuccessNotice = string | (Pick<ToastOptions, 'tone'> & { text: string });
 const CHANGE_BEHIND_MS = 1000;
 
 export interface CheckedSendOptions {
-  /** Shown once the room server has accepted everything, and no longer than that holds. */
+  /** Shown once the room server has accepted everything. */
   okMessage?: SuccessNotice | undefined;
   /** The sandbox that the commands are for; the live room when absent. */
   sandbox?: string | undefined;
@@ -47,21 +43,6 @@ const OF_LISTS = [
 export function sendCmdChecked(command: RoomCommand, options?: CheckedSendOptions): Promise<boolean> {
   return sendCmdsChecked([command], options);
 }
-
-/**
- * Presses that run the show, and what the room says when somebody else has made them before. The texts for that are advice
- * for who has pressed by mistake.
- */
-const ALREADY_DONE: Readonly<Partial<Record<CommandName, readonly string[]>>> = {
-  'drawTool.spin': ['wheel_spinning', 'draw_tool_spinning'],
-  'luckyFans.start': ['lucky_fans_round_running'],
-  'luckyFans.pause': ['lucky_fans_round_not_running'],
-  'luckyFans.resume': ['lucky_fans_round_not_running'],
-  'luckyFans.lock': ['lucky_fans_round_not_running'],
-  'luckyFans.draw': ['lucky_fans_rolling', 'lucky_fans_round_already_drawn'],
-  'poll.open': ['poll_running'],
-  'gauntlet.replaceSeat': ['gauntlet_replacement_not_queued'],
-};
 
 /**
  * Sends all commands at once, in order; at most one notice tells how they went. A setting of the live room that gets lost
@@ -83,7 +64,7 @@ export async function sendCmdsChecked(
   return sandbox ? reportAcks(acks, okMessage) : reportLive(commands, acks, before, okMessage);
 }
 
-/** The same as `reportAcks` for commands to the live room, where somebody else may have been quicker. */
+/** The same as `reportAcks` for commands to the live room, where the show may have gone on meanwhile. */
 export function reportLive(
   commands: readonly CommandPayload[],
   acks: readonly SentAck[],
@@ -93,14 +74,10 @@ export function reportLive(
 ): boolean {
   const place = acks.findIndex(hasFailed);
   const [command, failed] = [commands[place], acks[place]];
-  if (!command || !failed || isExplained(command, failed)) return reportAcks(acks, okMessage, failureMs);
-  void tellUnlessOvertaken(command, failed, before, failureMs);
+  if (!command || !failed || hasAckText(failed.error, failed.code))
+    return reportAcks(acks, okMessage, failureMs);
+  void tellUnlessPast(command, failed, before, failureMs);
   return false;
-}
-
-/** The streamer reads what was wrong with the press. */
-function isExplained({ cmd }: CommandPayload, { error = '', code }: SentAck): boolean {
-  return hasAckText(error, code) && !ownValue(ALREADY_DONE, cmd)?.includes(error);
 }
 
 /** What stands until the line is back has not. */
@@ -110,23 +87,21 @@ const hasFailed = ({ ok, later }: SentAck) => !ok && !later;
  * When the show went on before the command arrived, because a time was up or another console was quicker, the page shows
  * that: a bare code would add nothing. Only a setting that is lost has to be told.
  */
-async function tellUnlessOvertaken(
+async function tellUnlessPast(
   command: CommandPayload,
   { error = '', code }: SentAck,
   before: Pick<ConsoleState, 'state'>,
   failureMs?: number,
 ) {
-  const wasShown = showsChange(before.state, command);
-  const wanted = differenceBetween(before.state, roomAfter(before.state, command));
-  const isOvertaken = () => {
+  const wasMissing = showsChange(before.state, command) === false;
+  const isPast = () => {
     const now = useConsole.getState();
+    if (showsChange(now.state, command) === false) return false;
     // What the setting was for may be gone, or have it already.
-    const isNeedless = wasShown === false && showsChange(now.state, command) !== false;
-    return isNeedless || !isSameJson(stageOf(now), stageOf(before));
+    return wasMissing || !isSameJson(stageOf(now), stageOf(before));
   };
   const isInWords = /\s/.test(error);
-  if (!(isInWords ? isOvertaken() : await isSoon(isOvertaken))) toastAckFailure(error, code, failureMs);
-  else if (wanted && !isIn(useConsole.getState().state, wanted)) notice(STR.feedback.overtaken);
+  if (!(isInWords ? isPast() : await isSoon(isPast))) toastAckFailure(error, code, failureMs);
 }
 
 /** What the room tells of a refusal's reason may come behind the refusal. */
@@ -158,15 +133,14 @@ export function reportAcks(acks: readonly SentAck[], okMessage?: SuccessNotice, 
   const waiting = acks.flatMap(({ later }) => later ?? []);
   if (failed) toastAckFailure(failed.error, failed.code, failureMs);
   else if (waiting.length > 0) tellDisconnected(acks);
-  else if (okMessage && acks.length > 0) tellSuccess(okMessage, acks);
+  else if (okMessage && acks.length > 0) tellSuccess(okMessage);
   if (waiting.length > 0) void Promise.all(waiting).then((ends) => reportAcks(ends, undefined, failureMs));
   return !failed;
 }
 
-function tellSuccess(notice: SuccessNotice, acks: readonly SentAck[]) {
+function tellSuccess(notice: SuccessNotice) {
   const { text, tone } = typeof notice === 'string' ? { text: notice, tone: 'success' as const } : notice;
-  const id = toast(text, { tone });
-  for (const { overtaken } of acks) void overtaken?.then(() => dismissToast(id));
+  toast(text, { tone });
 }
 
 /** What a card has is kept on this computer, as its editor says. */

@@ -1,9 +1,8 @@
 import fc from 'fast-check';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { playTogether, sharedEvenings } from '../testing/colleague';
 import { differences, untruths } from '../testing/eveningEnds';
 import { cardsOnAir, type EachPanel, panelsIn } from '../testing/everyPanel';
-import { evenings, hurry, repeat, told } from '../testing/randomStreamer';
+import { evenings, hurry, repeat, takeTurns, told } from '../testing/randomStreamer';
 
 /**
  * Plays more with STREAMER_RUNS=2000, one panel with STREAMER_PANEL=wheel (a regular expression), and the same once more
@@ -34,7 +33,6 @@ test.each(setups)('$name: who hurries on a slow line ends like who waits', { tim
       const calm = await repeat(subject, deeds);
       if (!calm) return fc.pre(false);
       expect([...end.unlikeCard, ...differences(end, calm)], told(deeds)).toEqual([]);
-      expect(end.isOvertaken, told(deeds)).toBe(false);
     }),
     runs,
   );
@@ -48,7 +46,6 @@ test.runIf(STREAMER_RUNS).each(all)(
     await fc.assert(
       fc.asyncProperty(evenings({ isSound: false }), async ({ steps, line }) => {
         const { deeds, end } = await hurry(subject, steps, line);
-        expect(end.isOvertaken, told(deeds)).toBe(false);
         const found = untruths(end);
         if (found.length === 0) return;
         // What can't be sent as it is stands in the panel alone, on a perfect line too.
@@ -67,26 +64,26 @@ test.runIf(STREAMER_RUNS).each(all)(
 
 /** The panels once more, as another console has loaded them. */
 async function loadAnew() {
+  // What is loaded only after that belongs to the other console.
+  await Promise.all(shared.map(({ load }) => load()));
   vi.resetModules();
   const { openSecondPage } = await import('../testing/secondPage');
   const panels = (await import('../testing/everyPanel')).panelsIn('config');
   return { openSecondPage, panels };
 }
 
-test.each(shared)(
-  '$name: nothing gets lost between two people without a word',
-  { timeout },
-  async (subject) => {
-    await subject.load();
-    const { openSecondPage, panels } = await loadAnew();
-    const { load, panel } = panels.find(({ name }) => name === subject.name)!;
-    await load();
-    await fc.assert(
-      fc.asyncProperty(sharedEvenings, async (evening) => {
-        const losses = await playTogether(subject, (join) => openSecondPage(join, panel), evening);
-        expect(losses).toEqual([]);
-      }),
-      runs,
-    );
-  },
-);
+test.each(shared)('$name: two people who take turns end like one alone', { timeout }, async (subject) => {
+  const { openSecondPage, panels } = await loadAnew();
+  const { load, panel } = panels.find(({ name }) => name === subject.name)!;
+  await load();
+  const live = { ...subject, target: 'live' } as const;
+  await fc.assert(
+    fc.asyncProperty(evenings({ isSound: true }), async ({ steps }) => {
+      const { deeds, end } = await takeTurns(live, (join) => openSecondPage(join, panel), steps);
+      const alone = end && (await repeat(live, deeds));
+      if (!alone) return fc.pre(false);
+      expect(end.room, told(deeds)).toEqual(alone.room);
+    }),
+    runs,
+  );
+});

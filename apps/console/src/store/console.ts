@@ -1,4 +1,3 @@
-import type { CommandPayload } from '@kelvo/protocol';
 import { browserPage, WsClient } from '@kelvo/ws-client';
 import { createStore } from 'zustand';
 import { requestWsGrant } from '../services/accountService';
@@ -26,9 +25,7 @@ import { logEvent } from './room/eventLog';
 import { createSandboxActions } from './room/sandboxActions';
 import { CmdAckWaiters } from './sending/ackWaiters';
 import { PendingGame } from './sending/pendingGame';
-import { RecentEdits } from './sending/recentEdits';
 import { createSending } from './sending/sending';
-import { storedCommand } from './sending/storedCommand';
 import { setEntranceConsole } from './tools/entranceVideos';
 import { showVipEntrancePrompt } from './tools/vipEntrance';
 import { WidgetSettingsAutosave } from './widgetSettings';
@@ -37,14 +34,12 @@ import { WidgetSettingsAutosave } from './widgetSettings';
 export function createConsoleStore(environment: ConsoleEnvironment) {
   const store = createStore<Console>()((merge, read) => {
     let lastId = 0;
-    const sendByItself = (command: CommandPayload) =>
-      read().sendCmd(storedCommand(command), { automatic: true });
     const context: ConsoleContext = {
       environment,
       read,
       merge,
       mergeNews: (news) => calmly(() => merge(news)),
-      link: emptyRoomLink(new RecentEdits(environment.uptime, sendByItself)),
+      link: emptyRoomLink(),
       ackWaiters: new CmdAckWaiters(environment),
       nextId: () => ++lastId,
     };

@@ -4,7 +4,6 @@ import type { CollectorBridge } from './connection/collectorBridge';
 import type { Console, ConsoleLogEntry, ConsoleState, LogKind } from './consoleState';
 import type { RoundIdentity } from './room/round';
 import type { CmdAckWaiters } from './sending/ackWaiters';
-import type { RecentEdits } from './sending/recentEdits';
 
 const LOG_MAX = 80;
 
@@ -22,7 +21,6 @@ export interface RoomLink {
   liveRoomId: string | null;
   /** The round that was under way when the credentials were swapped, until the first snapshot after it. */
   roundBeforeSwap: RoundIdentity | null;
-  recentEdits: RecentEdits;
 }
 
 /** What the parts of one console store share. */
@@ -40,7 +38,7 @@ export interface ConsoleContext {
   nextId: () => number;
 }
 
-export function emptyRoomLink(recentEdits: RecentEdits): RoomLink {
+export function emptyRoomLink(): RoomLink {
   return {
     connectGeneration: new Generation(),
     clientGeneration: new Generation(),
@@ -50,7 +48,6 @@ export function emptyRoomLink(recentEdits: RecentEdits): RoomLink {
     bridge: null,
     liveRoomId: null,
     roundBeforeSwap: null,
-    recentEdits,
   };
 }
 

@@ -31,8 +31,8 @@ export function controlsOnPage(page: ParentNode = document): Control[] {
   });
 }
 
-export const findAgain = ({ role, name, place, dialog }: ControlDescription) =>
-  controlsOnPage().find(
+export const findAgain = ({ role, name, place, dialog }: ControlDescription, page?: ParentNode) =>
+  controlsOnPage(page).find(
     (each) => each.role === role && each.name === name && each.place === place && each.dialog === dialog,
   );
 

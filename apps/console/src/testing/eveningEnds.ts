@@ -12,8 +12,6 @@ export interface End {
   /** What only the card on air has, or only viewers have. */
   unlikeCard: string[];
   isTold: boolean;
-  /** The streamer has read that somebody else's change took the place of an accepted one. */
-  isOvertaken: boolean;
   refused: readonly string[];
 }
 

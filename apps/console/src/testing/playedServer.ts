@@ -17,7 +17,6 @@ import {
 } from '../../../local-services/room/manners';
 import { configSigOf } from '../cards/commandList';
 import type { ConsoleEnvironment } from '../store/collaborators';
-import { withEdits } from '../store/sending/edits';
 import { dismissToast, getToasts } from '../store/toasts';
 import { PlayedClient, playedConsole } from './testConsole';
 
@@ -29,16 +28,6 @@ interface SandboxHistory {
   answered: number;
   /** The client that opened it. */
   owner: unknown;
-}
-
-interface RoomChange {
-  /** The console: 0 for the first one. */
-  by: number;
-  command: CommandPayload;
-  /** What its panels have shown when it sent the command. */
-  seen: RoomState;
-  before: RoomState;
-  after: RoomState;
 }
 
 /** How often a room server looks for what is due. */
@@ -80,25 +69,19 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
     underWay: 0,
     /** Another console joins the room. It comes from a module of its own, so that the two share nothing. */
     join: link,
-    /** What each console has brought about in the live room; nothing with a command that is refused. */
-    onChange: (_change: RoomChange) => {},
   };
   const nextDelay = createDelays(server);
   const open = new Map<string, SandboxHistory>();
   const clients: LinkedClient[] = [];
 
   class LinkedClient extends PlayedClient {
-    /** Which of the consoles it belongs to. */
-    place = 0;
-    shownRoom = (): RoomState => live.state;
     /** What one command brings about, until it is known in which order that goes out. */
     private outbox: (() => void)[] | undefined;
 
     override send: PlayedClient['send'] = (message) => {
       if (this.status !== 'open') return false;
       if (message.t !== 'cmd') return true;
-      const seen = this.shownRoom();
-      this.later(() => this.answer(message, seen));
+      this.later(() => this.answer(message));
       return true;
     };
 
@@ -138,7 +121,7 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
       this.snapshot(state);
     }
 
-    private answer({ id, data, sandbox }: CommandMessage, seen: RoomState) {
+    private answer({ id, data, sandbox }: CommandMessage) {
       server.sent.push({ data, ...(sandbox !== undefined && { sandbox }) });
       const command = server.tidiesTexts ? tidied(data) : data;
       if (server.ignores(command)) return;
@@ -148,7 +131,7 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
       // A sandbox that is there takes what changes nothing.
       const changesNothing = sandbox !== undefined && Object.keys(command).length === 1;
       const refusal = changesNothing ? undefined : server.refuses(command);
-      const error = refusal ?? this.carryOut(command, sandbox, seen);
+      const error = refusal ?? this.carryOut(command, sandbox);
       this.outbox = undefined;
       if (error === undefined && history) history.configs.push(configSigOf(history.room.state));
       const position = (history?.configs.length ?? 1) - 1;
@@ -162,11 +145,7 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
       if (!server.answersFirst) this.later(acknowledge);
     }
 
-    private carryOut(
-      command: CommandPayload,
-      sandbox: string | undefined,
-      seen: RoomState,
-    ): string | undefined {
+    private carryOut(command: CommandPayload, sandbox: string | undefined): string | undefined {
       if (command.cmd === 'snapshot.request') {
         const state = roomNow();
         return void this.tell(() => this.showRoom(state));
@@ -175,10 +154,7 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
       if (command.cmd === 'sandbox.open') return this.openSandbox(command);
       const room = sandbox === undefined ? live : open.get(sandbox)?.room;
       if (!room) return server.unknownSandbox;
-      const before = room.state;
-      const { error } = room.carryOut(command);
-      if (room === live) server.onChange({ by: this.place, command, seen, before, after: live.state });
-      return error;
+      return room.carryOut(command).error;
     }
 
     private openSandbox(command: CommandPayload) {
@@ -209,17 +185,13 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
 
   const roomNow = (): RoomState => ({ ...live.state, consoleGiftLedger: live.journal.ledger() });
   let lineNumber = 0;
-  let consoles = 0;
 
   function link(makeConsole: typeof playedConsole) {
-    const place = consoles++;
     let client: LinkedClient | undefined;
     const { store } = makeConsole({
       ...environment,
       createClient(options: WsClientOptions) {
         client = new LinkedClient(options);
-        client.place = place;
-        client.shownRoom = () => withEdits(store.getState().state, store.getState().edits);
         clients.push(client);
         return client;
       },

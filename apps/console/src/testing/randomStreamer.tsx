@@ -18,7 +18,7 @@ import {
 } from './controls';
 import { comparable, type End, shown } from './eveningEnds';
 import { openPanelRoom } from './panelRoom';
-import { toastTexts } from './playedRoom';
+import type { openSecondPage } from './secondPage';
 
 export type PanelRoom = Awaited<ReturnType<typeof openPanelRoom>>;
 
@@ -126,9 +126,48 @@ export function repeat(played: PlayedPanel, deeds: readonly Deed[]): Promise<End
   });
 }
 
+/** Two people set something by turns, each after he has seen what the other one did. No end when he does not see it. */
+export async function takeTurns(
+  played: PlayedPanel,
+  openColleague: (join: PanelRoom['server']['join']) => ReturnType<typeof openSecondPage>,
+  steps: readonly Step[],
+) {
+  const deeds: Deed[] = [];
+  const end = await inRoom(played, PERFECT, async (room) => {
+    const colleague = await openColleague(room.server.join);
+    const pages = [room.element, colleague.element];
+    try {
+      for (const [turn, { control: index, choice }] of steps.entries()) {
+        const used = pick(controlsOnPage(pages[turn % 2]).filter(isSetting), index);
+        if (!used) continue;
+        const value = valueFor(used, choice);
+        deeds.push({ used, value });
+        use(used, value);
+        act(() => leaveField());
+        await room.settle();
+        await room.pass(1500);
+        const [own, other] = pages.map((page) => findAgain(used, page)).map((each) => each && shownBy(each));
+        // It may wait for another field, such as the name of a prize.
+        if (own !== other) return false;
+      }
+    } finally {
+      colleague.end();
+    }
+    return true;
+  });
+  return { deeds, end };
+}
+
+/** What a button opens is for one of the two alone. */
+const isSetting = ({ role }: Control) => !['button', 'submit', 'tab'].includes(role);
+
 function choose(index: number): Control | undefined {
   act(() => leaveField());
-  const usable = controlsOnPage().filter(isUsable);
+  return pick(controlsOnPage(), index);
+}
+
+function pick(controls: readonly Control[], index: number): Control | undefined {
+  const usable = controls.filter(isUsable);
   return usable[index % usable.length];
 }
 
@@ -160,10 +199,8 @@ async function inRoom(
   const room = await openPanelRoom({ ...situation, setup: ROSTER });
   const refused: string[] = [];
   let isTold = false;
-  let isOvertaken = false;
   const stopListening = subscribe(() => {
     isTold ||= getToasts().some(({ tone }) => tone === 'error');
-    isOvertaken ||= toastTexts().includes(STR.feedback.overtaken);
   });
   const pass = room.pass.bind(room);
   room.pass = async (ms) => {
@@ -205,7 +242,6 @@ async function inRoom(
       room: comparable(room.state),
       unlikeCard: unlikeCard?.() ?? [],
       isTold,
-      isOvertaken,
       refused,
     };
   } finally {

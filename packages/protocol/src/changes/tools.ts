@@ -28,6 +28,13 @@ export const toolChanges = {
         weight: weights[index] ?? sector.weight,
       })),
     }),
+  // Only its list: the next change of that is made from it, while other settings go out one by one.
+  'drawTool.switchSet': ({ drawTools }, { tool, index }) => {
+    const { activeSet, savedSets } = drawTools?.[tool] ?? {};
+    if (index === activeSet) return ofTool(tool, { activeSet });
+    const set = savedSets?.[index];
+    return set && ofTool(tool, { sectors: set.sectors });
+  },
   'drawTool.setTitle': (_room, { tool, title }) =>
     ofTool(tool, { title: title ?? DEFAULT_WHEEL_TITLE[tool], titleCustom: title !== null }),
   ...drawToolSetterChanges(),
@@ -40,6 +47,11 @@ export const toolChanges = {
     return { poll: { ...settings, ...(choices && { options: choices }) } };
   },
   'poll.reveal': storedIn('poll'),
+  'poll.switchSet': ({ poll }, { index }) => {
+    if (index === poll?.activeSet) return { poll: { activeSet: index } };
+    const options = poll?.savedSets?.[index]?.options;
+    return options && { poll: { options: options.map((option) => ({ ...option, votes: 0 })) } };
+  },
 
   'luckyFans.setWinnerCount': storedIn('luckyFans'),
   'luckyFans.setReverse': storedIn('luckyFans'),

@@ -114,36 +114,6 @@ test('hosts go on air by the names that they have by now', async () => {
   expect(server.live.state.grid?.slots?.map(({ name }) => name)).toEqual(['King Ray', 'Ray']);
 });
 
-test.each([
-  ['another game', 3, { cmd: 'game.load', game: 'solo_spotlight' }],
-  ['another look', 2, { cmd: 'pk.setDivider', width: 9 }],
-])('who puts a card on air while a colleague sets %s hears that alone', async (_, slotId, command) => {
-  const { server, airing } = await onAirDesk();
-  void airing.putOnAir(slotId);
-  await pass(1000);
-  server.live.carryOut(command);
-  await pass(500);
-  expect(toldTexts()).toEqual([applied, STR.feedback.overtaken]);
-  expect(getToasts().map(({ message }) => message)).toEqual([STR.feedback.overtaken]);
-});
-
-const wall = (...names: string[]) => ({
-  cmd: 'grid.setSlots',
-  slots: names.map((name, at) => ({ slotId: `s${at}`, page: 'A', type: 'member', name, giftId: '5655' })),
-});
-
-test('a wall that a colleague puts on air amid the own card takes its place', async () => {
-  const { server, cards, onAir, airing } = await onAirDesk();
-  await cards().saveSlot(3, 'Wall', cardOf('cheer_grid', wall('Ann', 'Bob')));
-  server.refuses = ({ cmd }) => {
-    if (cmd === 'votes.configure') server.live.carryOut(wall('Cid', 'Dee'));
-    return undefined;
-  };
-  void airing.putOnAir(3);
-  await pass(10_000);
-  expect([onAir().slotId, toldTexts()]).toEqual([null, [applied, STR.feedback.overtaken]]);
-});
-
 test('wherever the line breaks, viewers see one card, or the streamer hears of it', { timeout: 60_000 }, () =>
   fc.assert(
     fc.asyncProperty(

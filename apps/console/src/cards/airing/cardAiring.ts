@@ -10,21 +10,18 @@ import {
 import { describeAckError } from '../../commands/ackErrors';
 import { toastAckFailure } from '../../commands/checkedSend';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
-import { LIVE_TARGET, pickState } from '../../commands/target';
 import { STR } from '../../locales/first';
 import { roomKeyOf } from '../../store/context';
 import { isUnknownCmdError } from '../../store/room/sandbox';
 import { isUnanswered, outcomeOf } from '../../store/sending/outcome';
-import { isGameLoad } from '../../store/sending/roundStarts';
 import { storedCommand } from '../../store/sending/storedCommand';
-import { dismissToast, ERROR_TOAST_MS, toast } from '../../store/toasts';
+import { ERROR_TOAST_MS, toast } from '../../store/toasts';
 import type { PresetCmds, PresetSlot } from '../card';
 import { isRoomCustomizationCmd, lastLoadedGame } from '../cardCommands';
 import { editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
 import { withRosterNames } from '../hostNames';
 import type { OnAirStore } from '../onAir';
-import { showsOthers } from '../roomLooks';
 import { roomShowsGame } from './roomShowsGame';
 
 const USUAL_ANSWER_MS = 5000;
@@ -44,10 +41,6 @@ interface Run {
   isBegun: boolean;
   /** Aborted when another card follows. */
   overtaken: AbortController;
-  /** Somebody else has changed at the same moment what the card has brought, and the streamer knows. */
-  isDisplaced: boolean;
-  /** The notice of its success. */
-  noticeId?: number;
 }
 
 type Delivery =
@@ -93,15 +86,7 @@ export class CardAiring {
     const game = baseGameOf(card.gameId ?? '');
     if (before?.edition === edition && before.game === game && before.roomKey === roomKey) return false;
     before?.overtaken.abort();
-    const run: Run = {
-      slotId,
-      edition,
-      game,
-      roomKey,
-      isBegun: false,
-      overtaken: new AbortController(),
-      isDisplaced: false,
-    };
+    const run: Run = { slotId, edition, game, roomKey, isBegun: false, overtaken: new AbortController() };
     this.run = run;
     this.onAir.setState({ underWay: slotId, offered: null });
     const { delivery, seen } = await this.deliverWithEdits(run, card, ofGame(game, card.cmds));
@@ -161,7 +146,7 @@ export class CardAiring {
       if (isOneOf(['game.load', 'game.enable'], command.cmd)) {
         const failure = await this.switchGame(run, command);
         if (failure) return failure;
-      } else answers.push(this.post(run, command));
+      } else answers.push(this.post(command));
     }
     const acks = await Promise.all(answers);
     if (this.roomKey !== run.roomKey || acks.some(isUnanswered)) return LOST;
@@ -169,11 +154,8 @@ export class CardAiring {
     return { kind: 'arrived', refusal };
   }
 
-  private post(run: Run, command: CommandPayload, timeoutMs = LONGEST_ANSWER_MS): Promise<CmdAck> {
-    const { sendCmdAwaitAck } = this.environment.console.getState();
-    const answer = sendCmdAwaitAck(storedCommand(command), timeoutMs, { ofNewCard: true });
-    void answer.then(({ overtaken }) => overtaken?.then(() => this.noteDisplaced(run)));
-    return answer;
+  private post(command: CommandPayload, timeoutMs = LONGEST_ANSWER_MS): Promise<CmdAck> {
+    return this.environment.console.getState().sendCmdAwaitAck(storedCommand(command), timeoutMs);
   }
 
   /** Nothing once the room has the game. */
@@ -199,7 +181,7 @@ export class CardAiring {
   /** On a slow line a message that shows the game is as good as an answer. */
   private async loadGame(run: Run, command: CommandPayload, wasShown: boolean): Promise<CmdAck> {
     const { clock } = this.environment;
-    const answer = this.post(run, command);
+    const answer = this.post(command);
     const isLate = new Promise<undefined>((resolve) => {
       clock.after(USUAL_ANSWER_MS, () => resolve(undefined));
     });
@@ -209,7 +191,7 @@ export class CardAiring {
       isShown ? { id: 'seen', ok: true } : answer,
     );
     // There may be nothing new to show. Loading the same game twice changes nothing.
-    const again = wasShown ? this.post(run, command, GAME_LOAD_CONFIRM_MS) : answer;
+    const again = wasShown ? this.post(command, GAME_LOAD_CONFIRM_MS) : answer;
     return Promise.race([answer, again, sight]);
   }
 
@@ -234,7 +216,7 @@ export class CardAiring {
   private conclude(run: Run, card: PresetSlot, delivery: Delivery) {
     if (delivery.kind === 'arrived') {
       const isSameCard = run.edition === editionOf(this.environment.cards.getState(), card.id);
-      if (isSameCard) this.noteOnAir(run, card, delivery.refusal);
+      if (isSameCard) this.noteOnAir(card, delivery.refusal);
       else this.onAir.getState().leave();
       return;
     }
@@ -253,33 +235,18 @@ export class CardAiring {
     if (slotId !== id) leave();
   }
 
-  private noteOnAir(run: Run, card: PresetSlot, refusal: CmdAck | undefined) {
+  private noteOnAir(card: PresetSlot, refusal: CmdAck | undefined) {
     this.onAir.getState().put(this.environment.console.getState(), card);
-    if (run.isDisplaced) return this.giveWay(run);
-    run.noticeId = toast(
+    toast(
       STR.feedback.applied,
       refusal
         ? { detail: describeAckError(refusal.error, refusal.code), durationMs: ERROR_TOAST_MS }
         : { tone: 'success' },
     );
   }
-
-  private noteDisplaced(run: Run) {
-    run.isDisplaced = true;
-    if (run.noticeId !== undefined) dismissToast(run.noticeId);
-    this.giveWay(run);
-  }
-
-  /** What has come at the same moment may be another card of the same game. */
-  private giveWay({ slotId }: Run) {
-    const { slotId: present, forget, leave } = this.onAir.getState();
-    const shown = pickState(this.environment.console.getState(), LIVE_TARGET);
-    const card = this.environment.cards.getState().expectedCard(slotId);
-    if (present !== slotId || !card || !showsOthers(card, shown)) return;
-    forget(slotId);
-    leave();
-  }
 }
+
+const isGameLoad = ({ cmd }: CommandPayload) => cmd === 'game.load';
 
 /**
  * What a card holds for one game, from the first command on that is another one than in `known`: each sets its value, whatever

@@ -1,7 +1,6 @@
 import type { GiftDrawPrize, RoomState, SoloQueueMember } from '@kelvo/protocol';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
@@ -239,45 +238,6 @@ test('a double press runs the show once; success is told after the answer only',
   fireEvent.click(button);
   await room.settle();
   expect([room.sent.length, toastTexts().filter((text) => text === 'Ended')]).toEqual([2, ['Ended']]);
-});
-
-function NextButton() {
-  const { run } = useLiveActions();
-  return <button type="button" onClick={() => run({ cmd: 'solo.next' })} />;
-}
-
-test.each([
-  ['nobody else', [], []],
-  ['a colleague at the same moment', [100], [STR.feedback.doubled]],
-  ['a colleague later on', [2000], []],
-])('the next guest is called, and by %s', async (_who, others, told) => {
-  const room = await showPanel(<NextButton />, {
-    game: 'solo_spotlight',
-    setup: [{ cmd: 'solo.setQueue', members: ['a', 'b', 'c', 'd'].map(host) }, { cmd: 'solo.next' }],
-  });
-  Object.assign(room.server, { delayMs: 900 });
-  fireEvent.click(screen.getByRole('button'));
-  for (const ms of others) {
-    await room.pass(ms);
-    room.server.live.carryOut({ cmd: 'solo.next' });
-  }
-  await room.pass(2000);
-  expect(toastTexts()).toEqual(told);
-});
-
-test('who calls two guests quickly, one after the other, hears of nobody else', async () => {
-  const room = await showPanel(<NextButton />, {
-    game: 'solo_spotlight',
-    setup: [{ cmd: 'solo.setQueue', members: ['a', 'b', 'c'].map(host) }],
-  });
-  room.server.tellAtOnce();
-  room.delayMs = 50;
-  for (let presses = 0; presses < 2; presses += 1) {
-    fireEvent.click(screen.getByRole('button'));
-    await room.pass(410);
-  }
-  await room.pass(2000);
-  expect([room.state.solo?.current?.name, toastTexts()]).toEqual(['B', []]);
 });
 
 test('a press made again after leaving the page and coming back is still the first one', async () => {

@@ -3,7 +3,6 @@ import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react
 import { useConsole } from '../../store/console';
 import { ECHO_MS } from '../../store/sending/edits';
 import { type CheckedSendOptions, sendCmdsChecked } from '../checkedSend';
-import { tellIfDoubled } from './doubledPress';
 
 /** The buttons stay busy at least this long, so that a double press counts once however fast the room answers. */
 const BUSY_MS = 400;
@@ -30,7 +29,6 @@ function sendOnce(commands: readonly RoomCommand[], options: Parameters<LiveActi
   if (first) return first;
   const sending = sendCmdsChecked(commands, options).finally(() => unanswered.delete(press));
   unanswered.set(press, sending);
-  void tellIfDoubled(commands, sending);
   return sending;
 }
 

@@ -1,6 +1,5 @@
 import { type CmdAck, emptyDrawTools, type PollState } from '@kelvo/protocol';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import {
   activeConfigurationScope,
@@ -9,7 +8,6 @@ import {
 } from '../../store/sending/configurationSaves';
 import { getToasts } from '../../store/toasts';
 import { changeRoom, playRoom, toastTexts } from '../../testing/playedRoom';
-import { CHANGE_BEHIND_MS } from '../editing/doubledPress';
 import { configurationStrings } from '../texts';
 import {
   configurationDisplayName,
@@ -170,26 +168,6 @@ test('a deleted set can be brought back, and takes over again only where nothing
   undo();
   expect([sent, toastTexts().at(-1)]).toEqual([[], texts.failed]);
 });
-
-test.each([
-  ['the same set, which takes the next one too', 0, ['BCD', 'CD'], STR.feedback.doubled, ['A 0', 'B 1']],
-  ['a set before it, so that another one goes', 1, ['BCD', 'BD'], STR.feedback.overtaken, ['C 2']],
-  ['the next one', 0, ['ACD', 'CD'], texts.removed, ['A 0']],
-])(
-  'a colleague deletes at the same moment %s: what the press has taken can be brought back',
-  async (_, place, lists, told, expected) => {
-    const sent = playRoom(wheelWith([...'ABCD'], 3));
-    await shownPicker().deleteSet(place);
-    for (const names of lists) changeRoom(wheelWith([...names]));
-    await vi.advanceTimersByTimeAsync(CHANGE_BEHIND_MS);
-    expect(toastTexts().at(-1)).toBe(told);
-    getToasts()
-      .findLast(({ action }) => action)
-      ?.action?.onClick();
-    const back = sent.slice(1) as { configuration?: { name: string }; insertAt?: number }[];
-    expect(back.map(({ configuration, insertAt }) => `${configuration?.name} ${insertAt}`)).toEqual(expected);
-  },
-);
 
 test('after a deletion the next picker goes on managing, once and for ten seconds', async () => {
   const dialogAfter = async (ms: number) => {

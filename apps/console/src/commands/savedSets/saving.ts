@@ -1,5 +1,4 @@
-import { CLIENT_UPDATE_REQUIRED_CODE, type CmdAck, type RoomCommand } from '@kelvo/protocol';
-import { STR } from '../../locales/first';
+import { CLIENT_UPDATE_REQUIRED_CODE, type RoomCommand } from '@kelvo/protocol';
 import { useConsole } from '../../store/console';
 import { configurationTarget } from '../../store/sending/configurationSaves';
 import { outcomeOf } from '../../store/sending/outcome';
@@ -17,18 +16,12 @@ export async function saveToSet(command: RoomCommand): Promise<boolean> {
     .getState()
     .sendCmdAwaitAck(command, undefined, { persistent: true });
   const answer = (await later) ?? first;
-  if (answer.code === CLIENT_UPDATE_REQUIRED_CODE) toastClientUpdateRequired();
-  else if (!answer.ok) tellUnseenLoss(command, answer, later !== undefined);
-  return answer.ok;
-}
-
-/** What the picker does not tell. */
-function tellUnseenLoss(command: RoomCommand, answer: CmdAck, hasWaited: boolean) {
   const outcome = outcomeOf(answer);
-  // Before the line was back, a colleague has chosen another set.
-  if (hasWaited && outcome === 'unsent') notice(STR.feedback.overtaken);
+  // Before the line was back, another set has been chosen.
+  const isLeftBehind = later !== undefined && outcome === 'unsent';
   // What is typed last is sent as the streamer leaves the page.
-  if (outcome === 'refused' && !isPickerShown(configurationTarget(command))) {
-    notice(describeSaveFailure(answer.error));
-  }
+  const isUnseen = outcome === 'refused' && !isPickerShown(configurationTarget(command));
+  if (answer.code === CLIENT_UPDATE_REQUIRED_CODE) toastClientUpdateRequired();
+  else if (isLeftBehind || isUnseen) notice(describeSaveFailure(answer.error));
+  return answer.ok;
 }

@@ -1,4 +1,4 @@
-import { type InteractionConfiguration, isSameJson } from '@kelvo/protocol';
+import type { InteractionConfiguration } from '@kelvo/protocol';
 import { createStore } from 'zustand/vanilla';
 import { useConsole } from '../../store/console';
 import { isUnknownCmdError } from '../../store/room/sandbox';
@@ -12,7 +12,7 @@ import {
 } from '../../store/sending/configurationSaves';
 import { storedCommand } from '../../store/sending/storedCommand';
 import { toast } from '../../store/toasts';
-import { sendCmdChecked, sendCmdsChecked } from '../checkedSend';
+import { sendCmdChecked } from '../checkedSend';
 import { liveRoom } from '../targetContext';
 import { configurationStrings } from '../texts';
 import { deletionIsPaused, pauseDeletion } from './deletionPause';
@@ -31,7 +31,6 @@ import {
   savedSetsOf,
 } from './savedSets';
 import { describeSaveFailure } from './saveStatus';
-import { takenSets } from './takenSets';
 
 const UNDO_MS = 8000;
 
@@ -135,24 +134,19 @@ export function createSetPicker(tool: ConfigurationTool) {
     return savedSetCommand(tool, 'addSet', { name, ...(template ? { preset: template } : { blank: true }) });
   }
 
-  function undo(deleted: readonly DeletedSet[]) {
+  function undo({ configuration, index, wasActive }: DeletedSet) {
     const now = useConsole.getState();
     if (manageKey(now.room, now.wsUrl, tool) !== key) {
       toast(texts.failed, { tone: 'error' });
       return;
     }
-    const { sets } = present();
-    // Somebody else may have brought it back.
-    const gone = deleted.filter(({ configuration }) => !sets.some((set) => isSameJson(set, configuration)));
-    const commands = gone.map(({ configuration, index, wasActive }, place) =>
-      savedSetCommand(tool, 'addSet', {
-        configuration,
-        insertAt: Math.min(index, sets.length + place),
-        activate: wasActive && hasNothingToLose(now.state, tool),
-        activateIfPristine: true,
-      }),
-    );
-    void sendCmdsChecked(commands);
+    const command = savedSetCommand(tool, 'addSet', {
+      configuration,
+      insertAt: Math.min(index, present().sets.length),
+      activate: wasActive && hasNothingToLose(now.state, tool),
+      activateIfPristine: true,
+    });
+    void sendCmdChecked(command);
   }
 
   return {
@@ -209,27 +203,18 @@ export function createSetPicker(tool: ConfigurationTool) {
       run(async () => {
         if (deletionIsPaused(key) || !(await prepare())) return undefined;
         const { sets, activeSet } = present();
-        if (!sets[index]) return undefined;
+        const configuration = sets[index];
+        if (!configuration) return undefined;
         markManageReopen(key);
         const endPause = pauseDeletion(key, () => present().sets.length);
-        const deletion = sendCmdChecked(savedSetCommand(tool, 'deleteSet', { index }));
-        const taking = takenSets(() => present().sets, index, deletion);
-        const isDeleted = await deletion;
+        const isDeleted = await sendCmdChecked(savedSetCommand(tool, 'deleteSet', { index }));
         endPause(isDeleted);
         if (!isDeleted) {
           clearManageReopen(key);
           return undefined;
         }
-        const setAt = (place: number): DeletedSet => ({
-          configuration: sets[place]!,
-          index: place,
-          wasActive: place === activeSet,
-        });
-        let deleted = [setAt(index)];
-        void taking.then((places) => {
-          deleted = places.map(setAt);
-        });
-        toast(deletionText(sets, setAt(index)), {
+        const deleted = { configuration, index, wasActive: index === activeSet };
+        toast(deletionText(sets, deleted), {
           durationMs: UNDO_MS,
           action: { label: texts.undo, onClick: () => undo(deleted) },
         });

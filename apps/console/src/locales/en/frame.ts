@@ -154,8 +154,6 @@ export const frame: FrameTexts = {
       "Couldn't save securely. Restart Kelvo and try again. If it keeps failing, contact support.",
     notConnected: 'Not connected — command was not sent',
     cmdUncertain: 'Connection dropped — not sure this took effect; check the overlay',
-    overtaken: 'Someone else changed this at the same moment — their change counts',
-    doubled: 'Someone else pressed this at the same moment — it counted twice',
     cardLoadUncertain: 'Connection unstable — this card may not be live; press “Put on live” again',
     pinned: 'Pinned to Home',
     unpinned: 'Unpinned',

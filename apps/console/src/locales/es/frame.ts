@@ -156,8 +156,6 @@ export const frame: FrameTexts = {
       'No se pudo guardar de forma segura. Reinicia Kelvo e inténtalo de nuevo. Si sigue fallando, contacta con soporte.',
     notConnected: 'Sin conexión — no se ha enviado',
     cmdUncertain: 'Se ha cortado la conexión — no es seguro que haya funcionado; mira el overlay',
-    overtaken: 'Otra persona ha cambiado esto al mismo tiempo — vale su cambio',
-    doubled: 'Otra persona ha pulsado esto al mismo tiempo — ha contado dos veces',
     cardLoadUncertain:
       'Conexión inestable — puede que esta tarjeta no esté en directo; pulsa «Poner en directo» otra vez',
     pinned: 'Puesto en Inicio',

@@ -154,8 +154,6 @@ export const frame: FrameTexts = {
       'Gagal menyimpan dengan aman. Mulai ulang Kelvo lalu coba lagi. Jika terus gagal, hubungi dukungan.',
     notConnected: 'Belum terhubung — perintah tidak terkirim',
     cmdUncertain: 'Koneksi terputus — belum pasti berhasil; periksa overlay',
-    overtaken: 'Orang lain mengubah ini pada saat yang sama — perubahannya yang berlaku',
-    doubled: 'Orang lain menekan ini pada saat yang sama — terhitung dua kali',
     cardLoadUncertain: 'Koneksi tidak stabil — kartu ini mungkin belum tayang; tekan "Tayangkan" lagi',
     pinned: 'Ditaruh di Beranda',
     unpinned: 'Dihapus dari Beranda',

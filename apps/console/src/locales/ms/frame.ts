@@ -158,8 +158,6 @@ export const frame: FrameTexts = {
       'Tidak dapat disimpan dengan selamat. Mulakan semula Kelvo dan cuba lagi. Jika terus gagal, hubungi sokongan.',
     notConnected: 'Tidak disambungkan — arahan tidak dihantar',
     cmdUncertain: 'Sambungan terputus — tidak pasti sama ada ini berkuat kuasa; semak overlay',
-    overtaken: 'Orang lain mengubah ini pada masa yang sama — perubahan mereka yang dipakai',
-    doubled: 'Orang lain menekan ini pada masa yang sama — tekanan dikira dua kali',
     cardLoadUncertain:
       'Sambungan tidak stabil — kad ini mungkin belum disiarkan; tekan "Siarkan" sekali lagi',
     pinned: 'Diletak di Laman Utama',

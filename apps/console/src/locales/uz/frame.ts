@@ -157,8 +157,6 @@ export const frame: FrameTexts = {
       'Xavfsiz saqlab boʻlmadi. Kelvo dasturini qayta ishga tushirib, yana urinib koʻring. Takrorlansa, yordam xizmatiga yozing.',
     notConnected: 'Ulanmagan — buyruq yuborilmadi',
     cmdUncertain: 'Ulanish uzildi — buyruq bajarilgani nomaʼlum, vidjetni tekshiring',
-    overtaken: 'Buni ayni paytda boshqa odam ham oʻzgartirdi — uning oʻzgarishi qoldi',
-    doubled: 'Buni ayni paytda boshqa odam ham bosdi — ikki marta hisoblandi',
     cardLoadUncertain:
       'Ulanish beqaror — bu karta efirga chiqmagan boʻlishi mumkin, «Efirga chiqarish»ni qayta bosing',
     pinned: 'Bosh sahifaga qoʻshildi',

@@ -154,8 +154,6 @@ export const frame: FrameTexts = {
       'Không lưu được an toàn. Hãy khởi động lại Kelvo rồi thử lại. Nếu vẫn không được, hãy liên hệ hỗ trợ.',
     notConnected: 'Chưa kết nối — lệnh chưa được gửi',
     cmdUncertain: 'Mất kết nối — chưa chắc lệnh đã có hiệu lực; hãy kiểm tra lớp phủ',
-    overtaken: 'Có người khác sửa chỗ này cùng lúc — thay đổi của họ được giữ lại',
-    doubled: 'Có người khác bấm cùng lúc — lần bấm được tính hai lần',
     cardLoadUncertain:
       'Kết nối không ổn định — thẻ này có thể chưa lên livestream; hãy nhấn lại "Đưa lên livestream"',
     pinned: 'Đã ghim vào trang chủ',

@@ -147,8 +147,6 @@ export const frame: FrameTexts = {
     secureStorageUnavailable: '无法安全保存数据，请重新启动中控台再试；仍失败请联系客服。',
     notConnected: '还没连接，这个操作没有发出去。',
     cmdUncertain: '连接不稳定，这个操作可能没生效，请看直播画面确认。',
-    overtaken: '有人同时改了这里，以对方的修改为准。',
-    doubled: '有人同时按了这个按钮，所以连跳了两次。',
     cardLoadUncertain: '连接不稳定，这张卡可能没放上直播，请再按一次「放到直播上」。',
     pinned: '已放到首页',
     unpinned: '已从首页移除',

@@ -151,8 +151,6 @@ export const frame = {
     secureStorageUnavailable: '無法安全儲存資料，請重新啟動中控台再試；仍失敗請聯絡客服。',
     notConnected: '還沒連線，這個操作沒有送出。',
     cmdUncertain: '連線不穩，這個操作可能沒生效，請看直播畫面確認。',
-    overtaken: '有人同時改了這裡，以對方的修改為準。',
-    doubled: '有人同時按了這個按鈕，所以連跳了兩次。',
     cardLoadUncertain: '連線不穩，這張卡可能沒放上直播，請再按一次「放到直播上」。',
     pinned: '已放到首頁',
     unpinned: '已從首頁拿掉',

@@ -1,11 +1,9 @@
 import type { AttributionReassignState, RecentGift } from '@kelvo/protocol';
 import { act, fireEvent, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import { press } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
-import { toastTexts } from '../../testing/playedRoom';
 import { GiftLedger } from './GiftLedger';
 
 const ROSE = '1001';
@@ -82,17 +80,6 @@ test('a gift that somebody else moves meanwhile can still be moved, and not by m
   await room.settle();
   expect(scores()[0]).toBeGreaterThan(0);
   expect(row.queryByRole('combobox')).toBeNull();
-});
-
-test('who moves a gift that somebody else moves elsewhere at the same moment is told', async () => {
-  const { room } = await showBattle();
-  fireEvent.click(within(rowOf('Ann')).getByRole('button', { name: 'Reassign' }));
-  press('Only this gift');
-  await room.pass(400);
-  const { recordId } = useConsole.getState().recentGifts.find(({ nickname }) => nickname === 'Ann')!;
-  room.server.live.carryOut({ cmd: 'attribution.reassign', recordId, target: 'A', scope: 'one' });
-  await room.pass(4000);
-  expect(toastTexts()).toEqual([STR.feedback.overtaken]);
 });
 
 test('a move that does not get through is told, and is forgotten with the next one', async () => {

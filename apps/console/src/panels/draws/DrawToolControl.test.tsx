@@ -4,7 +4,6 @@ import { fireEvent, screen } from '@testing-library/react';
 import { expect, onTestFinished, test } from 'vitest';
 import { seeded } from '../../../../local-services/room/chance';
 import { drawTool } from '../../../../local-services/room/families/drawTool';
-import { STR } from '../../locales/first';
 import { enter } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
@@ -184,7 +183,18 @@ test('another set is refused in words while the wheel spins, though the panel do
   screen.getByText(reason);
 });
 
-test('what is half typed when a colleague chooses another set gets into neither, and that is told', async () => {
+test('a prize that is added before the room shows the set just chosen joins those of that set', async () => {
+  const { room, record } = await setUp('wheel', { sectors: listOf('a', 'b') });
+  room.server.live.carryOut({ cmd: 'drawTool.addSet', tool: 'wheel', name: 'Two', blank: true });
+  await room.settle();
+  fireEvent.change(screen.getByRole('combobox', { name: 'My settings' }), { target: { value: '0' } });
+  await room.pass(50);
+  fireEvent.click(button('+ Add Sector'));
+  await room.settle();
+  expect(record().sectors.map(({ label }) => label)).toEqual(['a', 'b', 'New Option']);
+});
+
+test('what is half typed when a colleague chooses another set gets into neither', async () => {
   const { room, record } = await setUp('wheel', { sectors: listOf('a', 'b') });
   room.server.live.carryOut({ cmd: 'drawTool.addSet', tool: 'wheel', name: 'Two', copyFrom: 0 });
   await room.settle();
@@ -193,7 +203,6 @@ test('what is half typed when a colleague chooses another set gets into neither,
   room.server.live.carryOut({ cmd: 'drawTool.switchSet', tool: 'wheel', index: 0 });
   await room.settle();
   expect([record().activeSet, texts()[0]!.value, room.sent]).toEqual([0, 'a', []]);
-  expect(toastTexts()).toEqual([STR.feedback.overtaken]);
 
   room.drop();
   enter(texts()[0]!, 'Sing');
@@ -201,7 +210,7 @@ test('what is half typed when a colleague chooses another set gets into neither,
   await room.reconnect();
   await room.settle();
   const firsts = record().savedSets.map(({ sectors }) => sectors[0]?.label);
-  expect([firsts, toastTexts()]).toEqual([['a', 'a'], [STR.feedback.overtaken]]);
+  expect([firsts, toastTexts()]).toEqual([['a', 'a'], [expect.stringMatching(/^Couldn’t save: /)]]);
 });
 
 test('an edit that says nothing new is not sent, and the last prize stays', async () => {

@@ -153,6 +153,15 @@ test('an option that comes and goes before the room shows it leaves no doubt beh
   expect([labels(), toastTexts()]).toEqual([['Yes', 'No'], []]);
 });
 
+test('an option typed before the room shows the set just chosen joins those of that set', async () => {
+  const room = await show('config', asked('a', 'b'), { cmd: 'poll.addSet', name: 'Two' }, asked('c', 'd'));
+  fireEvent.change(screen.getByRole('combobox', { name: 'My settings' }), { target: { value: '0' } });
+  await room.pass(50);
+  enter(options()[1]!, 'x');
+  await room.settle();
+  expect(room.state.poll?.options?.map(({ label }) => label)).toEqual(['a', 'x']);
+});
+
 test('a duration of nothing means no limit', async () => {
   const room = await show('config', asked('Yes', 'No'));
   const [minutes, seconds] = screen.getAllByRole('spinbutton');

@@ -5,7 +5,6 @@ import { onStageEvent, REHEARSE_REQUEST_EVENT, WARMUP_TRACK_EVENT } from '../../
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { showPanel } from '../../testing/panelRoom';
-import { toastTexts } from '../../testing/playedRoom';
 import { WarmupControl } from './WarmupControl';
 
 const { warmupPanel: texts, warmupExtras: extras, warmupReachFx: effects, components } = STR;
@@ -66,22 +65,6 @@ test('a goal stays lit until the streamer is done, and its rounds are listed, th
   expect(lines()).toEqual(['Round 4', 'Round 3', 'Round 2']);
   press(STR.warmupRounds.showAll(4), likes);
   expect(lines()).toHaveLength(4);
-});
-
-test('who is done with a lit goal at the same moment as a colleague is told that a round was lost', async () => {
-  const room = await showPanel(live, {
-    setup: [
-      configure('like', { targetCount: 1, holdUntilReset: true }),
-      { cmd: 'warmup.start', track: 'like' },
-      { cmd: 'warmup.adjust', track: 'like', delta: 1 },
-    ],
-  });
-  room.delayMs = 900;
-  press(extras.resetButton, goal(texts.trackLike));
-  await room.pass(100);
-  room.server.live.carryOut({ cmd: 'warmup.nextRound', track: 'like' });
-  await room.pass(2000);
-  expect(toastTexts()).toEqual([STR.feedback.doubled]);
 });
 
 test('a target is digits only, stays as typed while the room follows, and is taken back when refused', async () => {

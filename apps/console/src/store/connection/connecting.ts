@@ -60,7 +60,6 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     setUpdateProblemSender(null);
     failedGrants = 0;
     ackWaiters.failAll('connection_changed');
-    link.recentEdits.clear();
     interruptSetActions();
     link.bridge?.stop();
     link.client?.close();

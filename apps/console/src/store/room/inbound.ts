@@ -10,7 +10,6 @@ import {
 import { Generation, type WsClientOptions, type WsStatus } from '@kelvo/ws-client';
 import { STR } from '../../locales/first';
 import { readClientUpdate, setUpdateProblemSender } from '../connection/clientUpdate';
-import type { ConsoleState } from '../consoleState';
 import { type ConsoleContext, pushLog, type RoomLink, roomKeyOf, withLogLine } from '../context';
 import { loadLuckyFansExclusions, saveLuckyFansExclusions } from '../machine/localRecords';
 import {
@@ -21,7 +20,6 @@ import {
   resetConfigurationSaves,
 } from '../sending/configurationSaves';
 import { ECHO_MS, editsAfter } from '../sending/edits';
-import { putLateEditsRight } from '../sending/late/lateEdits';
 import type { PendingGame } from '../sending/pendingGame';
 import { ERROR_TOAST_MS, toast } from '../toasts';
 import { connectionChangeDetail, logEvent } from './eventLog';
@@ -70,8 +68,6 @@ export function createRoomCallbacks(
   function clearSocketState() {
     sockets.advance();
     ackWaiters.failAll('connection_changed');
-    // The next room may be a fresh one that is still to get its settings.
-    link.recentEdits.clear();
     interruptSetActions();
     merge(sandboxWithoutSocket(read()));
   }
@@ -143,13 +139,6 @@ export function createRoomCallbacks(
     read().sendCmd({ cmd: 'luckyFans.configure', excludedNames }, { automatic: true });
   }
 
-  /** `before`: the console before the room has told this. */
-  function follow(room: ToldRoom, before: ConsoleState) {
-    if (before.edits.length > 0) putLateEditsRight(context, before);
-    link.recentEdits.follow(room, read().edits.length > 0);
-    noteRunningRound(room);
-  }
-
   function noteLiveConnection(current: RoomState, next: RoomState) {
     const detail = connectionChangeDetail(current.connection, next.connection);
     if (detail !== null) logEvent('source', detail, environment.now());
@@ -176,7 +165,7 @@ export function createRoomCallbacks(
       edits: editsAfter(record.edits, next),
       ...pendingGame.after(next.activeGame),
     });
-    follow(next, record);
+    noteRunningRound(next);
   }
 
   function onPatch(patch: Partial<RoomState>, messageLedger: ConsoleGiftLedger | undefined) {
@@ -208,7 +197,7 @@ export function createRoomCallbacks(
       log: withLogLine(context, after.log, 'patch', line),
     });
     if (patch.settingsRestorable === false) onSettingsArrived();
-    follow(next, record);
+    noteRunningRound(next);
   }
 
   /** Drops the saving states, and the waiting edits, of sets that are no longer in use. */

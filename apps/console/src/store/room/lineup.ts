@@ -1,6 +1,5 @@
 import {
   type CommandName,
-  GAUNTLET_SEAT_POSITIONS,
   gauntletLineup,
   isRecord,
   isSameJson,
@@ -44,12 +43,6 @@ function lineupOf({ activeGame, grid, gauntlet, solo, giftBindings }: RoomState)
   };
   return ownValue(people, activeGame) ?? [];
 }
-
-/** Who performs at this moment, seat by seat. */
-export const onStage = ({ solo, gauntlet }: RoomState) => [
-  solo?.current?.memberId,
-  ...GAUNTLET_SEAT_POSITIONS.map((seat) => gauntlet?.[seat]?.memberId),
-];
 
 /** Each gift with the side that it is for. */
 export const boundGifts = (bindings: unknown) =>

@@ -156,8 +156,7 @@ function isSameSet(tool: ConfigurationTool, room: RoomState, other: RoomState): 
 }
 
 /** Whether the tool has come to use another set, not the same in another place because one before it has gone. */
-export function isOtherSet(tool: ConfigurationTool | undefined, before: RoomState, now: RoomState): boolean {
-  if (!tool) return false;
+export function isOtherSet(tool: ConfigurationTool, before: RoomState, now: RoomState): boolean {
   const [set, next] = [setsOf(before, tool), setsOf(now, tool)];
   return set.setCount === next.setCount ? set.activeSet !== next.activeSet : set.name !== next.name;
 }

@@ -5,14 +5,9 @@ import { isRecord, isSameJson, type JsonRecord } from '@kelvo/protocol';
  * made twice, it changes nothing more.
  */
 export type Difference =
-  ValueDifference | { kind: 'record'; fields: ReadonlyMap<string, Difference> } | ListDifference;
-
-interface ValueDifference {
-  kind: 'value';
-  value: unknown;
-  /** It takes the place of a whole record. */
-  endsRecord: boolean;
-}
+  | { kind: 'value'; value: unknown }
+  | { kind: 'record'; fields: ReadonlyMap<string, Difference> }
+  | ListDifference;
 
 interface ListDifference {
   kind: 'list';
@@ -29,8 +24,6 @@ interface Placed {
   entry?: unknown;
   /** The entries before it, the nearest one first. */
   behind: readonly EntryId[];
-  /** The next one. */
-  ahead?: EntryId | undefined;
 }
 
 type EntryId = string | number;
@@ -71,7 +64,7 @@ export function differenceBetween(before: unknown, after: unknown): Difference |
   const by = KEYS.find((key) => entriesOf(before, key) && entriesOf(after, key));
   if (by) return listDifference(by, entriesOf(before, by)!, entriesOf(after, by)!);
   if (isSameJson(before, after)) return undefined;
-  return { kind: 'value', value: after, endsRecord: isRecord(before) };
+  return { kind: 'value', value: after };
 }
 
 function recordDifference(before: JsonRecord, after: JsonRecord): Difference | undefined {
@@ -97,7 +90,7 @@ function listDifference(by: Key, before: Entries, after: Entries): Difference | 
   );
   const placed = order.flatMap((id, index): Placed[] => {
     if (unmoved.has(id)) return [];
-    const place = { id, behind: order.slice(0, index).reverse(), ahead: order[index + 1] };
+    const place = { id, behind: order.slice(0, index).reverse() };
     return [before.has(id) ? place : { ...place, entry: after.get(id) }];
   });
   return removed.size + changed.size + placed.length > 0
@@ -156,81 +149,4 @@ function withListDifference(entries: Entries, { changed, removed, placed }: List
     order.splice(neighbour === undefined ? 0 : order.indexOf(neighbour) + 1, 0, id);
   }
   return order.map((id) => next.get(id));
-}
-
-// ---------------------------------------------------------------- looking for it
-
-/** Whether all of the difference is in the value. */
-export function isIn(value: unknown, difference: Difference): boolean {
-  if (difference.kind === 'value') return isSameJson(value, difference.value);
-  if (difference.kind === 'record') {
-    const fields = isRecord(value) ? value : {};
-    return [...difference.fields].every(([name, part]) => isIn(fields[name], part));
-  }
-  const entries = entriesOf(value, difference.by);
-  if (!entries) return false;
-  const order = [...entries.keys()];
-  return (
-    [...difference.changed].every(([id, part]) => isIn(entries.get(id), part)) &&
-    [...difference.removed].every((id) => !entries.has(id)) &&
-    difference.placed.every((place) => isInPlace(order, place) || hasHostOf(entries, place))
-  );
-}
-
-/** Somebody else has added the same host, whose entry has another id. */
-function hasHostOf(entries: Entries, { entry }: Placed): boolean {
-  const host = isRecord(entry) && entry.hostId;
-  return Boolean(host) && [...entries.values()].some((each) => isRecord(each) && each.hostId === host);
-}
-
-/**
- * A new entry may stand anywhere: the room has an order of its own for some lists. One that was moved and is gone has no
- * place that it could have lost.
- */
-function isInPlace(order: readonly EntryId[], { id, entry, behind: [previous], ahead }: Placed): boolean {
-  const place = order.indexOf(id);
-  if (entry !== undefined) return place >= 0;
-  if (place < 0) return true;
-  const next = ahead === undefined ? -1 : order.indexOf(ahead);
-  return (previous === undefined || order.indexOf(previous) < place) && (next < 0 || place < next);
-}
-
-/** Each thing that has changed by itself, without the values that do not count. A record that is gone does. */
-export function smallestParts(
-  difference: Difference | undefined,
-  counts: (value: unknown) => boolean,
-): Difference[] {
-  if (!difference) return [];
-  if (difference.kind === 'value') {
-    return difference.endsRecord || counts(difference.value) ? [difference] : [];
-  }
-  const eachSmallest = <Name>(
-    parts: ReadonlyMap<Name, Difference>,
-    around: (part: ReadonlyMap<Name, Difference>) => Difference,
-  ) =>
-    [...parts].flatMap(([name, part]) =>
-      smallestParts(part, counts).map((smallest) => around(new Map([[name, smallest]]))),
-    );
-  if (difference.kind === 'record') {
-    return eachSmallest(difference.fields, (fields) => ({ kind: 'record', fields }));
-  }
-  const nothing: ListDifference = { ...difference, changed: new Map(), removed: new Set(), placed: [] };
-  // Of an entry that gives way to a new one, the new one tells enough: somebody may add the old one again.
-  const removed = difference.placed.some(({ entry }) => entry !== undefined) ? [] : [...difference.removed];
-  return [
-    ...eachSmallest(difference.changed, (changed) => ({ ...nothing, changed })),
-    ...removed.map((id) => ({ ...nothing, removed: new Set([id]) })),
-    ...difference.placed.map((place) => ({ ...nothing, placed: [place] })),
-    // Somebody else may put one with the same id in its place.
-    ...eachSmallest(contentsOf(difference.placed), (changed) => ({ ...nothing, changed })),
-  ];
-}
-
-/** What new entries are made of. All that counts of a host is who it is. */
-function contentsOf(placed: readonly Placed[]): ReadonlyMap<EntryId, Difference> {
-  const contents = placed.flatMap(({ id, entry }): [EntryId, Difference][] => {
-    const content = isRecord(entry) && !entry.hostId && differenceBetween({}, entry);
-    return content ? [[id, content]] : [];
-  });
-  return new Map(contents);
 }

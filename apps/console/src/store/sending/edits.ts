@@ -5,7 +5,7 @@ import type { SendOptions } from './sendOptions';
  * A command under way that changes the room. Panels count it as accepted: they show the room with all edits applied, and
  * every next edit builds on that.
  */
-export interface Edit extends Pick<SendOptions, 'automatic' | 'ofNewCard'> {
+export interface Edit extends Pick<SendOptions, 'automatic'> {
   id: string;
   /** The sandbox that it is for; the live room when absent. */
   sandbox: string | undefined;
@@ -60,10 +60,6 @@ export function editsAfter(
     return isShown || edit.wasMissing ? edit : { ...edit, wasMissing: true };
   });
 }
-
-/** The room's latest message has brought what the command sets, and maybe the next one with it. */
-export const hasArrived = (command: CommandPayload, before: RoomState, now: RoomState) =>
-  showsChange(before, command) === false && showsChange(now, command) === true;
 
 /** Whether the room is unchanged in every part that the edit was to change, though it accepted the edit. */
 export function isIgnored({ command, madeOn, wasMissing }: Edit, room: RoomState | null): boolean {

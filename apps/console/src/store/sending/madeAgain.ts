@@ -20,12 +20,6 @@ export function madeAgain(command: CommandPayload, before: RoomState, now: RoomS
   };
 }
 
-/** The same command with what the room has of all that it sets. */
-export const asInRoom = (command: CommandPayload, room: RoomState): CommandPayload => ({
-  ...command,
-  ...settingAgain(command, [room, room, room]),
-});
-
 function changedAgain<Value>(before: Value, own: Value, now: Value): Value {
   const difference = differenceBetween(before, own);
   return difference ? withDifference(now, difference) : now;

@@ -7,8 +7,6 @@ export interface SentAck extends CmdAck {
   later?: Promise<CmdAck>;
   /** Until then a card on this computer has it. */
   isInCard?: true;
-  /** Accepted, it has gone all the same: another console has sent what it made without it. */
-  overtaken?: Promise<void>;
 }
 
 /** "unsent": the room never heard of the command. "unknown": the room may have carried it out all the same. */

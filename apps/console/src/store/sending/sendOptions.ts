@@ -7,8 +7,6 @@ export interface SendOptions {
   persistent?: boolean | undefined;
   /** The same, but only over a line that is known to be broken: a room that keeps silent is told to the streamer. */
   standsOverBreak?: boolean | undefined;
-  /** It comes with a card that takes the place of the one on air. */
-  ofNewCard?: boolean | undefined;
 }
 
 /** For commands whose answer nobody waits for: only the console's own. */

@@ -2,7 +2,6 @@ import type { CommandPayload, RoomState } from '@kelvo/protocol';
 import { fireEvent, screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { GameConfigTargetProvider } from '../../../commands/targetContext';
-import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
 import { showPanel } from '../../../testing/panelRoom';
 import { toastTexts } from '../../../testing/playedRoom';
@@ -146,7 +145,7 @@ test('a side never keeps more than one gift', async () => {
   expect(bindings()).toEqual({ 1001: 'A', 1006: 'B' });
 });
 
-test('of two people who choose a gift for one side the later counts, and the other is told', async () => {
+test('of two people who choose a gift for one side the later counts', async () => {
   const keep = vi.fn();
   const room = await showPanel(
     <GameConfigTargetProvider onUserCommand={keep}>
@@ -159,10 +158,7 @@ test('of two people who choose a gift for one side the later counts, and the oth
   await room.pass(200);
   room.server.live.carryOut({ cmd: 'attribution.giftBind', giftId: '1008', side: 'A' });
   await room.pass(4000);
-  expect([room.state.giftBindings, toastTexts()]).toEqual([
-    { 1004: 'B', 1008: 'A' },
-    [STR.feedback.overtaken],
-  ]);
+  expect(room.state.giftBindings).toEqual({ 1004: 'B', 1008: 'A' });
   // The card keeps what was chosen for it.
   expect(keep).toHaveBeenCalledOnce();
 });
