@@ -13,7 +13,7 @@ export * from './audience/warmupGoals';
 export * from './borders/borderSkin';
 export * from './borders/borderSkins';
 export * from './borders/profileBorder';
-export { roomAfter, showsChange } from './changes';
+export { roomAfter, showsChange, withNext } from './changes';
 export * from './commands';
 export * from './games/games';
 export * from './games/gauntlet';

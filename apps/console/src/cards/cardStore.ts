@@ -108,6 +108,8 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
     let lastEditVersion = 0;
     let deleted: DeletedCard | undefined;
     let isClosing = false;
+    /** The file on this machine lacks the latest change: it gets there with the next one, or as the window closes. */
+    let hasFailed = false;
 
     const readableSlot = (id: number) => (get().loadError ? undefined : findSlot(get().file.presets, id));
 
@@ -142,8 +144,10 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
       if (!io) return false;
       try {
         await savePresets(io, fileToStore(file));
+        hasFailed = false;
         return true;
       } catch (error) {
+        hasFailed = true;
         console.error('[presets] write failed', error);
         tellNotStored(error);
         return false;
@@ -295,7 +299,7 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
 
       close() {
         isClosing = true;
-        if (recording.allUnsure(true).length > 0) storeIfClosing();
+        if (hasFailed || recording.allUnsure(true).length > 0) storeIfClosing();
       },
 
       invalidateCardCommands() {

@@ -1,7 +1,19 @@
-import { type CommandPayload, type HostRosterEntry, isRecord, ownValue } from '@kelvo/protocol';
+import {
+  type CommandName,
+  type CommandPayload,
+  type HostRosterEntry,
+  isRecord,
+  ownValue,
+} from '@kelvo/protocol';
 import { rosterEntryName } from '../store/hosts/hostRoster';
 import { type ParticipantReference, rosterEntryFor } from '../store/hosts/rosterLinks';
-import { LINEUP_LISTS } from '../store/room/lineup';
+
+/** The commands that set who is on stage or on the wall, and the field that lists them. */
+const LINEUP_LISTS: Readonly<Record<string, string>> = {
+  'grid.setSlots': 'slots',
+  'solo.setQueue': 'members',
+  'gauntlet.setQueue': 'members',
+} satisfies Partial<Record<CommandName, string>>;
 
 /** A host may have got another name since the card was made: the roster's counts wherever he plays. */
 export function withRosterNames(command: CommandPayload, roster: readonly HostRosterEntry[]): CommandPayload {

@@ -2,13 +2,13 @@ import { ownValue, type RoomState } from '@kelvo/protocol';
 import type { ConsoleState } from '../store/consoleState';
 import { roomKeyOf } from '../store/context';
 import { findSlot, type PresetSlot, type PresetsFile } from './card';
+import { isFactoryRoom } from './factoryRoom';
 import type { OnAirState } from './onAir';
-import { looksLike } from './roomLooks';
 
 export interface LiveCard {
   slotId: number;
-  /** Put on air in this run, or in an earlier one; or it is the only pinned card that the room can have. */
-  knownBy: 'press' | 'memory' | 'looks';
+  /** Put on air in this run, or in an earlier one; or it is the only pinned card of the game. */
+  knownBy: 'press' | 'memory' | 'game';
 }
 
 /** The card that viewers see, as far as anybody can tell. */
@@ -21,9 +21,8 @@ export function liveCard(
   const { state } = console;
   const last = findSlot(file.presets, ownValue(lastSlots, roomKeyOf(console)));
   if (last?.gameId === state.activeGame) return { slotId: last.id, knownBy: 'memory' };
-  const [only, ...others] = pinnedCardsOf(file, state.activeGame);
-  const isOnly = only !== undefined && others.length === 0;
-  return isOnly && looksLike(only, state) ? { slotId: only.id, knownBy: 'looks' } : null;
+  const [only, ...others] = isFactoryRoom(state) ? [] : pinnedCardsOf(file, state.activeGame);
+  return only && others.length === 0 ? { slotId: only.id, knownBy: 'game' } : null;
 }
 
 /** The live room is the card's own: no other card is on its way there. */
@@ -45,7 +44,7 @@ export function isEditedLive(
 
 /** Whether the room may show one of the pinned cards, whichever. */
 export function showsPinnedCard(file: PresetsFile, state: RoomState): boolean {
-  return pinnedCardsOf(file, state.activeGame).some((card) => looksLike(card, state));
+  return !isFactoryRoom(state) && pinnedCardsOf(file, state.activeGame).length > 0;
 }
 
 /** Whether the game on air is one that the streamer has put there, or could have. */

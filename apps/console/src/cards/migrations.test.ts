@@ -65,7 +65,9 @@ test('what an old card left unsaid is written into it', () => {
       streakBonus: { enabled: false },
     },
     { cmd: 'gauntlet.configure', playerCount: 2, streakBonus: { enabled: false } },
+    { cmd: 'widget.setStyle', widget: 'gauntlet', style: 'classic' },
     powerups,
+    { cmd: 'pk.setDivider', style: 'none', insetTop: 18, insetBottom: 0, width: 4, insetTopSet: false },
   ]);
   expect(migrated('cheer_grid', []).cmds).toEqual([
     {
@@ -75,6 +77,7 @@ test('what an old card left unsaid is written into it', () => {
       slotLayout: 'sticker',
       highlightTop: true,
       cellBg: 'solid',
+      countdownPosition: 'top',
     },
     { cmd: 'votes.configure', join: { gridCommentEnabled: false } },
   ]);

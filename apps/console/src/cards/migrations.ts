@@ -143,6 +143,12 @@ function pinGauntletLeaderGlow(cmds: PresetCmds): PresetCmds {
     : insertAfterLoad(cmds, { cmd: 'gauntlet.configure', boardDisplay: PLAIN_BOARD });
 }
 
+function pinGauntletStyle(cmds: PresetCmds): PresetCmds {
+  return cmds.some(is('widget.setStyle'))
+    ? cmds
+    : [...cmds, { cmd: 'widget.setStyle', widget: 'gauntlet', style: 'classic' }];
+}
+
 /** The streak bonus is switched off for everyone. */
 function pinReleasedGauntletStreakBonus(cmds: PresetCmds): PresetCmds {
   return change(cmds, 'gauntlet.configure', (command) => ({
@@ -181,6 +187,7 @@ function pinLegacyGridLayout(cmds: PresetCmds): PresetCmds {
     slotLayout: GRID_SLOT_LAYOUT_DEFAULT,
     highlightTop: true,
     cellBg: GRID_CELL_BG_DEFAULT,
+    countdownPosition: 'top',
   };
   return cmds.some(is('grid.configure'))
     ? changeFirst(cmds, is('grid.configure'), (command) => completed(command, layout))
@@ -311,6 +318,7 @@ const MIGRATIONS: readonly Migration[] = [
   { games: gauntlet, migrate: pinGauntletSeatCount },
   { games: gauntlet, migrate: pinGauntletLeaderGlow },
   { games: gauntlet, migrate: pinReleasedGauntletStreakBonus },
+  { games: gauntlet, migrate: pinGauntletStyle },
   { games: (gameId) => isPkDuelGame(gameId) || gauntlet(gameId), migrate: pinLegacyPowerups },
   { games: everyGame, migrate: pinLegacyLaggingScenes },
   { games: only('solo_spotlight'), migrate: pinLegacySoloDisplay },
@@ -320,6 +328,6 @@ const MIGRATIONS: readonly Migration[] = [
   { games: isPkDuelGame, migrate: pinLegacyPkAppearance },
   { games: isPkDuelGame, migrate: pinLegacyBarColors('pk.setScoreDisplay', 'scoreDisplay') },
   { games: gauntlet, migrate: pinLegacyBarColors('gauntlet.configure', 'boardDisplay') },
-  { games: isPkDuelGame, migrate: pinDivider },
+  { games: (gameId) => isPkDuelGame(gameId) || gauntlet(gameId), migrate: pinDivider },
   { games: everyGame, migrate: dropRoomCommands },
 ];

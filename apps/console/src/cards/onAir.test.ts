@@ -1,10 +1,4 @@
-import {
-  emptyRoomState,
-  mergePatch,
-  type RoomCommand,
-  type RoomState,
-  type RoomStatePatch,
-} from '@kelvo/protocol';
+import { emptyRoomState, mergePatch, type RoomState } from '@kelvo/protocol';
 import { beforeEach, expect, test } from 'vitest';
 import { readableRoom } from '../store/room/readableRoom';
 import { playedConsole } from '../testing/testConsole';
@@ -93,69 +87,6 @@ test('a card is on air in its own room only, until the server begins that room a
   expect(onAir().slotId).toBeNull();
 });
 
-const cells = (...names: string[]) => ({
-  activeGame: 'cheer_grid',
-  grid: {
-    slots: names.map((name, index) => ({
-      slotId: `s${index}`,
-      page: 'A',
-      type: 'member',
-      name,
-      giftId: '1',
-    })),
-  },
-});
-
-const duel = (left: string, right: string) => ({
-  activeGame: 'pk_duel_giftbind',
-  giftBindings: { [left]: 'A', [right]: 'B' },
-});
-
-const ownWall = { cmd: 'grid.setSlots', slots: cells('c', 'd').grid.slots } as RoomCommand;
-const ownLook: RoomCommand = { cmd: 'grid.configure', showScore: false };
-
-test.each<[string, object, object, RoomCommand | null, number | null]>([
-  ['another wall comes', cells('a', 'b'), cells('c', 'd'), null, null],
-  ['one cell is changed', cells('a', 'b'), cells('a', 'c'), null, 2],
-  ['the streamer sets all cells anew', cells('a', 'b'), cells('c', 'd'), ownWall, 2],
-  ['another wall comes during an edit of its look', cells('a', 'b'), cells('c', 'd'), ownLook, null],
-  ['another wall comes after a duel', { ...cells('a', 'b'), ...duel('1', '2') }, cells('c', 'd'), null, null],
-  ['another duel comes', duel('1', '2'), duel('3', '4'), null, null],
-  ['a side gets another gift', duel('1', '2'), duel('3', '2'), null, 2],
-])('a card on air, when in the room %s', async (_, before, after, own, slotId) => {
-  const { store, client, onAir, now } = await desk({ activeGame: 'cheer_grid' });
-  if (own) void store.getState().sendCmdAwaitAck(own);
-  client.patch(before as RoomStatePatch);
-  onAir().put(now(), gauntletCard(2));
-  client.patch(after as RoomStatePatch);
-  expect(onAir().slotId).toBe(slotId);
-});
-
-test('a card stays on air when a colleague sends its cells of a moment ago', async () => {
-  const { client, onAir, now } = await desk(cells('a', 'b', 'c') as Partial<RoomState>);
-  onAir().put(now(), gauntletCard(2));
-  for (const wall of [cells('d', 'e', 'c'), cells('a', 'b', 'f')]) client.patch(wall as RoomStatePatch);
-  expect(onAir().slotId).toBe(2);
-});
-
-test('a card is on air again when its line-up comes back at once', async () => {
-  const { client, onAir, now } = await desk(cells('a', 'b') as Partial<RoomState>);
-  onAir().put(now(), gauntletCard(2));
-  const shown = [cells('c', 'd'), cells('a', 'b'), cells('c', 'd'), cells('e', 'f'), cells('a', 'b')].map(
-    (wall) => {
-      client.patch(wall as RoomStatePatch);
-      return [onAir().slotId, Object.values(onAir().lastSlots)];
-    },
-  );
-  expect(shown).toEqual([
-    [null, []],
-    [2, [2]],
-    [null, []],
-    [null, []],
-    [null, []],
-  ]);
-});
-
 test.each([
   [null, 60],
   [2, 300],
@@ -171,31 +102,17 @@ test.each([
   },
 );
 
-const GIFTS = { 5655: 'A', 5269: 'B' };
-const wall = (giftId: string) => ({ activeGame: 'cheer_grid', grid: { slots: [{ slotId: 's', giftId }] } });
-const stage = (...names: string[]) => ({
-  activeGame: 'solo_spotlight',
-  solo: { queue: names.map((name) => ({ memberId: name, name })) },
+test.each<[string, object, boolean]>([
+  ['has gifts', { giftBindings: { 5655: 'A' } }, true],
+  ['is set up without gifts', { pk: { playMode: 'official' } }, true],
+  ['has another game', { activeGame: 'cheer_grid' }, false],
+  ['is as its server hands it out', {}, false],
+])('the only pinned card of the running game is taken for the one on air: the room %s', (_, room, isLive) => {
+  const file = { ...withSlot(emptyPresetsFile(), cardOf(4, roomWith({}))), pinnedOrder: [gamePin(4)] };
+  const console = { wsUrl: 'ws://a', room: 'r1', state: readableRoom(roomWith(room)) };
+  const nobody = { slotId: null, lastSlots: {} };
+  expect(liveCard(nobody, file, console)).toEqual(isLive ? { slotId: 4, knownBy: 'game' } : null);
+  const two = { ...withSlot(file, cardOf(5, roomWith({}))), pinnedOrder: [gamePin(4), gamePin(5)] };
+  expect(liveCard(nobody, two, console)).toBeNull();
+  expect(hasGameInPlay(nobody, file, console.state.activeGame)).toBe(console.state.activeGame === DUEL);
 });
-
-test.each<[string, object, object, boolean]>([
-  ['has its gifts', { giftBindings: GIFTS }, { giftBindings: { ...GIFTS, 7934: 'A' } }, true],
-  ['has the gifts of another', { giftBindings: GIFTS }, { giftBindings: { 5655: 'B', 5269: 'A' } }, false],
-  ['is as its server hands it out', {}, {}, false],
-  ['is set up for a card without gifts', {}, { pk: { playMode: 'official' } }, true],
-  ['shows its wall', wall('5655'), wall('5655'), true],
-  ['shows another wall', wall('5655'), wall('5269'), false],
-  ['shows some of its stage', stage('Ann', 'Bob'), stage('Bob', 'Cid'), true],
-  ['shows another stage', stage('Ann', 'Bob'), stage('Cid', 'Dee'), false],
-])(
-  'the only pinned card of the running game is taken for the one on air: the room %s',
-  (_, own, shown, isLive) => {
-    const file = { ...withSlot(emptyPresetsFile(), cardOf(4, roomWith(own))), pinnedOrder: [gamePin(4)] };
-    const room = { wsUrl: 'ws://a', room: 'r1', state: readableRoom(roomWith(shown)) };
-    const nobody = { slotId: null, lastSlots: {} };
-    expect(liveCard(nobody, file, room)).toEqual(isLive ? { slotId: 4, knownBy: 'looks' } : null);
-    const two = { ...withSlot(file, cardOf(5, roomWith(own))), pinnedOrder: [gamePin(4), gamePin(5)] };
-    expect(liveCard(nobody, two, room)).toBeNull();
-    expect(hasGameInPlay(nobody, file, room.state.activeGame)).toBe(true);
-  },
-);

@@ -8,9 +8,8 @@ import { roomKeyOf } from '../store/context';
 import type { CardData, PresetCmds, PresetSlot } from './card';
 import { appendConfigCmds, lastLoadedGame } from './cardCommands';
 import { followRoundLength, takeOverRound } from './cardRound';
-import { LineupWatch } from './lineupWatch';
+import { isFactoryRoom } from './factoryRoom';
 import { migrateLegacyCmds } from './migrations';
-import { isFactoryRoom } from './roomLooks';
 
 /**
  * Which card is on air here, and is it what viewers see?
@@ -79,7 +78,6 @@ export function createOnAir(storage: PageStorage | undefined) {
 
   return create<OnAir>()((set, get) => {
     let removed: number | null = null;
-    const lineups = new LineupWatch();
 
     function setRecord(record: OnAirRecord | null) {
       if (isSameJson(record, get().record)) return;
@@ -101,21 +99,6 @@ export function createOnAir(storage: PageStorage | undefined) {
       if (gone !== undefined) setLastSlots(others);
     }
 
-    /** Whether the card on air has given way. */
-    function followLineup(next: ConsoleState, previous: ConsoleState): boolean {
-      const { slotId, changes } = get();
-      const { isReplaced, back } = lineups.follow(
-        next,
-        previous,
-        slotId === null ? null : { slotId, changes },
-      );
-      if (back) {
-        remember(back.slotId, next);
-        set(back);
-      }
-      return isReplaced;
-    }
-
     return {
       slotId: null,
       changes: [],
@@ -126,7 +109,6 @@ export function createOnAir(storage: PageStorage | undefined) {
 
       put(console, card) {
         removed = null;
-        lineups.reset();
         // First: for a card on air another length is an edit.
         if (card.local) takeOverRound(console, card);
         remember(card.id, console);
@@ -165,7 +147,6 @@ export function createOnAir(storage: PageStorage | undefined) {
       remove(slotId) {
         get().forget(slotId);
         if (get().record?.slotId === slotId) setRecord(null);
-        lineups.forget(slotId);
         removed = get().slotId === slotId ? slotId : null;
         if (removed !== null) set({ slotId: null, changes: [] });
       },
@@ -176,7 +157,6 @@ export function createOnAir(storage: PageStorage | undefined) {
       },
 
       removeAll() {
-        lineups.reset();
         get().leave();
         setLastSlots(null);
         setRecord(null);
@@ -193,11 +173,8 @@ export function createOnAir(storage: PageStorage | undefined) {
             next.state.settingsRestorable === true && previous.state.settingsRestorable !== true;
           // Another console may have given the new room its settings before this one was back.
           const beginsAnew = isMarkedNew || (isNews && wasAway && wasSetUp && !isSetUp);
-          const isReplaced = isNews && get().underWay === null && followLineup(next, previous);
-          if (beginsAnew || isReplaced) forgetRoom(next);
-          const isOtherRoom = beginsAnew || roomKeyOf(next) !== roomKeyOf(previous);
-          if (isOtherRoom) lineups.reset();
-          if (isOtherRoom || isReplaced) get().leave();
+          if (beginsAnew) forgetRoom(next);
+          if (beginsAnew || roomKeyOf(next) !== roomKeyOf(previous)) get().leave();
           if (isNews && get().slotId === null) followRoundLength(next, previous);
           if (isNews) {
             wasSetUp = isSetUp;
@@ -225,9 +202,13 @@ export function isBehindCard(
     record.slotId === card?.id &&
     Boolean(card.cmds?.length) &&
     card.gameId === room.activeGame &&
-    record.sig !== sigOnAir(card)
+    !isAsOnAir(card, record)
   );
 }
+
+/** The card is what it was when it went on air, or viewers have seen all that was changed since. */
+export const isAsOnAir = (card: PresetSlot, record: OnAirRecord | null) =>
+  record?.slotId === card.id && record.sig === sigOnAir(card);
 
 /** A card is brought up to date when it is next read; that is no change that viewers could miss. */
 function sigOnAir({ cmds, local }: CardContent): string {

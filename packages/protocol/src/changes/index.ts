@@ -8,13 +8,17 @@ import { gameChanges } from './games';
 import { machineChanges } from './machines';
 import { pkChanges } from './pk';
 import { roomChanges } from './room';
+import { stageChanges } from './stage';
 import { toolChanges } from './tools';
+
+export { withNext } from './stage';
 
 type AnyChange = (room: RoomState, command: CommandPayload) => RoomStatePatch | undefined;
 
 const CHANGES = {
   ...pkChanges,
   ...gameChanges,
+  ...stageChanges,
   ...machineChanges,
   ...toolChanges,
   ...audienceChanges,

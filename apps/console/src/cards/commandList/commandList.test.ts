@@ -133,7 +133,7 @@ test('a board keeps everything that its panel sets', () => {
 test('what a room does not have is left out', () => {
   const cmdsOf = (changes: object) =>
     buildPresetCmds(mergePatch<RoomState>(emptyRoomState('r1'), changes)).slice(1);
-  expect(cmdsOf({ activeGame: 'arena_gauntlet' })).toEqual([]);
+  expect(cmdsOf({ activeGame: 'arena_gauntlet', widgetStyles: { gauntlet: null } })).toEqual([]);
   expect(cmdsOf({ activeGame: 'ride_song_request', widgetStyles: { song: 'unknown' } })).toEqual([]);
   const untimed = cmdsOf({ activeGame: 'cheer_grid', grid: { ...wall, timerMode: 'untimed' } });
   const timed = cmdsOf({ activeGame: 'cheer_grid', grid: { ...wall, timerMode: 'timed' } });

@@ -1,6 +1,6 @@
 import { CLIENT_UPDATE_REQUIRED_CODE, type RoomCommand } from '@kelvo/protocol';
 import { useConsole } from '../../store/console';
-import { configurationTarget } from '../../store/sending/configurationSaves';
+import { savedSetTool } from '../../store/sending/configurationSaves';
 import { outcomeOf } from '../../store/sending/outcome';
 import { toastClientUpdateRequired } from '../../store/sending/sending';
 import { notice } from '../../store/toasts';
@@ -20,7 +20,7 @@ export async function saveToSet(command: RoomCommand): Promise<boolean> {
   // Before the line was back, another set has been chosen.
   const isLeftBehind = later !== undefined && outcome === 'unsent';
   // What is typed last is sent as the streamer leaves the page.
-  const isUnseen = outcome === 'refused' && !isPickerShown(configurationTarget(command));
+  const isUnseen = outcome === 'refused' && !isPickerShown(savedSetTool(command));
   if (answer.code === CLIENT_UPDATE_REQUIRED_CODE) toastClientUpdateRequired();
   else if (isLeftBehind || isUnseen) notice(describeSaveFailure(answer.error));
   return answer.ok;

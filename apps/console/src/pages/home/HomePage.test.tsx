@@ -132,19 +132,6 @@ test('a room that its server has begun anew shows no card, and one press puts it
   expect(screen.queryByText(home.viewingNotLive)).toBeNull();
 });
 
-test('the only pinned card is not taken for the one on air while the room has the gifts of another', async () => {
-  const room = await showHome([gamePin(1)]);
-  expect(screen.queryByText(home.viewingNotLive)).toBeNull();
-  expect(screen.getByTitle(home.editConfigHint)).toBeDefined();
-  room.server.live.carryOut({ cmd: 'attribution.giftReplace', bindings: { 7934: 'A', 6064: 'B' } });
-  await room.pass(1000);
-  expect(screen.getByText(home.viewingNotLive)).toBeDefined();
-  press(home.viewingApply);
-  await room.pass(1500);
-  expect(room.state.giftBindings).toEqual(bindings);
-  expect(screen.getByText('Start (1 min)')).toBeDefined();
-});
-
 test('viewers are said to miss a change of the card on air once nothing is on its way to it', async () => {
   const room = await showHome([gamePin(1)]);
   press('Friday');

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { emptyPresetsFile, gamePin, withSlot } from '../../cards/cardFile';
 import type { LiveCard } from '../../cards/liveCard';
+import { cardContentSig } from '../../cards/onAir';
 import type { PinnedRef } from '../../store/consoleState';
 import { type FocusSituation, homeStageWidget, homeViewOf, maintainedFocus } from './homeView';
 import { chipLabels } from './pins/pinLabel';
@@ -26,6 +27,7 @@ const situation = (fields: Partial<FocusSituation> = {}): FocusSituation => ({
   homeFocus: null,
   homeFocusAuto: !fields.homeFocus,
   live: null,
+  record: null,
   isLivePinRefused: false,
   airingSlotId: null,
   viewedSlotId: null,
@@ -114,6 +116,15 @@ test.each<[string, Partial<FocusSituation>, unknown[]]>([
     'on air with another game than viewers see',
     { live: onAir(2), homeFocus: gamePin(2) },
     [undefined, 2, DUEL, null, true],
+  ],
+  [
+    'as it went on air, while viewers see the game of another console',
+    {
+      live: onAir(2),
+      homeFocus: gamePin(2),
+      record: { room: '', slotId: 2, sig: cardContentSig({ cmds: [], local: null }) },
+    },
+    [undefined, undefined, DUEL, null, true],
   ],
   [
     'about to change over',

@@ -2,6 +2,7 @@ import { isPkDuelGame, isRetiredGame } from '@kelvo/protocol';
 import { findSlot, type PresetSlot, type PresetsFile } from '../../cards/card';
 import { gamePin, pinIndex, refKey } from '../../cards/cardFile';
 import type { LiveCard } from '../../cards/liveCard';
+import { isAsOnAir, type OnAirState } from '../../cards/onAir';
 import { toolStageWidget } from '../../catalogue/interactTools';
 import { widgetForGame } from '../../catalogue/scoringGames';
 import type { WidgetId } from '../../catalogue/widgetCatalogue';
@@ -21,6 +22,8 @@ interface HomeSituation {
   homeFocus: PinnedRef | null;
   /** The card that viewers see, as far as anybody can tell. */
   live: LiveCard | null;
+  /** What viewers have seen of it. */
+  record: OnAirState['record'];
   /** A press on its pin is refused, because something is missing in its set-up. */
   isLivePinRefused: boolean;
   /** The card on its way into the room. */
@@ -72,9 +75,9 @@ export function homeViewOf(situation: HomeSituation): HomeView {
   // One that is there already stays: the controls of the game before would come between the two.
   const mayView = !isAiring || card.id === situation.viewedSlotId;
   const isViewed = isRoomKnown && card?.gameId && !isLive && mayView && !isRetiredGame(card.gameId);
-  const isDrifted =
+  const isOtherGame =
     isLive && card.gameId && card.gameId !== activeGame && card.gameId !== situation.pendingGame;
-  const workbenchGameId = (!isDrifted && mayView && card?.gameId) || activeGame;
+  const workbenchGameId = (!isOtherGame && mayView && card?.gameId) || activeGame;
   const hasPins = pins.length > 0;
   const hasLivePin = liveSlotId !== null && pinIndex(pins, gamePin(liveSlotId)) !== -1;
   const isPinWayBack = hasLivePin && (situation.isLocked || !situation.isLivePinRefused);
@@ -89,7 +92,8 @@ export function homeViewOf(situation: HomeSituation): HomeView {
     focusOnlySlotId: live && bringsBackOnly(live, situation, focused) ? live.slotId : null,
     viewed: isViewed ? card : null,
     needsWayBack: isLiveHidden && (situation.isLocked || isLost),
-    drifted: isDrifted ? card : null,
+    // Otherwise another console has put its game on air.
+    drifted: isOtherGame && !isAsOnAir(card, situation.record) ? card : null,
     isAiring,
     workbenchGameId,
     showsLineup: hasPins && focused?.kind !== 'interact' && !isViewed && isPkDuelGame(workbenchGameId),

@@ -48,6 +48,7 @@ export function useHomeView(): HomeView {
     homeFocus,
     homeFocusAuto,
     live,
+    record: onAir.record,
     isLivePinRefused,
     airingSlotId: onAir.underWay,
     viewedSlotId: viewedSlotId.current,
@@ -76,7 +77,7 @@ export function useHomeView(): HomeView {
 
 /** A card that has gone on air here gives back its controls in any case. */
 const canPressPinOf = ({ slotId, knownBy }: LiveCard) =>
-  knownBy !== 'looks' || pinIssue(gamePin(slotId), () => undefined) === undefined;
+  knownBy !== 'game' || pinIssue(gamePin(slotId), () => undefined) === undefined;
 
 /** Between two performances of the free stage: the next one begins where the last one ended. */
 const hasGuestWaiting = ({ activeGame, solo }: RoomState) =>

@@ -28,6 +28,7 @@ export function gridCmds(grid: GridState): RoomCommand[] {
       slotLayout: resolveGridSlotLayout(grid.slotLayout),
       highlightTop: resolveGridHighlightTop(grid.highlightTop),
       cellBg: resolveGridCellBg(grid.cellBg),
+      countdownPosition: grid.countdownPosition ?? 'top',
       decay: grid.decay,
       pages: pages.map(({ name, carouselSec }) => ({ name, carouselSec })),
       ...given({

@@ -14,7 +14,7 @@ import { roomCommands } from '../sending/roomCommands';
 import { gridCmds, monopolyCmds, soloCmds, teamsCmds } from './boards';
 import { given } from './fields';
 import { gauntletCmds } from './gauntlet';
-import { effectCmds, pkCmds, powerupsCmd } from './pk';
+import { dividerCmd, effectCmds, pkCmds, powerupsCmd } from './pk';
 
 /** The commands that set up the game on air as this room has it. */
 export function gameSettingsCmds(room: RoomState): RoomCommand[] {
@@ -27,7 +27,9 @@ function gameCmds(room: RoomState): RoomCommand[] {
   if (isPkDuelGame(activeGame)) return [...bindings, ...pkCmds(room)];
   switch (activeGame) {
     case GAUNTLET_GAME:
-      return gauntlet ? [...gauntletCmds(gauntlet), ...effectCmds(room), powerupsCmd(room)] : [];
+      return gauntlet
+        ? [dividerCmd(room), ...gauntletCmds(gauntlet), ...effectCmds(room), powerupsCmd(room)]
+        : [];
     case 'cheer_grid':
       return grid ? gridCmds(grid) : [];
     case 'solo_spotlight':
@@ -41,10 +43,11 @@ function gameCmds(room: RoomState): RoomCommand[] {
   }
 }
 
-/** The other games' looks belong to the room. */
+/** The solo game and the board bring their looks along. */
 const STYLED_GAMES: Readonly<Record<string, WidgetStyleKey>> = {
   ride_song_request: 'song',
   cheer_grid: 'grid',
+  [GAUNTLET_GAME]: 'gauntlet',
   [TEAMS_GAME]: 'teams',
 };
 

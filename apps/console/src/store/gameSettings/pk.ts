@@ -31,7 +31,7 @@ export function pkCmds(room: RoomState): RoomCommand[] {
   const { activeGame, pk } = room;
   const isOfficial = supportsPkOfficialMatch(activeGame) && pk.playMode === 'official';
   return [
-    { cmd: 'pk.setDivider', ...pkDividerOf(pk.divider) },
+    dividerCmd(room),
     { cmd: 'pk.setPlayMode', playMode: isOfficial ? 'official' : 'sticker' },
     powerupsCmd(room),
     ...effectCmds(room),
@@ -57,6 +57,12 @@ function scoreDisplayOf(pk: PkState) {
     barColors: pkBarColorsOf(barColors),
   };
 }
+
+/** The line between hosts, in duels and in the arena. */
+export const dividerCmd = ({ pk }: RoomState): RoomCommand => ({
+  cmd: 'pk.setDivider',
+  ...pkDividerOf(pk.divider),
+});
 
 /** The power-ups as a card keeps them, whatever the room still has of an older form. */
 export function powerupsCmd({ pk }: RoomState): RoomCommand {

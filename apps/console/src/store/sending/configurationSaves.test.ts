@@ -5,9 +5,9 @@ import {
   configurationSaveEpoch,
   configurationSaveState,
   configurationScope,
-  configurationTarget,
   reconcileConfigurationSaves,
   resetConfigurationSaves,
+  savedSetTool,
   settleConfigurationWrites,
   subscribeConfigurationSaves,
   trackConfigurationWrite,
@@ -43,7 +43,7 @@ test.each<[CommandPayload, string | undefined]>([
   [{ cmd: 'drawTool.setDiceCount' }, 'dice'],
   [{ cmd: 'drawTool.loadPreset', tool: 'wheel' }, 'wheel'],
   [{ cmd: 'drawTool.spin', tool: 'wheel' }, undefined],
-])('%o changes the set of %s', (payload, tool) => expect(configurationTarget(payload)).toBe(tool));
+])('%o changes the set of %s', (payload, tool) => expect(savedSetTool(payload)).toBe(tool));
 
 test('the latest write of a part decides about it, in whatever order the acks arrive', async () => {
   const first = write({ cmd: 'text.set', key: 'poll.header', value: 'a' });

@@ -44,7 +44,7 @@ const SLOT_GROUP_BY_KEY: ReadonlyMap<unknown, string> = new Map(
 const toolOrNone = (value: unknown) => (isOneOf(CONFIGURATION_TOOLS, value) ? value : undefined);
 
 /** The tool whose saved set a command changes. */
-export function configurationTarget(payload: CommandPayload): ConfigurationTool | undefined {
+export function savedSetTool(payload: CommandPayload): ConfigurationTool | undefined {
   const { cmd } = payload;
   if (cmd === 'poll.configure') return 'poll';
   if (cmd === 'widget.setStyle' && payload.widget === 'poll') return 'poll';
@@ -186,7 +186,7 @@ export function keepSavesOfActiveSets(room: string, wsUrl: string, state: RoomSt
 /** The edits without those that wait to be sent again for a set that is no longer active. */
 export function editsOfActiveSets(edits: readonly Edit[], state: RoomState): readonly Edit[] {
   const isOutdated = ({ isWaiting, command, madeOn }: Edit) => {
-    const tool = isWaiting && configurationTarget(command);
+    const tool = isWaiting && savedSetTool(command);
     return tool && !isSameSet(tool, madeOn, state);
   };
   return edits.some(isOutdated) ? edits.filter((edit) => !isOutdated(edit)) : edits;

@@ -37,8 +37,9 @@ const fieldOf = (name: string): Key => {
 };
 const KEYS: readonly Key[] = [
   ...ID_FIELDS.map(fieldOf),
-  (entry) => entry,
-  (entry, place) => (isRecord(entry) ? place : undefined),
+  (entry) => (typeof entry === 'string' ? entry : undefined),
+  // A number means what its place does.
+  (entry, place) => (isRecord(entry) || typeof entry === 'number' ? place : undefined),
 ];
 
 type Entries = ReadonlyMap<EntryId, unknown>;

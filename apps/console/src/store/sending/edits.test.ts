@@ -1,3 +1,4 @@
+import { gauntletLineup, type RoomCommand } from '@kelvo/protocol';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { freshRoom } from '../../../../local-services/room/freshRoom';
 import { toastTexts } from '../../testing/playedRoom';
@@ -104,6 +105,68 @@ test('a refused edit is taken back, one that the room ignores is not passed over
     ['Connection dropped — not sure this took effect; check the overlay'],
     [],
   ]);
+});
+
+const people = (...names: string[]) => names.map((name) => ({ memberId: name, name }));
+
+test.each<[string, RoomCommand[], RoomCommand, string[]]>([
+  [
+    '"Next"',
+    [
+      { cmd: 'game.load', game: 'solo_spotlight' },
+      { cmd: 'solo.setQueue', members: people('a', 'b', 'c', 'd') },
+      { cmd: 'solo.start', durationMs: 60_000 },
+    ],
+    { cmd: 'solo.next' },
+    ['b', 'c', 'd', 'new'],
+  ],
+  [
+    'the first "Start"',
+    [
+      { cmd: 'game.load', game: 'solo_spotlight' },
+      { cmd: 'solo.setQueue', members: people('a', 'b', 'c') },
+    ],
+    { cmd: 'solo.start', durationMs: 60_000 },
+    ['a', 'b', 'c', 'new'],
+  ],
+  [
+    '"Skip Challenger"',
+    [
+      { cmd: 'game.load', game: 'arena_gauntlet' },
+      { cmd: 'gauntlet.setQueue', members: people('a', 'b', 'c', 'd') },
+      { cmd: 'gauntlet.start', durationMs: 60_000 },
+    ],
+    { cmd: 'gauntlet.skipChallenger' },
+    ['a', 'c', 'd', 'b', 'new'],
+  ],
+  [
+    'another fighter in the seat',
+    [
+      { cmd: 'game.load', game: 'arena_gauntlet' },
+      { cmd: 'gauntlet.setQueue', members: people('a', 'b', 'c', 'd') },
+      { cmd: 'gauntlet.start', durationMs: 60_000 },
+    ],
+    { cmd: 'gauntlet.replaceSeat', position: 'defender', memberId: 'd', confirmed: true },
+    ['d', 'b', 'c', 'a', 'new'],
+  ],
+])('who is added right after %s joins those who still wait', async (_, setup, press, expected) => {
+  const { server, store } = await linked();
+  for (const command of setup) server.live.carryOut(command);
+  Object.assign(server, { changesBehindMs: 500, answersFirst: true, delayMs: 1000 });
+  await pass(2000);
+  const isSolo = setup[0]?.cmd === 'game.load' && setup[0].game === 'solo_spotlight';
+  void store.getState().sendCmdAwaitAck(press);
+  for (let waited = 0; waited < 1500; waited += 500) {
+    const { solo, gauntlet } = withEdits(store.getState().state, store.getState().edits);
+    const waiting = isSolo ? solo?.queue : gauntletLineup(gauntlet);
+    const members = [...(waiting ?? []).filter(({ memberId }) => memberId !== 'new'), ...people('new')];
+    void store.getState().sendCmdAwaitAck({ cmd: isSolo ? 'solo.setQueue' : 'gauntlet.setQueue', members });
+    await pass(500);
+  }
+  await pass(5000);
+  const { solo, gauntlet } = server.live.state;
+  const lineup = isSolo ? [solo?.current ?? [], solo?.queue ?? []].flat() : gauntletLineup(gauntlet);
+  expect(lineup.map(({ name }) => name)).toEqual(expected);
 });
 
 test('who goes over to another room right after an edit has lost nothing to anybody', async () => {

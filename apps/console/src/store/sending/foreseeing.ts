@@ -1,4 +1,4 @@
-import { type CmdAck, type CommandPayload, type RoomState, showsChange } from '@kelvo/protocol';
+import { type CmdAck, type CommandPayload, type RoomState, showsChange, withNext } from '@kelvo/protocol';
 import { STR } from '../../locales/first';
 import { type ConsoleContext, roomKeyOf } from '../context';
 import { sandboxInSight } from '../room/sandbox';
@@ -39,7 +39,7 @@ export function createForeseeing(
   /** Adds the command to the edits until the room shows the change or refuses it. */
   return async function foresee(
     id: string,
-    command: CommandPayload,
+    sent: CommandPayload,
     options: SendOptions,
     ack: Promise<CmdAck>,
   ): Promise<SentAck> {
@@ -49,8 +49,9 @@ export function createForeseeing(
     // A sandbox may be open before it has told of itself: until then its panels show what stands in for it.
     const room = told ?? sandboxInSight(present) ?? state;
     const roomKey = roomKeyOf(read());
-    const isShown = showsChange(room, command);
     const shown = withEdits(room, edits, sandbox);
+    const command = withNext(sent, shown);
+    const isShown = showsChange(room, command);
     const changesNothing = told !== null && showsChange(shown, command);
     const edit: Edit = {
       id,

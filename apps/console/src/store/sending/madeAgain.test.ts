@@ -28,6 +28,10 @@ const pool = (...texts: string[]): RoomCommand => ({
   cmd: 'monopoly.config',
   penaltyItems: texts.map((text, index) => ({ id: `p${index}`, text, weight: 1 })),
 });
+const multipliers = (...zoneMultipliers: number[]): RoomCommand => ({
+  cmd: 'monopoly.config',
+  zoneMultipliers,
+});
 const choices = (...labels: string[]): RoomCommand => ({
   cmd: 'poll.configure',
   options: labels.map((label, index) => ({ id: 'abc'.charAt(index), label })),
@@ -83,6 +87,16 @@ test.each<[string, Break]>([
       other: pool('Hum', 'Jump'),
       read: ({ monopoly }) => monopoly?.penaltyItems?.map(({ text }) => text),
       expected: ['Sing', 'Jump'],
+    },
+  ],
+  [
+    'a list of numbers',
+    {
+      game: 'monopoly_board',
+      own: [multipliers(1, 1.5, 2, 3), multipliers(1, 2.5, 2, 3)],
+      other: multipliers(1.2, 1.5, 2, 3),
+      read: ({ monopoly }) => monopoly?.zoneMultipliers?.map(String),
+      expected: ['1.2', '2.5', '2', '3'],
     },
   ],
   [

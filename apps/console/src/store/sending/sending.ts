@@ -5,7 +5,7 @@ import { type ConsoleContext, pushLog, roomKeyOf } from '../context';
 import { SANDBOX_NOT_OPEN, sandboxIsOpen, sandboxWithoutSocket } from '../room/sandbox';
 import { notice, toast } from '../toasts';
 import { isSettingsRestoreCmd } from '../widgetSettings';
-import { activeConfigurationScope, configurationTarget, trackConfigurationWrite } from './configurationSaves';
+import { activeConfigurationScope, savedSetTool, trackConfigurationWrite } from './configurationSaves';
 import { withEdits } from './edits';
 import { createForeseeing } from './foreseeing';
 import { outcomeOf, type SentAck } from './outcome';
@@ -83,7 +83,7 @@ export function createSending(
 
   /** Lets the picker of saved sets show whether the command was saved. */
   function trackSaving(payload: CommandPayload, ack: Promise<CmdAck>) {
-    const tool = configurationTarget(payload);
+    const tool = savedSetTool(payload);
     const { room, wsUrl, state, edits } = read();
     if (!tool) return;
     const scope = activeConfigurationScope(room, wsUrl, tool, state);

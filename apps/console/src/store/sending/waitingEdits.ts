@@ -10,7 +10,7 @@ import {
 import type { ConsoleContext } from '../context';
 import { roundPhaseOf } from '../room/round';
 import { isSettingsRestoreCmd } from '../widgetSettings';
-import { configurationTarget, editsOfActiveSets } from './configurationSaves';
+import { editsOfActiveSets, savedSetTool } from './configurationSaves';
 import type { Edit } from './edits';
 import { madeAgain } from './madeAgain';
 import type { SentAck } from './outcome';
@@ -103,7 +103,7 @@ function isNeedless(
   later: readonly CommandPayload[],
 ): boolean {
   // What belongs to a saved set is sent in any case: its picker counts the answers.
-  if (configurationTarget(command)) return false;
+  if (savedSetTool(command)) return false;
   const isShown = showsChange(room, command);
   if (isShown !== false) return isShown === true && showsChange(next, command) === true;
   const arrived = later.filter((each) => showsChange(room, each));
