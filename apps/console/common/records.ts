@@ -90,7 +90,8 @@ export type CollectorEvent = { epoch: number; lease: string } & (
 );
 
 export type UpdatePhase = 'available' | 'downloading' | 'downloaded' | 'error';
-export type UpdateErrorKind = 'network' | 'other';
+/** `readOnly`: the application lies where nothing can be changed, such as on its disk image. */
+export type UpdateErrorKind = 'network' | 'readOnly' | 'other';
 
 /** The updater's state as the page sees it. `revision` rises with every publication. */
 export interface UpdateSnapshot {

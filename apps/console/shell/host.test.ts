@@ -1,9 +1,10 @@
 import { EventEmitter } from 'node:events';
-import { mkdirSync, readdirSync, readFileSync } from 'node:fs';
+import fs, { mkdirSync, readdirSync, readFileSync } from 'node:fs';
+import { syncBuiltinESMExports } from 'node:module';
 import { join } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import type { RequestName } from '../common/channels';
-import type { CollectorEvent } from '../common/records';
+import { type CollectorEvent, NOT_STORED } from '../common/records';
 import { ACCOUNT_TOKEN_KEY } from '../common/secretKeys';
 import type { Collector } from './collector/collectorRegistry';
 import { type HostOptions, startHost } from './host';
@@ -175,6 +176,52 @@ test('the host runs on without settings that it cannot read', async () => {
     'SECRET_STORAGE_STORE_UNAVAILABLE',
   );
   expect(await request('device:id')).toEqual(expect.any(String));
+});
+
+/** A virus scanner takes the file as it does on Windows: until it lets go, nobody can replace it. */
+function holdFile(file: string) {
+  const { renameSync } = fs;
+  const { platform } = process;
+  const letGo = () => {
+    Object.assign(fs, { renameSync });
+    Object.defineProperty(process, 'platform', { value: platform });
+    syncBuiltinESMExports();
+  };
+  fs.renameSync = (from, to) => {
+    if (to === file) throw Object.assign(new Error('EBUSY: rename'), { code: 'EBUSY' });
+    renameSync(from, to);
+  };
+  Object.defineProperty(process, 'platform', { value: 'win32' });
+  syncBuiltinESMExports();
+  onTestFinished(letGo);
+  return letGo;
+}
+
+test('what a virus scanner keeps from the settings gets there when it lets go, or when the console closes', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const userData = temporaryFolder();
+  const file = join(userData, 'settings.json');
+  const { request, platform } = await start({ userData });
+  const stored = () => JSON.parse(readFileSync(file, 'utf8')).presets;
+
+  await request('store:set', ['presets', 'old']);
+  let letGo = holdFile(file);
+  const change = request('store:set', ['presets', 'new']);
+  await vi.advanceTimersByTimeAsync(4000);
+  expect([stored(), await request('store:get', ['presets'])]).toEqual(['old', 'new']);
+  letGo();
+  await vi.advanceTimersByTimeAsync(100);
+  await change;
+  expect(stored()).toBe('new');
+
+  letGo = holdFile(file);
+  const refusal = expect(request('store:set', ['presets', 'newest'])).rejects.toThrow(NOT_STORED);
+  await vi.advanceTimersByTimeAsync(10_000);
+  await refusal;
+  letGo();
+  platform.quit();
+  expect(stored()).toBe('newest');
 });
 
 test('settings that are given at the start replace none that are there', async () => {

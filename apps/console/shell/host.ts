@@ -102,7 +102,10 @@ export async function startHost(platform: DesktopPlatform, options: HostOptions)
     if (isNews) window.reload();
   });
   platform.onBeforeQuit(() => updater.onBeforeQuit());
-  platform.onWillQuit(() => platform.hotkeys.unregisterAll());
+  platform.onWillQuit(() => {
+    platform.hotkeys.unregisterAll();
+    store?.close();
+  });
   platform.onAllWindowsClosed(() => {
     if (facts.os !== 'darwin') platform.quit();
   });

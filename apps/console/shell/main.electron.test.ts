@@ -1,11 +1,12 @@
+import { join } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { desktop, playElectron } from './testing/playedElectron';
 import { temporaryFolder } from './testing/temporaryFolder';
 
 /** Starts the installed application on an Electron that is played. */
-async function launch(os: NodeJS.Platform, isFirst = true) {
+async function launch(os: NodeJS.Platform, isFirst = true, userData = temporaryFolder()) {
   const { platform } = process;
-  const electron = playElectron(temporaryFolder());
+  const electron = playElectron(userData);
   desktop.isFirst = isFirst;
   onTestFinished(() => void Object.defineProperty(process, 'platform', { value: platform }));
   Object.defineProperty(process, 'platform', { value: os });
@@ -53,4 +54,9 @@ test('started once more, it comes to the front; the second process ends before i
   await vi.waitFor(() => expect(second.quit).toHaveBeenCalled());
   expect(second.requestSingleInstanceLock).toHaveBeenCalledWith({ accountToken: 'given' });
   expect(desktop.windows).toEqual([]);
+});
+
+test('where nothing can be written, Electron calls nobody the first; the console opens all the same', async () => {
+  await launch('win32', false, join(import.meta.filename, 'no folder'));
+  await vi.waitFor(() => expect(desktop.windows).toHaveLength(1));
 });

@@ -1,4 +1,5 @@
 import { join } from 'node:path';
+import { autoUpdater } from 'electron';
 import { MacUpdater, NsisUpdater } from 'electron-updater';
 import { deployment } from '../common/deployment';
 import { nativeCollectorMaker } from './collector/nativeCollectorMaker';
@@ -23,11 +24,12 @@ startHost(platform, {
   createCollector: nativeCollectorMaker(platform.facts.isPackaged),
   createUpdater(host) {
     if (!canVerifyUpdates(host.facts, nodeTools.readText)) return noUpdater;
-    const updater = host.facts.os === 'darwin' ? new MacUpdater() : new NsisUpdater();
-    return createUpdater({
-      ...host,
-      client: createElectronUpdateClient(updater, deployment.releaseFeed),
-    });
+    const { releaseFeed } = deployment;
+    const client =
+      host.facts.os === 'darwin'
+        ? createElectronUpdateClient(new MacUpdater(), releaseFeed, { systemUpdater: autoUpdater })
+        : createElectronUpdateClient(new NsisUpdater(), releaseFeed);
+    return createUpdater({ ...host, client });
   },
 }).catch((error: unknown) => {
   platform.dialogs.showError('Kelvo', String(error));

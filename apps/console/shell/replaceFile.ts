@@ -18,24 +18,54 @@ export function replaceFile(path: string, content: string | Uint8Array, mode = P
     } finally {
       closeSync(file);
     }
-    renameOver(draft, path);
+    renameSync(draft, path);
   } catch (error) {
     rmSync(draft, { force: true });
     throw error;
   }
 }
 
-const WINDOWS_PATIENCE_MS = 200;
+const codeOf = (error: unknown) => (error as NodeJS.ErrnoException).code ?? '';
 
-/** On Windows a virus scanner may hold the old file for a moment. */
-function renameOver(draft: string, path: string): void {
-  const deadline = performance.now() + WINDOWS_PATIENCE_MS;
+export const isDiskFull = (error: unknown) => ['ENOSPC', 'EDQUOT'].includes(codeOf(error));
+
+const PATIENCE_MS = 5000;
+const PAUSE_MS = 50;
+
+/** On Windows a virus scanner may hold a file for a while. */
+export const isHeld = (error: unknown) =>
+  process.platform === 'win32' && ['EBUSY', 'EPERM', 'EACCES'].includes(codeOf(error));
+
+/** Lets a held file pass, for a while. */
+function createPatience(): (error: unknown) => void {
+  const deadline = performance.now() + PATIENCE_MS;
+  return (error) => {
+    if (!isHeld(error) || performance.now() > deadline) throw error;
+  };
+}
+
+/** Writes at once, or as soon as nobody holds the file any more; the host goes on meanwhile. */
+export async function whenFree(write: () => void): Promise<void> {
+  const endure = createPatience();
   for (;;) {
     try {
-      renameSync(draft, path);
-      return;
+      return write();
     } catch (error) {
-      if (process.platform !== 'win32' || performance.now() > deadline) throw error;
+      endure(error);
     }
+    await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+  }
+}
+
+/** The same while the host begins or ends, and nothing else has to go on. */
+export function waitUntilFree<Result>(work: () => Result): Result {
+  const endure = createPatience();
+  for (;;) {
+    try {
+      return work();
+    } catch (error) {
+      endure(error);
+    }
+    Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, PAUSE_MS);
   }
 }

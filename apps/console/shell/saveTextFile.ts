@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import type { HandlersOf } from './channelRegistry';
 import type { DesktopPlatform } from './platform/platform';
-import { replaceFile } from './replaceFile';
+import { replaceFile, whenFree } from './replaceFile';
 
 const SAVE_TEXT_MAX_BYTES = 2_000_000;
 /** The usual permissions of a user's own file. */
@@ -31,7 +31,7 @@ export function saveTextHandlers({
         const defaultPath = join(facts.downloadsFolder, name);
         const path = await dialogs.chooseSavePath({ pageId, defaultPath });
         if (!path) return 'cancelled';
-        replaceFile(path, content, ORDINARY_FILE);
+        await whenFree(() => replaceFile(path, content, ORDINARY_FILE));
         return 'saved';
       } catch {
         return 'failed';

@@ -79,12 +79,15 @@ test('a mark that a text editor left harms nothing, and settings without a copy 
 test.each([
   ['ENOSPC', DISK_FULL],
   ['EROFS', NOT_STORED],
-])('the page learns why nothing could be written: %s', (code, told) => {
+])('the page learns why nothing could be written: %s', async (code, told) => {
   const write = () => {
     throw Object.assign(new Error(`${code}: open settings.json`), { code });
   };
-  const page = storeHandlers({ read: () => ({ found: false }), write });
-  expect(() => page['store:set'](context, 'presets', 1)).toThrow(`${told}: Error: ${code}`);
+  const page = storeHandlers({
+    ...openSettingsStore(join(temporaryFolder(), 'settings.json'), ignoreLog),
+    write,
+  });
+  await expect(page['store:set'](context, 'presets', 1)).rejects.toThrow(`${told}: Error: ${code}`);
 });
 
 test('a file that cannot be read is left alone', () => {

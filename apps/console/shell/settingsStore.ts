@@ -9,12 +9,17 @@ import {
   type StoreReadResult,
 } from '../common/records';
 import type { HandlersOf } from './channelRegistry';
-import { replaceFile } from './replaceFile';
+import { isDiskFull, isHeld, replaceFile, waitUntilFree, whenFree } from './replaceFile';
 
 /** Lasting settings by key. A key is one name: dots in it mean nothing, so "a" and "a.b" are two records. */
 export interface SettingsStore {
   read(key: string): StoreReadResult;
+  /** Throws when nothing can be stored, and leaves everything as it was. */
   write(key: string, value: unknown): void;
+  /** Fails when a virus scanner has held the file for too long: then the next change brings the latest ones along. */
+  whenWritten(): Promise<void>;
+  /** The host ends: whatever is not on the disk yet gets there now. */
+  close(): void;
 }
 
 /** The secrets' records lie under this prefix, out of reach of the page's ordinary settings. */
@@ -22,8 +27,8 @@ export const SECRET_PREFIX = 'secret:';
 
 /**
  * Opens the one file that holds all settings; throws when it exists but cannot be read. It belongs to this process alone:
- * there is one console on a data folder. Every change is on the disk before the call ends, and in a copy too, which takes
- * the place of a damaged file.
+ * there is one console on a data folder. Every change is on the disk before the call ends, or as soon as no virus scanner
+ * holds the file, and in a copy too, which takes the place of a damaged file.
  */
 export function openSettingsStore(file: string, log: (entry: string) => void): SettingsStore {
   const copy = `${file}.bak`;
@@ -36,11 +41,9 @@ export function openSettingsStore(file: string, log: (entry: string) => void): S
   };
 
   const keepCopy = () => {
-    try {
-      replaceFile(copy, readFileSync(file));
-    } catch (error) {
-      log(`the settings have no fresh copy: ${error}`);
-    }
+    whenFree(() => replaceFile(copy, readFileSync(file))).catch((error) =>
+      log(`the settings have no fresh copy: ${error}`),
+    );
   };
 
   const save = (records: JsonRecord) => {
@@ -67,18 +70,55 @@ export function openSettingsStore(file: string, log: (entry: string) => void): S
   };
 
   mkdirSync(dirname(file), { recursive: true });
-  let records = load() ?? repair();
+  let records = waitUntilFree(() => load() ?? repair());
+  /** What the file holds. */
+  let written = records;
+  /** Under way while a virus scanner holds the file. */
+  let writing: Promise<void> | undefined;
   // An older version keeps no copy.
   if (readIfPresent(file) !== readIfPresent(copy)) keepCopy();
+
+  const writeLatest = () => {
+    if (written === records) return;
+    save(records);
+    written = records;
+  };
+
+  const tellNotWritten = (error: unknown) => log(`the latest settings are not on the disk: ${error}`);
+
+  const writeLater = () => {
+    if (writing) return;
+    writing = whenFree(writeLatest).finally(() => {
+      writing = undefined;
+    });
+    writing.catch(tellNotWritten);
+  };
+
   return {
     read(key) {
       return Object.hasOwn(records, key) ? { found: true, value: records[key] } : { found: false };
     },
     write(key, value) {
       if (value === undefined) throw new TypeError('a setting needs a value');
-      const changed = { ...records, [key]: value };
-      save(changed);
-      records = changed;
+      const before = records;
+      records = { ...records, [key]: value };
+      try {
+        writeLatest();
+      } catch (error) {
+        if (!isHeld(error)) {
+          records = before;
+          throw error;
+        }
+        writeLater();
+      }
+    },
+    whenWritten: async () => writing,
+    close() {
+      try {
+        waitUntilFree(writeLatest);
+      } catch (error) {
+        tellNotWritten(error);
+      }
     },
   };
 }
@@ -112,8 +152,6 @@ function isUnsafeKey(key: unknown): boolean {
   );
 }
 
-const DISK_FULL_CODES = ['ENOSPC', 'EDQUOT'];
-
 /** The page's way to the settings. Without a store, lenient reads give the fallback and writes are dropped. */
 export function storeHandlers(
   store: SettingsStore | undefined,
@@ -128,13 +166,13 @@ export function storeHandlers(
       if (isUnsafeKey(key)) throw new Error('store:read unsafe key');
       return store.read(key);
     },
-    'store:set'(_context, key, value) {
+    async 'store:set'(_context, key, value) {
       if (isUnsafeKey(key)) return;
       try {
         store?.write(key, value);
+        await store?.whenWritten();
       } catch (error) {
-        const { code = '' } = error as NodeJS.ErrnoException;
-        const outcome = DISK_FULL_CODES.includes(code) ? DISK_FULL : NOT_STORED;
+        const outcome = isDiskFull(error) ? DISK_FULL : NOT_STORED;
         throw new Error(`${outcome}: ${error}`, { cause: error });
       }
     },

@@ -1,3 +1,5 @@
+import { mkdtempSync, rmdir } from 'node:fs';
+import { join } from 'node:path';
 import {
   app,
   BrowserWindow,
@@ -11,6 +13,7 @@ import {
   shell,
 } from 'electron';
 import { CHANNELS, isRequestName } from '../../common/channels';
+import { isDiskFull } from '../replaceFile';
 import { editMenu } from './editMenu';
 import type { DesktopPlatform, DesktopWindow, PageRequest, WindowOptions } from './platform';
 
@@ -91,7 +94,9 @@ export function createElectronPlatform(bridgeScript: string): DesktopPlatform {
       completeInfo: () => app.getGPUInfo('complete'),
       featureStatus: () => app.getGPUFeatureStatus(),
     },
-    claimDataFolder: async (accountToken) => app.requestSingleInstanceLock({ accountToken }),
+    // Electron also refuses where nothing can be written: then there is nothing that two consoles could spoil.
+    claimDataFolder: async (accountToken) =>
+      app.requestSingleInstanceLock({ accountToken }) || !canWriteInto(app.getPath('userData')),
     onSecondStart(listener) {
       app.on('second-instance', (_event, _arguments, _folder, given) => {
         listener((given as { accountToken?: string } | null)?.accountToken);
@@ -131,6 +136,18 @@ export function createElectronPlatform(bridgeScript: string): DesktopPlatform {
     onActivate: (listener) => void app.on('activate', listener),
     quit: () => app.quit(),
   };
+}
+
+/** Fails on a full disk: there may well be another console, and the disk may have room again. */
+function canWriteInto(folder: string): boolean {
+  try {
+    // A name of its own, which no virus scanner can hold.
+    rmdir(mkdtempSync(join(folder, 'start-')), () => {});
+    return true;
+  } catch (error) {
+    if (isDiskFull(error)) throw error;
+    return false;
+  }
 }
 
 async function openWindow(options: WindowOptions, bridgeScript: string): Promise<DesktopWindow> {

@@ -69,6 +69,7 @@ export function playElectron(userDataFolder: string) {
   });
   return {
     app,
+    autoUpdater: new EventEmitter(),
     BrowserWindow: PlayedWindow,
     dialog: { showErrorBox: vi.fn() },
     globalShortcut: { register: () => true, unregisterAll() {} },

@@ -31,6 +31,7 @@ function setUp({
     },
     check: vi.fn<UpdateClient['check']>(async () => offer),
     download: vi.fn<UpdateClient['download']>(async () => {}),
+    isInstallerGone: () => false,
     quitAndInstall: vi.fn<UpdateClient['quitAndInstall']>(),
     setInstallOnQuit: vi.fn<UpdateClient['setInstallOnQuit']>(),
   };

@@ -159,7 +159,10 @@ class SelfUpdater implements Updater {
       this.#armPendingInstall('install-armed');
       this.#sendEvent('downloaded', release.version, notesOf(release));
     },
-    onError: (error) => this.#sendEvent('error', this.#recordError(this.#stage, error)),
+    onError: (error) => {
+      if (this.#isInstallRequested) this.#failInstall(error);
+      else this.#sendEvent('error', this.#recordError(this.#stage, error));
+    },
     onLog: (level, message) =>
       this.#note({
         kind: 'log-warn',
@@ -212,7 +215,8 @@ class SelfUpdater implements Updater {
     }
   }
 
-  #install(): void {
+  async #install(): Promise<void> {
+    if (this.#options.client.isInstallerGone()) return this.#download();
     this.#repair.arm(this.#installerPath);
     this.#stage = 'install';
     this.#armPendingInstall('quit-and-install');
@@ -220,8 +224,14 @@ class SelfUpdater implements Updater {
     try {
       this.#options.client.quitAndInstall();
     } catch (error) {
-      this.#recordError('install', error);
+      this.#failInstall(error);
     }
+  }
+
+  /** The streamer waits for the restart, and needs another try. */
+  #failInstall(error: unknown) {
+    this.#isInstallRequested = false;
+    this.#publish(this.#tracker.failInstall(this.#recordError('install', error)));
   }
 
   /** The version that the feed offers, newer or not. A failure is only told to the page. */

@@ -4,6 +4,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { startReleaseFeed } from '../../../local-services/releaseFeed/server';
 import type { UpdateDiagnostics, UpdateSnapshot } from '../../common/records';
 import { createFakePlatform } from '../testing/fakePlatform';
+import { playMacUpdater } from '../testing/playedMacUpdater';
 import { temporaryFolder } from '../testing/temporaryFolder';
 import { createUpdater } from './createUpdater';
 import { createElectronUpdateClient } from './electronUpdateClient';
@@ -19,21 +20,26 @@ async function setUp() {
   const folder = temporaryFolder();
   return {
     feed,
-    launch: () => launch(folder, feed.address),
+    launch: (os?: 'darwin') => launch(folder, feed.address, os),
+    removeInstaller: () => fs.rmSync(join(folder, 'updates', 'pending', 'Kelvo-Setup-1.1.0.exe')),
     installed: () => playedVersion(folder, '1.0.0'),
   };
 }
 
-function launch(folder: string, feedAddress: string) {
-  const { platform, quits } = createFakePlatform(folder);
+function launch(folder: string, feedAddress: string, os?: 'darwin') {
+  const { platform, quits } = createFakePlatform(folder, os);
   const version = playedVersion(folder, '1.0.0');
-  const player = createPlayedUpdater({ version, folder, quit: platform.quit, onQuit: platform.onWillQuit });
+  const installation = { version, folder, quit: platform.quit, onQuit: platform.onWillQuit };
+  const mac = os && playMacUpdater(installation);
   const events: unknown[][] = [];
   const updater = createUpdater({
     facts: { ...platform.facts, isPackaged: true, version },
     send: (channel, ...values) => void (channel === 'update:event' && events.push(values)),
     diagnosticsFile: join(folder, 'update-diagnostics.json'),
-    client: createElectronUpdateClient(player, feedAddress, 300),
+    client: createElectronUpdateClient(mac?.updater ?? createPlayedUpdater(installation), feedAddress, {
+      systemUpdater: mac?.system,
+      stallLimitMs: 300,
+    }),
     repeat() {},
   });
   platform.onBeforeQuit(updater.onBeforeQuit.bind(updater));
@@ -44,6 +50,7 @@ function launch(folder: string, feedAddress: string) {
   const kinds = async () =>
     ((await ask('update:diagnostics')) as UpdateDiagnostics).entries.map(({ kind }) => kind);
   return {
+    system: mac?.system,
     ask,
     kinds,
     quit: platform.quit,
@@ -124,6 +131,36 @@ test('the streamer’s press quits and installs at once', async () => {
   await ask('update:install');
   expect([quits(), installed()]).toEqual([1, '1.1.0']);
   expect((await kinds()).at(-1)).toBe('quit-and-install');
+});
+
+test('an installer that a virus scanner has taken away is loaded again before the console closes for it', async () => {
+  const { launch, installed, removeInstaller } = await setUp();
+  const { ask, told, quits } = launch();
+  await ask('update:download');
+  removeInstaller();
+  await ask('update:install');
+  expect([quits(), installed(), told().at(-1)]).toEqual([0, '1.0.0', ['downloaded', '1.1.0', 'downloaded']]);
+  await ask('update:install');
+  expect([quits(), installed()]).toEqual([1, '1.1.0']);
+});
+
+test.each([
+  ['Cannot update while running on a read-only volume. Please move the application.', 'readOnly'],
+  ['Code signature did not pass validation', 'other'],
+])('an update that macOS refuses has failed, as has a restart: %s', async (refusal, kind) => {
+  const { launch } = await setUp();
+  const { system, ask, told } = launch('darwin');
+  system!.refusal = refusal;
+  await ask('update:download');
+  expect(told().at(-1)).toEqual(['error', kind, 'error']);
+  expect(told()).not.toContainEqual(['downloaded', expect.anything(), expect.anything()]);
+
+  system!.refusal = undefined;
+  await ask('update:download');
+  expect(told().at(-1)).toEqual(['downloaded', '1.1.0', 'downloaded']);
+  system!.refusal = refusal;
+  await ask('update:install');
+  await vi.waitFor(() => expect(told().at(-1)).toEqual(['error', kind, 'error']));
 });
 
 test.each([

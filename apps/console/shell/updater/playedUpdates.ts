@@ -1,7 +1,7 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { type ClientRequest, type IncomingMessage, type RequestOptions, request } from 'node:http';
 import { join } from 'node:path';
-import { NsisUpdater } from 'electron-updater';
+import { type AppUpdater, NsisUpdater } from 'electron-updater';
 import { ElectronHttpExecutor } from 'electron-updater/out/electronHttpExecutor.js';
 import { deployment } from '../../common/deployment';
 import type { HostOptions } from '../host';
@@ -41,11 +41,16 @@ export function playUpdates({
   return (host) => createUpdater({ ...host, facts: { ...facts, isPackaged: true }, client });
 }
 
-export function createPlayedUpdater({ version, folder, quit, onQuit }: PlayedInstallation): NsisUpdater {
+export function createPlayedUpdater(installation: PlayedInstallation): NsisUpdater {
+  return new PlayedUpdater(applicationOf(installation), installation.folder);
+}
+
+/** What the update client asks of Electron about the application. */
+export function applicationOf({ version, folder, quit, onQuit }: PlayedInstallation) {
   const appUpdateConfigPath = join(folder, 'app-update.yml');
   mkdirSync(folder, { recursive: true });
   writeFileSync(appUpdateConfigPath, 'updaterCacheDirName: updates');
-  const application = {
+  return {
     version,
     name: 'Kelvo',
     isPackaged: true,
@@ -57,8 +62,11 @@ export function createPlayedUpdater({ version, folder, quit, onQuit }: PlayedIns
     quit,
     onQuit: (listener: (exitCode: number) => void) => onQuit(() => listener(0)),
   };
-  return new PlayedUpdater(application, folder);
 }
+
+/** The library leaves this empty when it runs outside Electron. */
+export const reachFeed = (updater: AppUpdater) =>
+  Object.assign(updater, { httpExecutor: new NodeHttpExecutor() });
 
 class PlayedUpdater extends NsisUpdater {
   readonly #folder: string;
@@ -67,8 +75,7 @@ class PlayedUpdater extends NsisUpdater {
     super(null, application);
     this.#folder = folder;
     this.disableDifferentialDownload = true;
-    // Left empty by the library when it runs outside Electron.
-    Object.assign(this, { httpExecutor: new NodeHttpExecutor() });
+    reachFeed(this);
   }
 
   protected override doInstall(): boolean {

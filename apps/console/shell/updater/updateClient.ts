@@ -14,6 +14,8 @@ export interface UpdateClient {
   check(): Promise<{ isUpdateAvailable: boolean; release: FeedRelease } | undefined>;
   /** Downloads and verifies the update that the last check found; resolves when it is ready to install. */
   download(): Promise<void>;
+  /** A virus scanner may take the downloaded installer away. */
+  isInstallerGone(): boolean;
   /** Quits, installs the downloaded update without a dialog and starts the application again. */
   quitAndInstall(): void;
   /** Whether a downloaded update is installed when the application quits; true until told otherwise. */

@@ -38,5 +38,7 @@ const NETWORK_ERROR = new RegExp(
 
 /** "network" when the streamer's connection, VPN or proxy is the likely cause. */
 export function classifyUpdateError(message: string): UpdateErrorKind {
+  // These are the words of macOS's updater.
+  if (message.includes('read-only volume')) return 'readOnly';
   return NETWORK_ERROR.test(message) ? 'network' : 'other';
 }

@@ -41,11 +41,11 @@ export class UpdateSnapshotTracker {
   }
 
   failDownload(kind: UpdateErrorKind = 'other'): UpdateEvent {
-    if (this.#state?.phase === 'downloading') {
-      this.#state = { ...this.#state, phase: 'error', errorKind: kind };
-    }
-    this.#target = undefined;
-    return this.publish('error', kind);
+    return this.#fail('downloading', kind);
+  }
+
+  failInstall(kind: UpdateErrorKind): UpdateEvent {
+    return this.#fail('downloaded', kind);
   }
 
   /** Takes in what the update client tells, and publishes it. */
@@ -54,6 +54,12 @@ export class UpdateSnapshotTracker {
     if (type === 'progress') this.#progress(payload);
     if (type === 'downloaded') this.#finish(payload, notes, required);
     return this.publish(type, payload, notes);
+  }
+
+  #fail(phase: UpdatePhase, kind: UpdateErrorKind): UpdateEvent {
+    if (this.#state?.phase === phase) this.#state = { ...this.#state, phase: 'error', errorKind: kind };
+    this.#target = undefined;
+    return this.publish('error', kind);
   }
 
   #announce(version: string, notes: string | undefined, required: boolean) {

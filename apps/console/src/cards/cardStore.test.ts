@@ -85,6 +85,12 @@ test('a change that cannot be stored is told, and stays on screen', async () => 
   disk.canWrite = true;
   expect(await get().togglePinnedGameSlot(1)).toBe(true);
   expect(stored().presets[0]?.name).toBe('Unsafe');
+
+  disk.canWrite = false;
+  await get().renameSlot(1, 'Last');
+  disk.canWrite = true;
+  get().close();
+  expect(stored().presets[0]?.name).toBe('Last');
 });
 
 test('a deleted card can be brought back once, unless its place was filled', async () => {

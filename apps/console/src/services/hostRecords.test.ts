@@ -12,6 +12,7 @@ const KEYS = ['roster', 'settings'];
 
 /** Records over a host with this disk, of which some keys can't be read. */
 async function openOver(disk: Record<string, unknown>, broken: string[] = []) {
+  const machine = { isFull: false };
   const writes: unknown[] = [];
   const onFailure = vi.fn();
   const store = {
@@ -20,16 +21,22 @@ async function openOver(disk: Record<string, unknown>, broken: string[] = []) {
       return key in disk ? { found: true, value: disk[key] } : { found: false };
     },
     async set(key: string, value: unknown) {
-      if (value === 'too much') throw new Error('disk full');
+      if (machine.isFull) throw new Error('disk full');
       writes.push(value);
       disk[key] = value;
     },
   };
-  return { records: await openHostRecords(KEYS, store, localStorage, onFailure), disk, writes, onFailure };
+  return {
+    records: await openHostRecords(KEYS, store, localStorage, onFailure),
+    machine,
+    disk,
+    writes,
+    onFailure,
+  };
 }
 
 test('a change is on disk at once, and what follows closely a moment later', async () => {
-  const { records, disk, writes, onFailure } = await openOver({ roster: 'old' });
+  const { records, disk, writes } = await openOver({ roster: 'old' });
   expect(records.getItem('roster')).toBe('old');
   for (let value = 0; value < 100; value += 1) {
     records.setItem('roster', String(value));
@@ -40,10 +47,18 @@ test('a change is on disk at once, and what follows closely a moment later', asy
   expect(disk.roster).toBe('99');
 
   records.removeItem('roster');
-  records.setItem('settings', 'too much');
   await vi.advanceTimersByTimeAsync(1000);
   expect([records.getItem('roster'), disk.roster]).toEqual([null, null]);
-  expect(onFailure).toHaveBeenCalledOnce();
+});
+
+test('a change that the host could not write is written when the page closes', async () => {
+  const { records, machine, disk, onFailure } = await openOver({});
+  machine.isFull = true;
+  records.setItem('roster', 'mine');
+  await vi.advanceTimersByTimeAsync(1000);
+  machine.isFull = false;
+  records.flush();
+  expect([disk, onFailure.mock.calls.length]).toEqual([{ roster: 'mine' }, 1]);
 });
 
 test('records of an earlier version move to the host once; what it cannot read stays with the page', async () => {

@@ -6,13 +6,18 @@ const PAUSE_MS = 500;
 
 type HostStore = Pick<DesktopBridge['store'], 'read' | 'set'>;
 
-/** One record that the host keeps: what is written last gets to disk, one write at a time. */
+/**
+ * One record that the host keeps: what is written last gets to disk, one write at a time. What the host could not write
+ * goes there with the next change, or when the page closes.
+ */
 class HostRecord {
   private isWriting = false;
   private hasNews = false;
+  private hasFailed = false;
 
   constructor(
-    private readonly write: (text: string | null) => Promise<void>,
+    /** Tells whether it is stored. */
+    private readonly write: (text: string | null) => Promise<boolean>,
     public text: string | null,
   ) {}
 
@@ -25,19 +30,21 @@ class HostRecord {
 
   /** The page is closing: nothing waits any longer. */
   flush() {
-    if (!this.hasNews) return;
-    this.hasNews = false;
-    void this.write(this.text);
+    if (this.hasNews || this.hasFailed) void this.writeLatest();
   }
 
   private async save() {
     this.isWriting = true;
     while (this.hasNews) {
-      this.hasNews = false;
-      await this.write(this.text);
+      await this.writeLatest();
       await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
     }
     this.isWriting = false;
+  }
+
+  private async writeLatest() {
+    this.hasNews = false;
+    this.hasFailed = !(await this.write(this.text));
   }
 }
 
@@ -54,7 +61,14 @@ export async function openHostRecords(
   const records = new Map<string, HostRecord>();
 
   async function open(key: string) {
-    const write = (text: string | null) => store.set(key, text).catch(onFailure);
+    const write = (text: string | null) =>
+      store.set(key, text).then(
+        () => true,
+        (error) => {
+          onFailure(error);
+          return false;
+        },
+      );
     const stored = await store.read(key);
     if (stored.found) {
       records.set(key, new HostRecord(write, typeof stored.value === 'string' ? stored.value : null));

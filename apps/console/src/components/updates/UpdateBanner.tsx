@@ -99,7 +99,7 @@ function Failed({ ui }: { ui: UpdateUi }) {
   const [isRetrying, flash] = usePendingFlash();
   return (
     <div className={styles.row}>
-      {ui.errorKind === 'network' ? <UpdateNetworkHint /> : <span>{STR.update.failed}</span>}
+      {ui.errorKind === 'network' ? <UpdateNetworkHint /> : <span>{failureText(ui)}</span>}
       <Button
         pending={isRetrying}
         onClick={() => {
@@ -137,6 +137,11 @@ function Later({ ui }: { ui: UpdateUi }) {
       {STR.update.later}
     </Button>
   );
+}
+
+/** Of every failure that is not the connection's. */
+export function failureText({ errorKind }: Pick<UpdateUi, 'errorKind'>): string {
+  return errorKind === 'readOnly' ? STR.update.moveToApplications : STR.update.failed;
 }
 
 export function downloadProgress({ percent }: Pick<UpdateUi, 'percent'>): string {

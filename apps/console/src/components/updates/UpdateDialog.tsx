@@ -5,7 +5,7 @@ import { Button, Modal } from '../kit';
 import { usePendingFlash } from '../kit/flash';
 import { useInstall } from './installing';
 import { NoteLines } from './NoteLines';
-import { downloadProgress } from './UpdateBanner';
+import { downloadProgress, failureText } from './UpdateBanner';
 import { UpdateNetworkHint } from './UpdateNetworkHint';
 import styles from './updates.module.css';
 
@@ -17,7 +17,7 @@ export function UpdateDialog() {
   const { closeDialog } = useUpdate.getState();
   if (!isDesktop || ui.phase === 'idle' || !ui.version) return null;
 
-  const { dialogTitle, changelogTitle, failed } = STR.update;
+  const { dialogTitle, changelogTitle } = STR.update;
   const notes = pickNotes(ui.notes, getLanguage());
   return (
     <Modal open={isOpen} onClose={closeDialog} title={dialogTitle}>
@@ -39,7 +39,7 @@ export function UpdateDialog() {
         (ui.errorKind === 'network' ? (
           <UpdateNetworkHint align="center" />
         ) : (
-          <p className={styles.failure}>{failed}</p>
+          <p className={styles.failure}>{failureText(ui)}</p>
         ))}
       <div className={styles.wide}>{ui.phase === 'downloaded' ? <Restart /> : <Download ui={ui} />}</div>
     </Modal>

@@ -98,6 +98,18 @@ test('in the middle of a live, the console waits for what a room says that it do
   vi.useRealTimers();
 });
 
+test('a restart that is refused can be tried again, and says what stands in its way', async () => {
+  render(<UpdateBanner />);
+  publish({ phase: 'downloaded' });
+  await press('Restart to finish updating');
+  expect(buttons()).toEqual(['Restarting…', 'View update', 'Later']);
+  publish({ phase: 'error', errorKind: 'readOnly' });
+  expect(buttons()).toEqual(['Try again']);
+  expect(screen.getByRole('status').textContent).toContain('move it to the Applications folder');
+  publish({ phase: 'downloaded' });
+  expect(buttons()).toContain('Restart to finish updating');
+});
+
 test('nobody can install during a round', async () => {
   useConsole.setState({ clientUpdate: { level: 'required' } });
   setRound(true);

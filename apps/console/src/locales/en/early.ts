@@ -365,6 +365,8 @@ export const early: EarlyTexts = {
     updateConsoleCta: 'Update console',
     networkFailed:
       "Can't reach the update server. If you're using a VPN or proxy, turn it off and try again, or download the installer from our website.",
+    moveToApplications:
+      "Kelvo can't update itself from where it is now. Quit it, move it to the Applications folder and open it there.",
     manualDownload: 'Download from website',
     roundRunning: 'A round is running. You can restart and finish updating once it has ended.',
   },

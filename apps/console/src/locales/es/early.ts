@@ -369,6 +369,8 @@ export const early: EarlyTexts = {
     updateConsoleCta: 'Actualizar consola',
     networkFailed:
       'No se puede contactar con el servidor de actualizaciones. Si usas una VPN o un proxy, desactívalo e inténtalo de nuevo, o descarga el instalador de nuestra web.',
+    moveToApplications:
+      'Kelvo no puede actualizarse desde donde está ahora. Sal de Kelvo, muévelo a la carpeta Aplicaciones y ábrelo desde allí.',
     manualDownload: 'Descargar de la web',
     roundRunning: 'Hay una ronda en curso. Podrás reiniciar y actualizar cuando termine.',
   },

@@ -365,6 +365,8 @@ export const early: EarlyTexts = {
     updateConsoleCta: 'Perbarui Konsol',
     networkFailed:
       'Server pembaruan tidak terjangkau. Jika memakai VPN atau proxy, matikan lalu coba lagi, atau unduh pemasang dari situs web kami.',
+    moveToApplications:
+      'Kelvo tidak dapat diperbarui dari lokasinya sekarang. Keluar dari Kelvo, pindahkan ke folder Aplikasi, lalu buka dari sana.',
     manualDownload: 'Unduh dari Situs Web',
     roundRunning: 'Ronde sedang berjalan. Mulai ulang untuk menyelesaikan pembaruan setelah ronde berakhir.',
   },

@@ -363,6 +363,8 @@ export const early: EarlyTexts = {
     updateConsoleCta: 'コンソールを更新',
     networkFailed:
       '更新サーバーにつながりません。VPN やプロキシを使っている場合はオフにしてもう一度試すか、公式サイトからインストーラーをダウンロードしてください。',
+    moveToApplications:
+      '今の場所では Kelvo を更新できません。終了して「アプリケーション」フォルダに移し、そこから開いてください。',
     manualDownload: '公式サイトからダウンロード',
     roundRunning: 'ラウンドが進行中です。終わったら再起動して更新を完了できます。',
   },

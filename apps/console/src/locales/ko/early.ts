@@ -361,6 +361,8 @@ export const early: EarlyTexts = {
     updateConsoleCta: '컨트롤러 업데이트',
     networkFailed:
       '업데이트 서버에 연결할 수 없습니다. VPN이나 프록시를 쓰고 있다면 끄고 다시 시도하거나, 웹사이트에서 설치 파일을 내려받으세요.',
+    moveToApplications:
+      '지금 위치에서는 Kelvo를 업데이트할 수 없습니다. 종료하고 응용 프로그램 폴더로 옮긴 뒤 다시 여세요.',
     manualDownload: '웹사이트에서 내려받기',
     roundRunning: '라운드가 진행 중입니다. 라운드가 끝나면 다시 시작해 업데이트를 마칠 수 있습니다.',
   },

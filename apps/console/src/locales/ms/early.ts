@@ -373,6 +373,8 @@ export const early: EarlyTexts = {
     updateConsoleCta: 'Kemas kini konsol',
     networkFailed:
       'Pelayan kemas kini tidak dapat dihubungi. Jika anda menggunakan VPN atau proksi, matikannya dan cuba lagi, atau muat turun pemasang dari laman web kami.',
+    moveToApplications:
+      'Kelvo tidak dapat dikemas kini dari lokasinya sekarang. Keluar dari Kelvo, alihkan ke folder Aplikasi dan buka dari situ.',
     manualDownload: 'Muat turun dari laman web',
     roundRunning:
       'Pusingan sedang berjalan. Anda boleh mulakan semula dan siapkan kemas kini selepas pusingan tamat.',

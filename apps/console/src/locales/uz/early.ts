@@ -372,6 +372,8 @@ export const early: EarlyTexts = {
     updateConsoleCta: 'Yangilash',
     networkFailed:
       'Yangilanish serveriga ulanib boʻlmayapti. VPN yoki proksi ishlatsangiz, uni oʻchirib qayta urinib koʻring yoki oʻrnatish faylini saytimizdan yuklab oling.',
+    moveToApplications:
+      'Kelvo hozirgi joyida yangilana olmaydi. Kelvo dasturidan chiqib, uni Applications jildiga koʻchiring va oʻsha yerdan oching.',
     manualDownload: 'Saytdan yuklab olish',
     roundRunning: 'Raund davom etmoqda. U tugagach, qayta ishga tushirib, yangilashni yakunlaysiz.',
   },

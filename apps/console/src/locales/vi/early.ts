@@ -369,6 +369,8 @@ export const early: EarlyTexts = {
     updateConsoleCta: 'Cập nhật bảng điều khiển',
     networkFailed:
       'Không kết nối được với máy chủ cập nhật. Nếu đang dùng VPN hoặc proxy, hãy tắt đi rồi thử lại, hoặc tải bộ cài từ website.',
+    moveToApplications:
+      'Kelvo không thể cập nhật từ vị trí hiện tại. Hãy thoát Kelvo, chuyển vào thư mục Ứng dụng rồi mở lại từ đó.',
     manualDownload: 'Tải từ website',
     roundRunning: 'Đang có vòng diễn ra. Bạn có thể khởi động lại để cập nhật khi vòng kết thúc.',
   },

@@ -350,6 +350,7 @@ export const early: EarlyTexts = {
     serverRecommendedNotice: '中控台有新版本，建议更新。',
     updateConsoleCta: '更新中控台',
     networkFailed: '无法连接更新服务器。如果开了 VPN 或代理，请关掉再试，或者到官网下载安装包。',
+    moveToApplications: 'Kelvo 在当前位置无法更新。请退出 Kelvo，移到“应用程序”文件夹再打开。',
     manualDownload: '到官网下载',
     roundRunning: '回合进行中，结束后才能重新启动并完成更新。',
   },

@@ -349,6 +349,7 @@ export const early = {
     serverRecommendedNotice: '中控台有新版本，建議更新。',
     updateConsoleCta: '更新中控台',
     networkFailed: '連不上更新伺服器。有開 VPN 或代理的話，請關掉再試，或到官網下載安裝檔。',
+    moveToApplications: 'Kelvo 在目前的位置無法更新。請結束 Kelvo，移到「應用程式」檔案夾再打開。',
     manualDownload: '到官網下載',
     roundRunning: '回合進行中，結束後才能重新啟動並完成更新。',
   },
