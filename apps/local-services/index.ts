@@ -2,7 +2,7 @@ import { type AccountService, startAccountService } from './account/server';
 import { type EventReceiver, startEventReceiver } from './analytics/server';
 import { startOverlayPages } from './overlay/server';
 import { type ReleaseFeed, startReleaseFeed } from './releaseFeed/server';
-import { type RoomServer, startRoomServer } from './room/server';
+import { type RoomServer, type RoomServerOptions, startRoomServer } from './room/server';
 import { startTikTok, type TikTok } from './tiktok/server';
 
 export { GIFT_CATALOGUE } from './room/giftCatalogue';
@@ -13,6 +13,7 @@ export interface LocalServicesOptions {
   accountToken: string;
   /** The room of the account. */
   room?: string;
+  newRoom?: RoomServerOptions['newRoom'];
 }
 
 export interface LocalServices {
@@ -37,6 +38,7 @@ export async function startLocalServices(options: LocalServicesOptions): Promise
     port: ports.room,
     authorize: account.isGranted,
     isSignedOffer: account.isSignedOffer,
+    newRoom: options.newRoom,
   });
   account.onKeyReset = rooms.dropEndedKeys;
   const overlay = await startOverlayPages(ports.overlay);

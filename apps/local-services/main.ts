@@ -1,5 +1,6 @@
-import { isLanguageCode, type LanguageCode } from '@kelvo/protocol';
+import type { LanguageCode } from '@kelvo/protocol';
 import { startLocalServices } from './index';
+import { Room } from './room/liveRoom';
 import { playedEvening } from './room/shows/evening';
 import { letViewersCome, setStage } from './room/shows/script';
 
@@ -10,21 +11,18 @@ if (!accountToken) {
   console.error('KELVO_ACCOUNT_TOKEN names the token of the one account that the local services know.');
   process.exit(1);
 }
-const services = await startLocalServices({ ports, accountToken });
+const services = await startLocalServices({ ports, accountToken, newRoom: roomWithShow });
 services.releaseFeed.downloadMs = 5000;
-const { rooms } = services;
-const show = process.env.KELVO_SHOW;
-const lang = systemLanguage();
-if (show === 'evening') rooms.put('demo', playedEvening({ lang }));
-if (show === 'new') setStage(rooms.room('demo', lang));
-if (show) letViewersCome(rooms.room('demo'));
 console.log(
-  `ready: rooms ${rooms.address}, account ${services.account.address}, overlay ${services.overlayBase}`,
+  `ready: rooms ${services.rooms.address}, account ${services.account.address}, overlay ${services.overlayBase}`,
 );
 
-/** The console begins in it too. */
-function systemLanguage(): LanguageCode {
-  const { language, script, region } = new Intl.Locale(Intl.DateTimeFormat().resolvedOptions().locale);
-  if (language === 'zh') return script === 'Hans' || region === 'CN' ? 'zh-CN' : 'zh-TW';
-  return isLanguageCode(language) ? language : 'zh-TW';
+/** The show begins with its first visitor, in that one's language. */
+function roomWithShow(key: string, lang?: LanguageCode): Room {
+  const room =
+    process.env.KELVO_SHOW === 'evening'
+      ? playedEvening({ room: key, lang })
+      : setStage(new Room({ key, lang, now: Date.now }));
+  letViewersCome(room);
+  return room;
 }

@@ -6,10 +6,10 @@ const DAY_MS = 24 * 60 * 60 * 1000;
 
 /** What a console has stored, by key, if the streamer of the local show was connected on it yesterday. */
 export function firstRecords() {
-  const { handle, nickname } = JSON.parse(
-    readFileSync(join(servicesFolder, 'room', 'shows', 'streamer.json'), 'utf8'),
-  );
+  const roster = readFileSync(join(servicesFolder, 'room', 'shows', 'roster.json'), 'utf8');
+  const [{ handle, nickname }] = JSON.parse(roster).entries;
   return {
+    'kelvo.hostRoster': roster,
     'moonrail.lastConnectHandle': handle,
     'moonrail.recentAccounts': [{ handle, nickname, lastConnectedAt: Date.now() - DAY_MS }],
   };

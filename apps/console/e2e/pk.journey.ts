@@ -27,8 +27,6 @@ test('a duel is set up from nothing, started, corrected, boosted and settled, an
   }
   await addHost('mia.after.dark', 'Rose');
   await addHost('dj_nebula', 'Lollipop');
-  await page.getByRole('combobox', { name: 'Team A Host' }).selectOption({ label: 'Mia After Dark' });
-  await page.getByRole('combobox', { name: 'Team B Host' }).selectOption({ label: 'Dj Nebula' });
   await page.getByTitle('Glowing VS').click();
   await page.getByRole('radio', { name: 'Wins', exact: true }).click();
   await page.getByRole('tab', { name: 'Power-ups' }).click();
@@ -69,8 +67,6 @@ test('viewers who give nothing join the teams by a comment, and their likes win 
   ]);
 
   await openGame(desk, 'PK Duel');
-  await page.getByRole('combobox', { name: 'Team A Host' }).selectOption('mia');
-  await page.getByRole('combobox', { name: 'Team B Host' }).selectOption('ray');
   await page.getByRole('radio', { name: 'Comment to join' }).click();
   await page.getByRole('textbox', { name: 'Join keywords for Ray' }).fill('blue');
   await page.getByRole('switch', { name: 'Enable interaction votes' }).click();

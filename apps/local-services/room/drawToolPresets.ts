@@ -1,5 +1,4 @@
 import {
-  DEFAULT_WHEEL_TITLE,
   DRAW_TOOL_IDS,
   type DrawToolConfiguration,
   type DrawToolId,
@@ -10,14 +9,18 @@ import {
   defaultGachaPrizes,
   defaultPinballPrizes,
   emptyDrawTools,
+  type LanguageCode,
   ownValue,
   pickDrawToolSettings,
 } from '@kelvo/protocol';
 import { colourAt } from './colours';
+import { defaultTitle } from './defaultTitles';
 
 /** What a new set of a draw tool holds. The streamer replaces these texts with his own. */
 
+/** As they stand on the sticks of a temple. */
 const FORTUNES = ['大吉', '中吉', '小吉', '吉', '末吉', '凶'];
+const FORTUNES_ELSEWHERE = ['Great luck', 'Good luck', 'Small luck', 'Luck', 'Luck to come', 'Bad luck'];
 
 const PENALTIES: Readonly<Record<string, readonly string[]>> = {
   'zh-TW': ['深蹲 10 下', '鬼臉 5 秒', '學貓叫', '唱一段副歌', '轉 3 圈', '免罰'],
@@ -28,7 +31,7 @@ const PRIZES: Readonly<Record<string, (lang: string) => readonly string[]>> = {
   lucky_wheel: (lang) => defaultGachaPrizes(lang).map((prize) => prize.label),
   cards_reward: (lang) => defaultClawMachinePrizes(lang).map((prize) => prize.label),
   garapon_prize: (lang) => defaultPinballPrizes(lang).map((prize) => prize.label),
-  omikuji: () => FORTUNES,
+  omikuji: (lang) => (/^(zh|ja)/.test(lang) ? FORTUNES : FORTUNES_ELSEWHERE),
   omikuji_lucky: (lang) => defaultGachaPrizes(lang).map((prize) => prize.label),
   penalty_wheel: (lang) => PENALTIES[lang] ?? PENALTIES.en ?? [],
 };
@@ -50,13 +53,13 @@ export function newConfiguration(
   tool: DrawToolId,
   name: string,
   preset: unknown,
-  lang: string,
+  lang: LanguageCode,
 ): DrawToolConfiguration {
   const labels = ownValue(PRIZES, preset)?.(lang) ?? [];
   return {
     name,
     ...pickDrawToolSettings(emptyDrawTools()[tool]),
-    title: DEFAULT_WHEEL_TITLE[tool],
+    ...defaultTitle(tool, lang),
     sectors: tool === 'dice' ? [] : labels.map((label, index) => sectorAt(index, label)),
     customText: {},
     hiddenBlocks: [],
@@ -64,7 +67,7 @@ export function newConfiguration(
 }
 
 /** Every tool begins with one set. */
-export function freshDrawTools(lang: string): DrawToolsState {
+export function freshDrawTools(lang: LanguageCode): DrawToolsState {
   const tools = emptyDrawTools();
   return Object.fromEntries(
     DRAW_TOOL_IDS.map((tool): [DrawToolId, DrawToolState] => {

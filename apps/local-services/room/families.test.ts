@@ -83,7 +83,7 @@ const SCRIPTS: Record<string, Step[]> = {
     600,
     ['hostLibrary.upsert', { id: 'ray', handle: 'ray', signatureGiftId: '1001' }, { hostLibrary: { entries: [{ status: 'ok', resolvedNickname: 'Luna', signatureGiftId: null }, { id: 'ray', signatureGiftId: '1001' }] } }],
     ['hostLibrary.upsert', { handle: 'a b' }, 'invalid_handle'],
-    ['hostProfile.setHandle', { slot: 'A', handle: 'luna' }, { hostProfiles: { profiles: [{ slot: 'A', handle: 'luna', nickname: 'Luna' }] } }],
+    ['hostProfile.setHandle', { slot: 'A', handle: 'luna' }, { hostProfiles: { profiles: [{ slot: 'A', handle: 'luna', nickname: 'Luna' }, { slot: 'B', handle: 'ray' }] } }],
     ['hostProfile.setHandle', { slot: 'Z', handle: 'luna' }, 'invalid_slot'],
     ['hostLibrary.bulkAdd', { lines: ['', '@kim', 'www.tiktok.com/@Jo_1/live', 'KIM', 'luna', '?'] }, { hostLibrary: { entries: [{}, {}, { handle: 'kim' }, { handle: 'jo_1' }], bulkResult: { skipped: [{ line: 4, reason: 'duplicateInBatch' }, { line: 5, reason: 'duplicate' }, { line: 6, reason: 'invalid' }] } } }],
     ['hostLibrary.reorder', { ids: ['ray'] }, { hostLibrary: { entries: [{ id: 'ray' }, { handle: 'luna' }, {}, {}] } }],
@@ -163,6 +163,7 @@ const SCRIPTS: Record<string, Step[]> = {
   solo: [
     ['solo.setQueue', { members: [mia, leo] }, { solo: { queue: [mia, leo] } }],
     ['solo.config', ...same('solo', { passThreshold: 50, levels: [{ at: 0, label: '' }], identityDisplay: { showName: false } })],
+    ['solo.end', {}, 'solo_not_running'],
     ['solo.start', { durationMs: 500 }, 'invalid_duration'],
     ['solo.start', { durationMs: 5000 }, { solo: { phase: 'running', current: mia, queue: [leo], effectiveThreshold: 50 } }],
     ['solo.start', { durationMs: 5000 }, 'solo_running'],

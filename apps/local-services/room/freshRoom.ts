@@ -11,6 +11,7 @@ import {
   PK_EFFECT_THRESHOLDS_DEFAULT,
   type RoomState,
 } from '@kelvo/protocol';
+import { defaultTitle } from './defaultTitles';
 import { freshDrawTools } from './drawToolPresets';
 import { giftCatalogue } from './giftCatalogue';
 
@@ -26,6 +27,7 @@ export function freshRoom(key: string, lang: LanguageCode, now: number): RoomSta
     pk: { ...empty.pk, effectThresholds: PK_EFFECT_THRESHOLDS_DEFAULT },
     fx: { ...empty.fx, freezeTopPercent: FREEZE_TOP_PERCENT_DEFAULT },
     overlayLocale: lang,
+    memberBoard: { ...empty.memberBoard, ...defaultTitle('memberBoard', lang) },
     slotMachine: emptySlotMachine(lang),
     fishing: emptyFishing(lang),
     clawMachine: emptyClawMachine(lang),

@@ -12,7 +12,7 @@ import {
   settlementGraceMsOf,
   UNCLASSIFIED_BUCKET_KEY,
 } from '@kelvo/protocol';
-import { leaderOf, roundPhaseOf } from './scoring';
+import { hasFinished, leaderOf, roundPhaseOf } from './scoring';
 import { type ScoreTarget, targetsOf } from './targets';
 import type { Viewer } from './viewers';
 
@@ -170,7 +170,7 @@ export class Journal {
       if (is === 'ended' && before.pk.result !== after.pk.result) this.correctLastRound(after);
       return;
     }
-    if (was === 'running') this.closeRound(before, after, is !== 'ended' || isOther, now);
+    if (was === 'running') this.closeRound(before, after, isOther || !hasFinished(before, after), now);
     if (is === 'running') {
       const id = `${this.sessionId}-${this.rounds.length + 1}`;
       this.round = {
@@ -231,7 +231,9 @@ export class Journal {
       .filter((side) => !side.isWaiting || side.diamonds > 0);
     // The gauntlet's tie rule may name a winner where the scores name none.
     const winner =
-      before.activeGame === GAUNTLET_GAME ? after.gauntlet?.lastRound?.winner : leaderOf(sides)?.key;
+      before.activeGame === GAUNTLET_GAME
+        ? after.gauntlet?.lastRound?.winner
+        : leaderOf(sides.filter((side) => !side.isWaiting))?.key;
     this.rounds.push({
       id: round.id,
       game: before.activeGame,

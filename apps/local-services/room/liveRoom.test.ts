@@ -161,6 +161,37 @@ test('a correction of the last result gives the win to the other side', () => {
   });
 });
 
+test('hosts who change places take their gifts along, and nobody gets what the one before has won', () => {
+  const { room, pass, give } = testRoom();
+  const say = (cmd: string, fields = {}) => expect(room.carryOut({ cmd, ...fields })).toEqual({ ok: true });
+  const own = { mia: ROSE, ray: LOLLIPOP, zoe: '1006', kim: null };
+  for (const [id, signatureGiftId] of Object.entries(own))
+    say('hostLibrary.upsert', { id, handle: id, signatureGiftId });
+  const onStage = () => room.state.hostProfiles?.profiles.slice(0, 2).map(({ handle }) => handle);
+  expect(onStage()).toEqual(['mia', 'ray']);
+  say('attribution.giftReplace', { bindings: { [ROSE]: 'A', [LOLLIPOP]: 'B' } });
+  say('pk.start', { durationMs: 1_000 });
+  give(ROSE, 5);
+  pass(1_000);
+  pass(10_000);
+
+  const swap = (firstId: string, secondId: string) => {
+    say('hostLibrary.swap', { firstId, secondId });
+    return [onStage(), room.state.giftBindings];
+  };
+  expect(swap('mia', 'zoe')).toEqual([['zoe', 'ray'], { 1006: 'A', [LOLLIPOP]: 'B' }]);
+  expect(swap('ray', 'zoe')).toEqual([['ray', 'zoe'], { 1006: 'B', [LOLLIPOP]: 'A' }]);
+  expect(swap('kim', 'ray')).toEqual([['kim', 'zoe'], { 1006: 'B' }]);
+  say('attribution.giftBind', { giftId: BALLOON, side: 'B' });
+  say('attribution.giftUnbind', { giftId: '1006' });
+  expect(swap('zoe', 'kim')).toEqual([['zoe', 'kim'], { [BALLOON]: 'A' }]);
+
+  const { roundNo, roundToken } = room.state.pk;
+  say('pk.correctScore', { side: 'B', delta: 6, roundNo, roundToken, target: 'result' });
+  const wins = room.state.pk.records?.map((record) => [record.memberId, record.wins]);
+  expect(Object.fromEntries(wins ?? [])).toMatchObject({ mia: 0, ray: 1, zoe: 0, kim: 0 });
+});
+
 test('a host has a record from the first moment on stage, and keeps it on the bench', () => {
   const { room, pass } = testRoom();
   const place = (handle: string) => room.carryOut({ cmd: 'hostProfile.setHandle', slot: 'A', handle });
@@ -207,6 +238,58 @@ test('the ledger travels beside the patches, adds up, and follows a gift that is
     entries: [{ name: 'Ann', diamonds: 4 }],
     detail: { hosts: [{ diamonds: 0 }, { name: 'B 隊', diamonds: 4 }] },
   });
+});
+
+test('the free stage goes on by itself; every performance counts, and a moved gift for whoever gets it', () => {
+  const { room, pass, give } = testRoom();
+  const say = (cmd: string, fields = {}) => expect(room.carryOut({ cmd, ...fields })).toEqual({ ok: true });
+  const move = (target: string) =>
+    say('attribution.reassign', { recordId: room.journal.gifts.at(-1)?.row.recordId, target, scope: 'one' });
+  room.apply({ patch: { connection: { source: 'connected' } } });
+  say('game.load', { game: 'solo_spotlight' });
+  say('solo.setQueue', { members: ['mia', 'leo', 'zoe'].map((name) => ({ memberId: name, name })) });
+  say('solo.start', { durationMs: 60_000 });
+  give(ROSE, 3);
+  give(BALLOON);
+  say('solo.next');
+  // Also after the performance that it was given in.
+  move('zoe');
+  say('solo.start', { durationMs: 60_000 });
+  give(ROSE, 4);
+  give(LOLLIPOP);
+  move('mia');
+  pass(60_000);
+  pass(10_000);
+  // On its way since before the change.
+  say('solo.next');
+  expect(room.state.solo).toMatchObject({
+    phase: 'idle',
+    current: { name: 'zoe' },
+    score: 500,
+    lastVerdict: { name: 'leo' },
+    hallOfFame: [
+      { name: 'mia', score: 8 },
+      { name: 'leo', score: 4 },
+    ],
+  });
+  expect(room.journal.rounds).toMatchObject([
+    { voided: false, winner: { key: 'mia' } },
+    { voided: false, winner: { key: 'leo' } },
+  ]);
+});
+
+test("a round of the gauntlet is the challenger's while the defender may still be revived", () => {
+  const { room, pass, give } = testRoom();
+  const fighter = (memberId: string, giftId: string) => ({ memberId, name: memberId, giftId });
+  room.carryOut({ cmd: 'game.load', game: 'arena_gauntlet' });
+  room.carryOut({ cmd: 'gauntlet.configure', revive: { enabled: true, streakThreshold: 0 } });
+  room.carryOut({ cmd: 'gauntlet.setQueue', members: [fighter('mia', ROSE), fighter('leo', LOLLIPOP)] });
+  room.carryOut({ cmd: 'gauntlet.start', durationMs: 1_000 });
+  give(LOLLIPOP);
+  pass(1_000);
+  pass(10_000);
+  expect(room.state.gauntlet?.phase).toBe('revive_offer');
+  expect(room.journal.rounds).toMatchObject([{ winner: { label: 'leo' } }]);
 });
 
 test('another live show has another ledger; a lost link to the same one keeps it', () => {

@@ -22,7 +22,7 @@ import { families, handlerOf, stepOf } from './families';
 import { waitingBoardAfter } from './families/boardHistory';
 import { lineupAfter } from './families/gauntlet';
 import { wallAfter } from './families/grid';
-import { candidatesAfter, profilesAfter } from './families/hosts';
+import { candidatesAfter, profilesAfter, seatsAfter } from './families/hosts';
 import { recordsAfter, roundNumberAfter } from './families/pk';
 import { signsAfter } from './families/votes';
 import { freshRoom } from './freshRoom';
@@ -61,6 +61,7 @@ const NOT_SETTINGS: ReadonlySet<string> = new Set([
 
 /** What a change brings with it, wherever it comes from. */
 const FOLLOWERS = [
+  seatsAfter,
   profilesAfter,
   candidatesAfter,
   namesAfter,

@@ -34,12 +34,20 @@ export function roundPhaseOf(room: RoomState): RoundPhase {
   }
 }
 
+/** Whether a round was played to its end, not given up. On the free stage the next host may be up at once. */
+export function hasFinished(before: RoomState, after: RoomState): boolean {
+  const performances = ({ solo }: RoomState) => solo?.hallOfFame?.length ?? 0;
+  return roundPhaseOf(after) === 'ended' || performances(after) > performances(before);
+}
+
 /** Adds points to one target of the room's game. */
 export function addPoints(room: RoomState, key: string, points: number): RoomStatePatch {
-  const raised = <Row>(rows: readonly Row[], keyOf: (row: Row) => string, field: keyof Row) =>
-    rows.map((row) =>
-      keyOf(row) === key ? { ...row, [field]: Math.max(0, Number(row[field] ?? 0) + points) } : row,
+  const raised = <Row>(rows: readonly Row[], keyOf: (row: Row) => string | undefined, field: keyof Row) => {
+    const meant = rows.find((row) => keyOf(row) === key);
+    return rows.map((row) =>
+      row === meant ? { ...row, [field]: Math.max(0, Number(row[field] ?? 0) + points) } : row,
     );
+  };
   switch (room.activeGame) {
     case 'monopoly_board':
     case 'ride_song_request':
@@ -49,12 +57,14 @@ export function addPoints(room: RoomState, key: string, points: number): RoomSta
         grid: { slots: raised(room.grid?.slots ?? [], (slot) => slot.slotId, 'votes') },
       };
     case 'solo_spotlight': {
-      const { current, score = 0, roundCredits = [] } = room.solo ?? {};
+      const { current, score = 0, queue = [], hallOfFame = [], roundCredits = [] } = room.solo ?? {};
       if (key === current?.memberId) return { solo: { score: Math.max(0, score + points) } };
-      const receiver = targetsOf(room).find((each) => each.key === key);
-      if (!receiver) return {};
-      const credit = { memberId: key, name: receiver.label, score: receiver.score + points };
-      return { solo: { roundCredits: [...roundCredits.filter((each) => each.memberId !== key), credit] } };
+      const waiting = [...roundCredits, ...queue.map((member) => ({ ...member, score: 0 }))];
+      const host = waiting.find(({ memberId }) => memberId === key);
+      if (!host)
+        return { solo: { hallOfFame: ranked(raised(hallOfFame, (entry) => entry.memberId, 'score')) } };
+      const credit = { memberId: key, name: host.name, score: Math.max(0, host.score + points) };
+      return { solo: { roundCredits: [...roundCredits.filter((each) => each !== host), credit] } };
     }
     default:
       return { pk: { scores: raised(room.pk.scores, (row) => row.side, 'score') } };
@@ -80,10 +90,15 @@ export function rankGapsAfter(before: RoomState, after: RoomState): RoomStatePat
 }
 
 function gapsOf(targets: readonly ScoreTarget[]): HostRankGap[] {
-  const ranked = [...targets].sort((a, b) => b.score - a.score);
-  return ranked
+  const inOrder = ranked(targets);
+  return inOrder
     .slice(1)
-    .map(({ key, score }, index) => ({ key, gap: (ranked[index]?.score ?? score) - score }));
+    .map(({ key, score }, index) => ({ key, gap: (inOrder[index]?.score ?? score) - score }));
+}
+
+/** The best first. */
+export function ranked<Row extends { score: number }>(rows: readonly Row[]): Row[] {
+  return rows.toSorted((a, b) => b.score - a.score);
 }
 
 /** The one with the highest score; nobody when two share it or nobody has scored. */

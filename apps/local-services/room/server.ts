@@ -23,6 +23,8 @@ export interface RoomServerOptions {
   authorize?: (credentials: Credentials) => boolean;
   /** Checks what the account service has signed for a console that offers to collect. */
   isSignedOffer?: CollectionOptions['isSigned'];
+  /** Makes a room for its first visitor, who may speak a language. */
+  newRoom?: (key: string, lang?: LanguageCode) => Room;
 }
 
 export interface RoomServer {
@@ -47,14 +49,15 @@ export interface RoomServer {
 
 /** Rooms behind a WebSocket, as the console expects them. Bound to loopback. */
 export async function startRoomServer(options: RoomServerOptions = {}): Promise<RoomServer> {
+  const { newRoom = (key, lang) => new Room({ key, lang, now: Date.now }) } = options;
   const faults = noFaults();
   const manners = chosenManners();
   const rooms = new Map<string, Room>();
   const collections = new Map<string, Collection>();
   const sockets = new Map<WebSocket, { name: string; query: URLSearchParams; visit: Visit }>();
 
-  function room(name: string, lang: LanguageCode = 'zh-TW'): Room {
-    const known = rooms.get(name) ?? new Room({ key: name, lang, now: Date.now });
+  function room(name: string, lang?: LanguageCode): Room {
+    const known = rooms.get(name) ?? newRoom(name, lang);
     rooms.set(name, known);
     return known;
   }

@@ -67,21 +67,15 @@ function cellsOf(room: RoomState): ScoreTarget[] {
     });
 }
 
-/** Whoever is on stage, and those before and after. */
+/** Whoever is on stage, and those before and after: what they get meanwhile counts for performances of their own. */
 function performersOf(room: RoomState): ScoreTarget[] {
-  const { current, score = 0, queue = [], hallOfFame = [], roundCredits = [] } = room.solo ?? {};
+  const { current, score = 0, queue = [], hallOfFame = [] } = room.solo ?? {};
   const performer = (stageId: string, name: string, points: number) =>
     target(stageId, name, points, [], { stageId, name });
   const others = [...queue, ...hallOfFame].flatMap(({ memberId, name }) =>
-    memberId && memberId !== current?.memberId ? [{ memberId, name }] : [],
+    memberId && memberId !== current?.memberId ? [{ ...performer(memberId, name, 0), isWaiting: true }] : [],
   );
-  return [
-    ...(current ? [performer(current.memberId, current.name, score)] : []),
-    ...others.map(({ memberId, name }) => {
-      const credit = roundCredits.find((each) => each.memberId === memberId)?.score ?? 0;
-      return { ...performer(memberId, name, credit), isWaiting: true };
-    }),
-  ];
+  return [...(current ? [performer(current.memberId, current.name, score)] : []), ...others];
 }
 
 function fightersOf(room: RoomState): ScoreTarget[] {

@@ -33,6 +33,11 @@ const TOLD_LATER: readonly { fields: RegExp; after?: RegExp; because: string }[]
   { fields: /^(poll|drawTools\.\w+)\.savedSets/, because: 'a set holds what the server has saved' },
   { fields: /^drawTools\.\w+\.sectors\.(id|color)$/, because: 'a new prize gets its colour from the server' },
   {
+    fields: /^drawTools\.\w+\.title$/,
+    after: /^drawTool\.setTitle/,
+    because: 'the title that a tool came with is worded by the server',
+  },
+  {
     fields: /^\w+\.idleText$/,
     after: /\.setTrigger/,
     because: 'the server words the prompt after the gifts',

@@ -5,6 +5,7 @@ import {
   GAUNTLET_GAME,
   gauntletBoardDisplayOf,
   gauntletIdentityDisplayOf,
+  gauntletLineup,
   identityDisplayOf,
   isOneOf,
   type LaggingSceneId,
@@ -112,7 +113,7 @@ export function battleOf(room: RoomState, now: number, given: Given = new Map())
     clock: display.showsClock ? clockOf(room, now) : '',
     round: look.showRound && pk.roundNo ? `R${pk.roundNo}` : '',
     sides: pk.scores.map((row, index) => sideOf(room, row, index, display, now, given)),
-    winner: pk.phase === 'ended' ? winnerOf(room) : null,
+    winner: winnerOf(room),
     divider: pkDividerOf(pk.divider),
     scenesTop: isOfficial ? freezeTopPercentOf(fx?.freezeTopPercent) : SCENES_TOP,
     backplate: look.blackBackground ? '#000' : look.showBackplate ? '#ffffff33' : undefined,
@@ -123,13 +124,24 @@ export function battleOf(room: RoomState, now: number, given: Given = new Map())
   };
 }
 
-function winnerOf(room: RoomState): string {
+/** Nobody before the round is decided. */
+function winnerOf(room: RoomState): string | null {
   const { pk, gauntlet, activeGame } = room;
-  // By then the line-up is the next round's: who has won defends.
-  const defender = gauntlet?.lastRound?.winner === 'draw' ? null : 'defender';
-  const seat = activeGame === GAUNTLET_GAME ? defender : pk.winner;
-  return sideName(targetsOf(room).find(({ key }) => key === seat)?.label ?? '—');
+  if (pk.phase !== 'ended') return null;
+  if (activeGame !== GAUNTLET_GAME) {
+    const asPlayed = { ...room, hostProfiles: { profiles: lastPlayers(room) } };
+    return sideName(targetsOf(asPlayed).find(({ key }) => key === pk.winner)?.label ?? '—');
+  }
+  // A defender who has lost may still be revived.
+  if (gauntlet?.phase !== 'ended') return null;
+  // By then the line-up is the next round's, and only the winner has a streak.
+  const isDraw = gauntlet.lastRound?.winner === 'draw';
+  return gauntletLineup(gauntlet).find(({ winStreak }) => winStreak && !isDraw)?.name ?? '—';
 }
+
+/** Who has played the round whose result stands, or plays this one. */
+const lastPlayers = ({ pk, hostProfiles }: RoomState) =>
+  (pk.phase === 'ended' ? pk.result?.profiles : undefined) ?? hostProfiles?.profiles ?? [];
 
 /** The gauntlet has display settings of its own. */
 function displayOf({ activeGame, gauntlet, pk, widgetStyles }: RoomState) {
@@ -174,6 +186,7 @@ function sideOf(
   const { pk } = room;
   const target = targetsOf(room).find(({ key }) => key === row.side);
   const profile = room.hostProfiles?.profiles.find(({ slot }) => slot === row.side);
+  const player = lastPlayers(room).find(({ slot }) => slot === row.side);
   const total = totalOf(room);
   const isLeader = row === leaderOf(pk.scores);
   const active = pk.powerups.active.filter(({ endsAt }) => endsAt > now);
@@ -198,6 +211,8 @@ function sideOf(
     isLeading: look.showLeaderGlow && isLeader,
     powerups: active.filter(({ targetSide }) => targetSide === row.side).map(({ kind }) => kind),
     scene: isLeader ? undefined : sceneOver(room),
+    // Whoever has taken the place for the next round has not earned this result.
+    ...(player?.handle !== profile?.handle && { score: '', giver: '', isLeading: false }),
   };
 }
 

@@ -7,6 +7,7 @@ import {
   type RankBoardState,
   rankRangeColumns,
   rankRangeOf,
+  resolveEliminationLine,
   resolveMemberBoardLayout,
   sliceRankRange,
   warmupBoardTracks,
@@ -14,7 +15,7 @@ import {
 } from '@kelvo/protocol';
 import { GIFT_RINGS } from '../../../console/art/pictures/goals';
 import { colourAt } from '../../room/colours';
-import { countdown, type Draw, ownTitle, shareOf, textOf } from './drawing';
+import { countdown, type Draw, shareOf, textOf } from './drawing';
 import { LOOKS, lookNamed, lookOf } from './looks';
 
 /** What viewers do, counted: polls, goals, rankings, badges. */
@@ -115,16 +116,16 @@ export const BOARDS: Readonly<Record<string, Draw>> = {
     };
   },
 
-  memberBoard({ memberBoard }, view) {
-    const { members = [], layout, style, currentMemberId, eliminationLine } = memberBoard ?? {};
+  memberBoard({ memberBoard }) {
+    const { title = '', members = [], layout, style, currentMemberId, eliminationLine } = memberBoard ?? {};
     const { columns, avatar, showName, showScore, rangeFrom } = resolveMemberBoardLayout(layout);
     const count = memberBoardVisibleCount(members.length, layout);
     const ranked = members.toSorted((a, b) => b.score - a.score).slice(rangeFrom - 1, rangeFrom - 1 + count);
-    const { enabled: hasLine, judgment, rank = 0, score = 0, label, danger } = eliminationLine ?? {};
+    const line = resolveEliminationLine(eliminationLine);
     const isOut = (index: number, points: number) =>
-      hasLine === true && (judgment === 'score' ? points <= score : index + rangeFrom > rank);
+      line.enabled && (line.judgment === 'score' ? points <= line.score : index + rangeFrom > line.rank);
     return {
-      title: memberBoard ? ownTitle(memberBoard, view) : '',
+      title,
       look: lookNamed(style),
       columns,
       css: { ...letters(columns), '--face': { none: '0', small: '1.1em', large: '1.7em' }[avatar] },
@@ -133,9 +134,9 @@ export const BOARDS: Readonly<Record<string, Draw>> = {
         value: showScore ? member.score : '',
         picture: avatar === 'none' ? null : member.avatar,
         isMarked: member.id === currentMemberId,
-        ...(isOut(index, member.score) && { colour: '#e5484d', share: danger === false ? 0.02 : 1 }),
+        ...(isOut(index, member.score) && { colour: '#e5484d', share: line.danger ? 1 : 0.02 }),
       })),
-      ...(hasLine && label && { note: label }),
+      ...(line.enabled && line.label && { note: line.label }),
     };
   },
 

@@ -21,6 +21,8 @@ const SHOWN: [string, (object | number)[], object, Partial<View>?][] = [
   ['poll', [{ cmd: 'poll.open', question: 'Why?', options: [{ id: 'a', label: 'x' }], durationSec: 65 }], { title: 'Why?', clock: '01:05', rows: [{ label: 'A x', value: '0 · 0 %' }] }],
   ['warmup', [{ cmd: 'warmup.configure', track: 'like', targetCount: 20 }], { title: 'Warm-up', rows: [{ value: '5 / 20', share: 0.25 }] }, { chosen: { track: 'like' } }],
   ['topLikers', [{ cmd: 'topLikers.configure', title: 'Hearts', rangeFrom: 2 }], { title: 'Hearts', rows: [{ label: '🥈 Bob', value: 2 }] }],
+  ['memberBoard', [{ cmd: 'memberBoard.setMembers', members: [{ memberId: 'm', name: 'Mia' }] }, { cmd: 'memberBoard.setEliminationLine', enabled: true }], { title: 'Member Board', rows: [expect.not.objectContaining({ share: 1 })] }],
+  ['profileBorder', [{ cmd: 'profileBorder.configureSlot', slotId: 's', handle: 'mia' }, 1000], { rows: [{ label: '', picture: expect.any(String) }] }],
   ['wheel', [{ cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['x'] }, { cmd: 'drawTool.setRimStyle', rimStyle: 'neon' }], { figure: { rim: 'rim/neon', sectors: [{ label: 'x' }] } }],
   ['wheel', [{ cmd: 'drawTool.addSet', tool: 'wheel', name: 'B' }, { cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['x'] }, { cmd: 'drawTool.spin', tool: 'wheel' }, 6000, { cmd: 'drawTool.switchSet', tool: 'wheel', index: 0 }], { result: undefined }],
   ['grid', [{ cmd: 'grid.setSlots', slots: [{ slotId: 's', name: 'Mia', giftId: '1001' }] }, { cmd: 'grid.setSlotFlip', slotId: 's', flipped: true }], { rows: [{ label: 'Mia\nRose', isMirrored: true }] }],
@@ -97,6 +99,23 @@ test('who has given most stands with the right host, also after a break of the l
       { name: 'Mia', giver: '' },
     ],
   });
+  room.carryOut({ cmd: 'gauntlet.setQueue', members: [fighter('Zoe', '1006'), fighter('Ray', '1004')] });
+  expect(shown()).toMatchObject({ winner: 'Ray', sides: [{ name: 'Zoe' }, {}] });
+});
+
+test('the crown stays with who has won, whoever takes the place for the next round', () => {
+  const { room, clock, give, pass } = testRoom();
+  for (const id of ['Mia', 'Ray', 'Zoe']) {
+    room.carryOut({ cmd: 'hostLibrary.upsert', id, handle: id, nickname: id });
+  }
+  room.carryOut({ cmd: 'pk.start', durationMs: 1_000 });
+  give('1001', 5);
+  pass(1_000);
+  pass(10_000);
+  const shown = () => battleOf(room.state, clock.now);
+  expect(shown()).toMatchObject({ winner: 'Mia', sides: [{ name: 'Mia', score: '5', isLeading: true }, {}] });
+  room.carryOut({ cmd: 'hostLibrary.swap', firstId: 'Mia', secondId: 'Zoe' });
+  expect(shown()).toMatchObject({ winner: 'Mia', sides: [{ name: 'Zoe', score: '', isLeading: false }, {}] });
 });
 
 test.each(['pk_duel_3', 'arena_gauntlet'])('of three sides in %s, each has one colour everywhere', (game) => {

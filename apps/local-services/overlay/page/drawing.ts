@@ -115,8 +115,4 @@ export function textOf(room: RoomState, { lang }: View, key: TextSlotKey): strin
 export const isHidden = (room: RoomState, block: string) =>
   room.hiddenBlocks?.includes(block as never) === true;
 
-/** What the streamer has not named bears a Chinese name in the room: other languages do without. */
-export const ownTitle = (named: { title: string; titleCustom?: boolean }, { lang }: View) =>
-  named.titleCustom || lang.startsWith('zh') ? named.title : '';
-
 export const sideName = (name: string) => name.replace(/ 隊$/, '');

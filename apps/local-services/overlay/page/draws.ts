@@ -7,16 +7,7 @@ import {
 } from '@kelvo/protocol';
 import { colourAt } from '../../room/colours';
 import type { Reading } from '../../room/families/divination';
-import {
-  countdown,
-  type Draw,
-  type Drawing,
-  isHidden,
-  isRehearsing,
-  ownTitle,
-  textOf,
-  type View,
-} from './drawing';
+import { countdown, type Draw, type Drawing, isHidden, isRehearsing, textOf, type View } from './drawing';
 import { LOOKS, type Look, lookOf } from './looks';
 
 /** What chance decides: draw tools, machines, boxes and lots. */
@@ -48,7 +39,7 @@ function drawTool(tool: DrawToolId): Draw {
     // Another set of prizes may have come since.
     const isThere = tool === 'dice' || drawn >= 0;
     const common: Drawing = {
-      title: ownTitle(state, view),
+      title: state.title,
       look: GROUNDS[tool],
       isMoving,
       kind: isMoving ? 'playing' : '',

@@ -42,6 +42,7 @@ export const GAMES: Readonly<Record<string, Draw>> = {
   song: (room, { now }) => {
     const { nowPlaying, round } = room.songRequest ?? {};
     return {
+      kind: 'songs',
       title: nowPlaying ? `♪ ${nowPlaying.title}` : '♪',
       clock: countdown(round?.endsAt, now),
       look: lookOf(room, 'song'),

@@ -53,6 +53,7 @@ function connect() {
   }
   address.searchParams.set('room', room);
   address.searchParams.set('role', 'overlay');
+  address.searchParams.set('lang', view.lang);
   const socket = new WebSocket(address);
   browserPage.serverClock.resetServerClockSamples();
   socket.addEventListener('message', ({ data }) => hear(socket, JSON.parse(String(data))));

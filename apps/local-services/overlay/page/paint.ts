@@ -38,8 +38,8 @@ export function emblem(look: Look | undefined): HTMLImageElement | undefined {
   return image;
 }
 
-function text(content: string): HTMLElement {
-  const made = element('text', [content]);
+function text(content: string, className = 'text'): HTMLElement {
+  const made = element(className, [content]);
   // A name that is read from the right loses its end, not its beginning.
   made.dir = 'auto';
   return made;
@@ -121,7 +121,7 @@ function line(row: Row): HTMLElement {
   const parts = [
     ring ? element('ringed', [picture(face), emblem(ring)]) : frame ? framed(face, frame) : picture(face),
     textIfAny(label),
-    (value ?? '') !== '' && element('value', [String(value)]),
+    (value ?? '') !== '' && text(String(value), 'value'),
   ];
   return element(`row${isMarked ? ' marked' : ''}${isMirrored ? ' mirrored' : ''}`, parts, {
     '--colour': colour,

@@ -17,7 +17,7 @@ export const STAGE: Readonly<Record<string, Draw>> = {
     const slots = profileBorder?.slots.filter(({ enabled }) => enabled !== false) ?? [];
     const slot = slots.find(({ id }) => id === query.get('slot')) ?? slots[0];
     if (!slot) return undefined;
-    const { labelText, nickname, handle, titleText, avatarUrl, labelWidth, labelHeight = 1 } = slot;
+    const { labelText, titleText, avatarUrl, labelWidth, labelHeight = 1 } = slot;
     return {
       kind: `bare plates ${resolveProfileBorderLabelPosition(slot)}`,
       css: {
@@ -26,7 +26,7 @@ export const STAGE: Readonly<Record<string, Draw>> = {
       },
       rows: [
         {
-          label: labelText || nickname || handle || '',
+          label: labelText ?? '',
           value: titleText ?? '',
           picture: avatarUrl ?? null,
           frame: frameOf(slot),

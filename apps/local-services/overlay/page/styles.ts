@@ -4,7 +4,7 @@ export const STYLES = `
   body { margin: 0; overflow: hidden; color: #fff; font: 700 clamp(16px, 5vw, 46px)/1.25 var(--font, system-ui), 'Noto Sans TC', sans-serif;
     font-variant-numeric: tabular-nums; }
   .stage { display: flow-root; transform-origin: top; }
-  .text { min-width: 0; overflow: hidden; text-align: -webkit-match-parent; text-overflow: ellipsis; white-space: nowrap; }
+  .text, .songs .value { min-width: 0; overflow: hidden; text-align: -webkit-match-parent; text-overflow: ellipsis; white-space: nowrap; }
   img { flex: none; width: var(--face, 1.5em); height: var(--face, 1.5em); border-radius: 50%; object-fit: cover; }
   .emblem { width: 2.1em; height: 2.1em; margin: -.5em 0 -.35em -.2em; border-radius: 0; rotate: -8deg;
     filter: drop-shadow(0 .08em .12em #0007); }
@@ -23,6 +23,8 @@ export const STYLES = `
   .mirrored > img, .mirrored > .ringed > img:first-child { scale: -1 1; }
   .row > .text { flex: 1; }
   .row > .value { font-weight: 800; }
+  /* However long the name of who wished for it is, the song is named. */
+  .songs .value { flex: none; max-width: 40%; }
   .cards > .row, .circles > .row { flex-direction: column; justify-content: center; gap: 0; padding: .35em .25em; text-align: center; }
   .cards > .row > .text, .circles > .row > .text { flex: none; max-width: 100%; font-size: .8em; white-space: pre; }
   .cards img { border-radius: .35em; }

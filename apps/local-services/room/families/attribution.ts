@@ -41,11 +41,18 @@ function reassign(room: RoomState, command: Record<string, unknown>, context: Co
   if (room.connection.source !== 'connected') return refuse('notLive');
   if (!GAMES.test(room.activeGame)) return refuse('gameUnsupported');
   if (!gift) return refuse('recordNotFound');
-  if (gift.roundId !== null && gift.roundId !== journal.openRound()?.id) return refuse('roundClosed');
+  const isOver = gift.roundId !== null && gift.roundId !== journal.openRound()?.id;
+  if (isOver && !isStillRanked(room, gift)) return refuse('roundClosed');
   const to = targetsOf(room).find((each) => each.key === command.target);
   if (!to) return refuse('targetInvalid');
   if (gift.row.attributedMemberId === to.key) return refuse('targetInvalid', true);
   return move(room, gift, to, context);
+}
+
+/** On the free stage the scores of all performances stand side by side until the end. */
+function isStillRanked({ activeGame, solo }: RoomState, { game, target }: GiftRecord): boolean {
+  const ranked = [solo?.current, ...(solo?.hallOfFame ?? [])];
+  return game === 'solo_spotlight' && game === activeGame && ranked.some((host) => host?.memberId === target);
 }
 
 function move(room: RoomState, gift: GiftRecord, to: ScoreTarget, { now }: CommandContext): Change {

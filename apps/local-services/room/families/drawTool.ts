@@ -1,7 +1,6 @@
 import {
   CARD_MAX_PRIZES,
   type CommandPayload,
-  DEFAULT_WHEEL_TITLE,
   DRAW_TOOL_IDS,
   DRAW_TOOL_SET_MAX,
   DRAW_TOOL_SETTERS,
@@ -17,6 +16,7 @@ import {
 } from '@kelvo/protocol';
 import { drawIndex } from '../chance';
 import { type Change, type CommandContext, type CommandFamily, type Handler, textsOf } from '../commands';
+import { defaultTitle } from '../defaultTitles';
 import { newConfiguration, sectorAt } from '../drawToolPresets';
 import { addSet, deleteSet, renameSet, type SetKeeper, setsOf, switchSet } from '../savedSets';
 
@@ -65,11 +65,12 @@ export const drawTool: CommandFamily<'drawTool'> = {
       }));
       return configured(room, tool, { sectors });
     }, 'wheel_spinning'),
-    setTitle: whileStill((room, tool, { title }) =>
-      configured(room, tool, {
-        title: typeof title === 'string' ? title : DEFAULT_WHEEL_TITLE[tool],
-        titleCustom: typeof title === 'string',
-      }),
+    setTitle: whileStill((room, tool, { title }, { lang }) =>
+      configured(
+        room,
+        tool,
+        typeof title === 'string' ? { title, titleCustom: true } : defaultTitle(tool, lang),
+      ),
     ),
     ...setters(),
     loadPreset: whileStill((room, tool, { preset }, { lang }) =>

@@ -1,5 +1,6 @@
 import {
   GAUNTLET_GAME,
+  isPkDuelGame,
   PK_SIDE_LETTERS,
   type PkScore,
   type RoomState,
@@ -37,6 +38,11 @@ function load(room: RoomState, gameId: string) {
   if (gameId === 'cheer_grid' && !room.grid) patch.grid = freshGrid();
   if (gameId === 'solo_spotlight' && !room.solo) patch.solo = freshSolo();
   if (gameId === 'monopoly_board' && !room.monopoly) patch.monopoly = freshMonopoly();
+  // The gifts of a duel wait until there is one.
+  if (isPkDuelGame(gameId) && room.giftBindingsParked) {
+    patch.giftBindings = { ...room.giftBindingsParked, ...room.giftBindings };
+    patch.giftBindingsParked = null;
+  }
   if (isOther) {
     patch.pk = { ...idlePk, scores: scoresFor(room, gameId) };
     if (room.gauntlet && isLive(room.gauntlet)) patch.gauntlet = { phase: 'idle', revive: null };

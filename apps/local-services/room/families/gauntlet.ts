@@ -142,7 +142,8 @@ export const gauntlet: CommandFamily<'gauntlet'> = {
       const mayRevive =
         before.reviveEnabled && before.phase === 'running' && streak >= (before.streakThreshold ?? 10);
       if (mayRevive && winner !== 'defender' && winner !== 'draw') {
-        const offer = { phase: 'revive_offer' as const, revive: { status: 'offer' } };
+        const lastRound = { winner, revived: false };
+        const offer = { phase: 'revive_offer' as const, revive: { status: 'offer' }, lastRound };
         return { patch: { ...changed(room, offer).patch, pk: { phase: 'ended', settlesAt: null } } };
       }
       return finish(room, false);

@@ -1,12 +1,15 @@
 import {
   type BulkSkip,
+  type GiftBindings,
   type HostProfile,
   type HostRosterEntry,
   isOneOf,
   isSameJson,
   PK_SIDE_LETTERS,
+  type PkSideLetter,
   type RoomState,
   type RoomStatePatch,
+  usesPkWorkbench,
 } from '@kelvo/protocol';
 import { handleKey } from '../../../console/src/store/hosts/hostRoster';
 import { type AccountFound, accountOf, handleIn, LOOKING_UP, lookUpLater } from '../accounts';
@@ -112,12 +115,16 @@ export const hostLibrary: CommandFamily<'hostLibrary'> = {
         if (handleKey(profile.handle) === handleKey(second.handle)) return profileOf(profile.slot, first);
         return profile;
       });
-      // Others keep a seat from a game with more sides.
-      const isOnStage = ({ slot }: HostProfile) => room.pk.scores.some(({ side }) => side === slot);
-      const touchesStage = swapped.some((profile, at) => profile !== profiles[at] && isOnStage(profile));
-      if (touchesStage && roundPhaseOf(room) === 'running') return { error: 'pk_lineup_live_locked' };
+      const sides = [first, second].map((host) => sideOf(room, host));
+      if (sides.some(Boolean) && roundPhaseOf(room) === 'running') return { error: 'pk_lineup_live_locked' };
       const places = entries.map((entry) => (entry === first ? second : entry === second ? first : entry));
-      return { patch: { hostLibrary: { entries: places }, hostProfiles: { profiles: swapped } } };
+      return {
+        patch: {
+          hostLibrary: { entries: places },
+          hostProfiles: { profiles: swapped },
+          ...(room.giftBindings && { giftBindings: giftsAfterSwap(room.giftBindings, first, second, sides) }),
+        },
+      };
     },
     dismissCandidate: (room, { userId }) => ({
       patch: {
@@ -158,7 +165,7 @@ export const hostProfile: CommandFamily<'hostProfile'> = {
         : { slot, handle: account, nickname: null, avatarUrl: null, status: 'loading', updatedAt: now };
       return {
         patch: {
-          hostProfiles: { profiles: [...others, profile].sort((a, b) => a.slot.localeCompare(b.slot)) },
+          hostProfiles: { profiles: inOrder([...others, profile]) },
         },
         later:
           profile.status === 'ok'
@@ -206,6 +213,22 @@ export function profilesAfter(before: RoomState, room: RoomState): RoomStatePatc
   return Object.keys(changed).length > 0 ? changed : undefined;
 }
 
+/** Who joins the roster takes the next free side. Whom the streamer has taken from one stays away. */
+export function seatsAfter(before: RoomState, room: RoomState): RoomStatePatch | undefined {
+  if (before.hostLibrary === room.hostLibrary) return undefined;
+  const profiles = room.hostProfiles?.profiles ?? [];
+  const known = new Set(entriesOf(before).map(({ id }) => id));
+  const newcomers = entriesOf(room).filter(
+    ({ id, handle }) => !known.has(id) && !sameHandle(profiles, handle),
+  );
+  const isLocked = usesPkWorkbench(room.activeGame) && roundPhaseOf(room) === 'running';
+  const free = PK_SIDE_LETTERS.filter(
+    (side) => !profiles.some(({ slot }) => slot === side) && !(isLocked && isInPlay(room, side)),
+  );
+  const seated = newcomers.slice(0, free.length).map((host, at) => profileOf(free[at] as PkSideLetter, host));
+  return seated.length > 0 ? { hostProfiles: { profiles: inOrder([...profiles, ...seated]) } } : undefined;
+}
+
 /** Whoever is in the roster is no longer "outside the roster". */
 export function candidatesAfter(before: RoomState, room: RoomState): RoomStatePatch | undefined {
   const candidates = room.hostLibrary?.candidates ?? [];
@@ -232,8 +255,44 @@ export function isUnlinked(room: RoomState, { hostId, handle, tiktokUserId }: Pa
   return Boolean(hostId) && !entriesOf(room).some(isHost);
 }
 
-function sameHandle(entries: readonly HostRosterEntry[], handle: string) {
-  return entries.find((entry) => handleKey(entry.handle) === handleKey(handle));
+function sameHandle<Account extends { handle: string }>(accounts: readonly Account[], handle: string) {
+  return accounts.find((account) => handleKey(account.handle) === handleKey(handle));
+}
+
+const inOrder = (profiles: readonly HostProfile[]) =>
+  profiles.toSorted((a, b) => a.slot.localeCompare(b.slot));
+
+const isInPlay = ({ pk }: RoomState, slot: string) => pk.scores.some(({ side }) => side === slot);
+
+/** None for who only keeps a side that a larger battle has. */
+function sideOf(room: RoomState, { handle }: HostRosterEntry) {
+  const slot = sameHandle(room.hostProfiles?.profiles ?? [], handle)?.slot;
+  return slot && isInPlay(room, slot) ? slot : undefined;
+}
+
+/**
+ * Hosts on stage take their gifts along. Who comes from the bench brings a gift, or takes over one that was not the other's
+ * own.
+ */
+function giftsAfterSwap(
+  bindings: GiftBindings,
+  first: HostRosterEntry,
+  second: HostRosterEntry,
+  [here, there]: readonly (PkSideLetter | undefined)[],
+): GiftBindings {
+  const bound = Object.entries(bindings);
+  if (here && there) {
+    const other = { [here]: there, [there]: here };
+    return Object.fromEntries(bound.map(([gift, side]) => [gift, other[side] ?? side]));
+  }
+  const side = here ?? there;
+  if (!side) return bindings;
+  const [leaving, coming] = here ? [first, second] : [second, first];
+  const own = coming.signatureGiftId;
+  const others = bound.filter(
+    ([gift, owner]) => owner !== side || !(own || gift === leaving.signatureGiftId),
+  );
+  return { ...Object.fromEntries(others), ...(own && { [own]: side }) };
 }
 
 function resolved({ nickname, ...found }: AccountFound) {

@@ -1,12 +1,16 @@
 import {
   DRAW_TOOL_IDS,
+  type DrawToolConfiguration,
+  type DrawToolId,
   type FountainState,
   isRecord,
+  type LanguageCode,
   mergePatch,
   type RoomStatePatch,
   type SetList,
 } from '@kelvo/protocol';
 import type { CommandFamily } from '../commands';
+import { defaultTitle } from '../defaultTitles';
 import { type SavedSet, type SetKeeper, withSets } from '../savedSets';
 import { isSpinning, keeperOf } from './drawTool';
 import { isRunning, pollSets } from './poll';
@@ -14,7 +18,7 @@ import { isRunning, pollSets } from './poll';
 /** Puts back what a console has saved of the interaction tools, all in one patch. */
 export const interactionSettings: CommandFamily<'interactionSettings'> = {
   commands: {
-    restore(room, { backup }, { now }) {
+    restore(room, { backup }, { now, lang }) {
       if (!isRecord(backup)) return { error: 'invalid_backup' };
       const tools = DRAW_TOOL_IDS.filter((tool) => isRecord(backup[tool]));
       if (isRunning(room)) return { error: 'poll_running' };
@@ -27,8 +31,19 @@ export const interactionSettings: CommandFamily<'interactionSettings'> = {
         patch = mergePatch(patch, change.patch);
       };
       restore(pollSets, backup.poll);
-      for (const tool of tools) restore(keeperOf(tool), backup[tool]);
+      for (const tool of tools) {
+        const sets = backup[tool] as SetList<DrawToolConfiguration>;
+        restore(keeperOf(tool), withTitlesIn(lang, tool, sets));
+      }
       return { patch };
     },
   },
 };
+
+/** Only titles that the streamer gave come along from another room. */
+function withTitlesIn(lang: LanguageCode, tool: DrawToolId, sets: SetList<DrawToolConfiguration>) {
+  const savedSets = sets.savedSets.map((set) =>
+    set.titleCustom ? set : { ...set, ...defaultTitle(tool, lang) },
+  );
+  return { ...sets, savedSets };
+}

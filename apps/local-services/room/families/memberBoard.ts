@@ -7,6 +7,7 @@ import {
   type SentBoardMember,
 } from '@kelvo/protocol';
 import { type Change, type CommandFamily, fieldsOf, rowsOf, storeIn } from '../commands';
+import { defaultTitle } from '../defaultTitles';
 import { hostKeyOf } from '../hostNames';
 
 /** The members of a group and what they have earned. Gifts count for the member on stage, or the one they name. */
@@ -27,10 +28,8 @@ export const memberBoard: CommandFamily<'memberBoard'> = {
       return changed({ members: ranked(members) });
     },
     setCurrent: storeIn('memberBoard', { memberId: 'currentMemberId' }),
-    setTitle: (_room, { title }) =>
-      changed(
-        title ? { title: String(title), titleCustom: true } : { title: defaultTitle, titleCustom: false },
-      ),
+    setTitle: (_room, { title }, { lang }) =>
+      changed(title ? { title: String(title), titleCustom: true } : defaultTitle('memberBoard', lang)),
     setSource: (room, { source }) =>
       changed({ ...scored(room, () => 0), source: source === 'points' ? source : 'diamonds' }),
     setStyle: storeIn('memberBoard', ['style']),
@@ -65,7 +64,6 @@ interface LastSession {
   scores?: Record<string, number>;
 }
 
-const defaultTitle = emptyRoomState('').memberBoard.title;
 const boardOf = (room: RoomState) => room.memberBoard ?? emptyRoomState('').memberBoard;
 const changed = (memberBoard: Partial<Omit<MemberBoardState, 'layout'>> & { layout?: object }): Change => ({
   patch: { memberBoard },

@@ -258,14 +258,16 @@ function correctScore(room: RoomState, command: Record<string, unknown>) {
   return { patch: { pk: { scores, result: { scores }, winner, records: rejudged(room, winner) } } };
 }
 
-/** The records after the last round has got another winner. */
+/** The records after the last round has got another winner. Others may stand on the sides by now. */
 function rejudged(room: RoomState, winner: string | null): PkRecord[] {
-  const before = room.pk.winner;
-  if (before === winner) return recordsOf(room);
-  return recordsOf(room).map((record) => {
+  const { pk } = room;
+  if (pk.winner === winner) return recordsOf(room);
+  const asPlayed = recordsOf({ ...room, hostProfiles: { profiles: pk.result?.profiles ?? [] } });
+  const records = asPlayed.map((record) => {
     if (!record.side) return record;
-    if (record.side === before) return { ...record, wins: Math.max(0, record.wins - 1), streak: 0 };
+    if (record.side === pk.winner) return { ...record, wins: Math.max(0, record.wins - 1), streak: 0 };
     if (record.side === winner) return { ...record, wins: record.wins + 1, streak: record.streak + 1 };
     return record;
   });
+  return recordsOf({ ...room, pk: { ...pk, records } });
 }

@@ -9,6 +9,7 @@ import {
 } from '@kelvo/protocol';
 import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
 import { type Change, type CommandFamily, changerOf, fieldsOf, rowsOf } from '../commands';
+import { ranked } from '../scoring';
 import { isDuration, SETTLING_MS } from './pk';
 
 export function freshSolo(): SoloState {
@@ -59,16 +60,10 @@ export const solo: CommandFamily<'solo'> = {
       if (!isDuration(durationMs)) return { error: 'invalid_duration' };
       if (!isOneOf(['idle', 'ended'], soloOf(room).phase)) return { error: 'solo_running' };
       const clock = startClock(durationMs, now);
+      const { phase, current } = soloOf(room);
+      const isUp = phase === 'idle' && current;
       return {
-        ...changed(room, {
-          ...(soloOf(room).current ? {} : nextOnStage(room)),
-          phase: 'running',
-          ...clock,
-          score: 0,
-          levelIndex: 0,
-          roundCredits: [],
-          effectiveThreshold: goalOf(room),
-        }),
+        ...changed(room, { ...(!isUp && afterTurn(room)), phase: 'running', ...clock }),
         later: atEndOf(clock, now, { cmd: 'solo.timeUp' }),
       };
     },
@@ -84,23 +79,16 @@ export const solo: CommandFamily<'solo'> = {
         later: atEndOf(clock, now, { cmd: 'solo.timeUp' }),
       };
     },
-    end: (room, _command, { now }) => settle(room, now, SETTLING_MS),
-    next(room) {
-      const { phase, current } = soloOf(room);
-      // Who was called up and has not performed is not ranked.
-      const hasPerformed = current && phase !== 'idle';
-      return changed(
-        room,
-        withGoal(room, {
-          phase: 'idle',
-          endsAt: null,
-          pausedRemainingMs: null,
-          ...(hasPerformed && { hallOfFame: withCurrent(room), lastVerdict: verdictOf(room) }),
-          ...nextOnStage(room),
-          score: 0,
-          levelIndex: 0,
-        }),
-      );
+    end: (room, _command, { now }) =>
+      isOneOf(['idle', 'ended'], soloOf(room).phase)
+        ? { error: 'solo_not_running' }
+        : settle(room, now, SETTLING_MS, { isByHand: true }),
+    next(room, _command, { now }) {
+      const { phase, settlesAt } = soloOf(room);
+      // Pressed before the streamer could see that the stage had gone on by itself.
+      if (phase === 'idle' && settlesAt && now < settlesAt + ON_THE_WAY_MS) return {};
+      const fields: Partial<ServerSolo> = { ...afterTurn(room), settlesAt: null };
+      return changed(room, fields);
     },
     reset: (room) =>
       changed(room, {
@@ -126,12 +114,12 @@ export const solo: CommandFamily<'solo'> = {
       soloOf(room).phase === 'running' && hasRunOut(soloOf(room), now)
         ? settle(room, now, journal.bufferMs)
         : undefined,
-    settled(room, _command, { now }) {
+    settled(room, { isByHand }, { now }) {
       const { phase, queue = [], settlesAt } = soloOf(room);
       if (phase !== 'settling' || !hasRunOut({ endsAt: settlesAt }, now)) return undefined;
-      // With nobody to follow, the host steps down at once.
-      const isLast = queue.length === 0 && { current: null, score: 0, hallOfFame: withCurrent(room) };
-      return changed(room, { phase: 'ended', lastVerdict: verdictOf(room), ...isLast });
+      if (queue.length === 0) return changed(room, { ...afterTurn(room), phase: 'ended' });
+      // Who has stopped the performance also says when the next host comes up.
+      return changed(room, isByHand ? { phase: 'ended', lastVerdict: verdictOf(room) } : afterTurn(room));
     },
   },
   onViewerEvent(room, event) {
@@ -143,19 +131,22 @@ export const solo: CommandFamily<'solo'> = {
 };
 
 /** The server also keeps until when the last gifts count. */
-type ServerSolo = SoloState & { settlesAt?: number };
+type ServerSolo = SoloState & { settlesAt?: number | null };
+
+/** How long a press may take to get here. */
+const ON_THE_WAY_MS = 3_000;
 
 const soloOf = (room: RoomState): ServerSolo => room.solo ?? freshSolo();
 const changed = changerOf('solo', freshSolo);
 
-function settle(room: RoomState, now: number, afterMs: number): Change {
+function settle(room: RoomState, now: number, afterMs: number, how?: { isByHand: true }): Change {
   const settling: ServerSolo = {
     phase: 'settling',
     endsAt: null,
     pausedRemainingMs: null,
     settlesAt: now + afterMs,
   };
-  return { ...changed(room, settling), later: [{ afterMs, step: { cmd: 'solo.settled' } }] };
+  return { ...changed(room, settling), later: [{ afterMs, step: { cmd: 'solo.settled', ...how } }] };
 }
 
 /** In a chase the goal is the score of the host before. */
@@ -177,9 +168,31 @@ function withGoal(room: RoomState, fields: Partial<SoloState>): Partial<SoloStat
   return isWaiting ? { ...fields, effectiveThreshold: goalOf({ ...room, solo }) } : fields;
 }
 
-function nextOnStage(room: RoomState): Pick<SoloState, 'current' | 'queue'> {
-  const [current = null, ...queue] = soloOf(room).queue ?? [];
-  return { current, queue };
+/** Whoever has performed is ranked, and the next host comes up. */
+function afterTurn(room: RoomState): Partial<SoloState> {
+  const { phase, current } = soloOf(room);
+  // Who was called up and has not performed is not ranked.
+  const hasPerformed = current && phase !== 'idle';
+  return withGoal(room, {
+    phase: 'idle',
+    endsAt: null,
+    pausedRemainingMs: null,
+    ...(hasPerformed && { hallOfFame: withCurrent(room), lastVerdict: verdictOf(room) }),
+    ...nextOnStage(room),
+  });
+}
+
+/** Who has got gifts while waiting begins with them. */
+function nextOnStage(room: RoomState): Partial<SoloState> {
+  const { queue: [current = null, ...queue] = [], roundCredits = [] } = soloOf(room);
+  const own = roundCredits.find(({ memberId }) => memberId === current?.memberId);
+  return {
+    current,
+    queue,
+    score: own?.score ?? 0,
+    levelIndex: 0,
+    roundCredits: roundCredits.filter((credit) => credit !== own),
+  };
 }
 
 function verdictOf(room: RoomState): SoloState['lastVerdict'] {
@@ -192,6 +205,5 @@ function withCurrent(room: RoomState): SoloHallOfFameEntry[] {
   const { current, score = 0, hallOfFame = [] } = soloOf(room);
   if (!current) return hallOfFame;
   const passed = verdictOf(room)?.passed ?? null;
-  const entry = { ...current, score, passed, round: hallOfFame.length + 1 };
-  return [...hallOfFame, entry].sort((a, b) => b.score - a.score);
+  return ranked([...hallOfFame, { ...current, score, passed, round: hallOfFame.length + 1 }]);
 }

@@ -1,10 +1,10 @@
-import type { LanguageCode, LegacyRaffleDraw } from '@kelvo/protocol';
+import { type LanguageCode, type LegacyRaffleDraw, PK_CARD_GAME } from '@kelvo/protocol';
 import { rosterMemberIdForEntry } from '../../../console/src/store/hosts/stageMembers';
 import { accountOf } from '../accounts';
 import { seeded } from '../chance';
 import type { Room } from '../liveRoom';
+import roster from './roster.json' with { type: 'json' };
 import { setStage } from './script';
-import streamer from './streamer.json' with { type: 'json' };
 import { TimeLapse } from './timeLapse';
 
 const MINUTE = 60_000;
@@ -32,9 +32,8 @@ export function playedEvening({ room = 'demo', lang, now = Date.now, seed = 7 }:
     crowd: { gift: 5000, like: 1200, comment: 800, follow: 80 },
   });
   setStage(evening.room);
-  for (const [handle, nickname] of HOSTS.slice(3)) {
-    evening.say({ cmd: 'hostLibrary.upsert', handle, nickname });
-  }
+  for (const host of HOSTS) evening.say({ cmd: 'hostLibrary.upsert', ...host });
+  evening.say({ cmd: 'game.load', game: PK_CARD_GAME });
   evening.pass(1);
   goals(evening, () => {
     evening.pass(9);
@@ -81,22 +80,20 @@ function givenUpDuel(evening: TimeLapse) {
 }
 
 const HOSTS = [
-  [streamer.handle, streamer.nickname],
-  ['ray_on_air', '阿瑞'],
-  ['mina.sings', 'Mina'],
-  ['dj.koko', 'DJ コーコー'],
-  ['sam_the_drummer', 'Sam'],
-  ['big.tree', '大樹'],
-  ['ivan.plays', 'Иван'],
-  ['noor', 'Noor'],
-  ['bao.bao', 'Bao'],
-  ['kira_live', 'Kira'],
-  ['rice.rice', '米米'],
-  ['leo.laughs', 'Leo'],
-] as const;
+  ...roster.entries,
+  { handle: 'dj.koko', nickname: 'DJ コーコー' },
+  { handle: 'sam_the_drummer', nickname: 'Sam' },
+  { handle: 'big.tree', nickname: '大樹' },
+  { handle: 'ivan.plays', nickname: 'Иван' },
+  { handle: 'noor', nickname: 'Noor' },
+  { handle: 'bao.bao', nickname: 'Bao' },
+  { handle: 'kira_live', nickname: 'Kira' },
+  { handle: 'rice.rice', nickname: '米米' },
+  { handle: 'leo.laughs', nickname: 'Leo' },
+];
 
 const hosts = (count: number) =>
-  HOSTS.slice(0, count).map(([handle, name]) => {
+  HOSTS.slice(0, count).map(({ handle, nickname: name }) => {
     const { avatarUrl } = accountOf(handle);
     return { memberId: rosterMemberIdForEntry({ id: '', handle }), handle, name, avatarUrl };
   });
@@ -132,7 +129,6 @@ function soloStage(evening: TimeLapse) {
   for (let turn = 0; turn < 4; turn++) {
     evening.say({ cmd: 'solo.start', durationMs: 4 * MINUTE });
     evening.pass(5);
-    evening.say({ cmd: 'solo.next' });
   }
 }
 

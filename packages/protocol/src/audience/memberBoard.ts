@@ -93,6 +93,15 @@ export interface EliminationLine {
   danger: boolean;
 }
 
+const DEFAULT_ELIMINATION_LINE: Readonly<EliminationLine> = {
+  enabled: false,
+  judgment: 'rank',
+  rank: 10,
+  score: 10_000,
+  label: '',
+  danger: true,
+};
+
 export interface MemberBoardState {
   title: string;
   titleCustom?: boolean;
@@ -117,6 +126,10 @@ export function isKivMemberBoardStyle(style: unknown): style is MemberBoardKivSt
 /** Stored fields are used as they are: the panel keeps them in range. */
 export function resolveMemberBoardLayout(layout: MaybeLayout): MemberBoardLayout {
   return { ...DEFAULT_MEMBER_BOARD_LAYOUT, ...layout };
+}
+
+export function resolveEliminationLine(line: Partial<EliminationLine> | null | undefined): EliminationLine {
+  return { ...DEFAULT_ELIMINATION_LINE, ...line };
 }
 
 /** Whether the layout needs cells in place of the plain list of ten. */

@@ -3,7 +3,6 @@ import { findCatalogGift } from '../gifts/gifts';
 import type { CommandPayload, RoomStatePatch } from '../room/messages';
 import type { RoomState } from '../room/roomState';
 import {
-  DEFAULT_WHEEL_TITLE,
   DRAW_TOOL_SETTERS,
   type DrawToolId,
   type DrawToolSector,
@@ -36,7 +35,8 @@ export const toolChanges = {
     return set && ofTool(tool, { sectors: set.sectors });
   },
   'drawTool.setTitle': (_room, { tool, title }) =>
-    ofTool(tool, { title: title ?? DEFAULT_WHEEL_TITLE[tool], titleCustom: title !== null }),
+    // The title that the tool came with is the room's, in its own language.
+    ofTool(tool, title === null ? { titleCustom: false } : { title, titleCustom: true }),
   ...drawToolSetterChanges(),
 
   'poll.configure'({ poll }, { cmd: _cmd, options, ...settings }) {

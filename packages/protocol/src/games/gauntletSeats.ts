@@ -1,4 +1,4 @@
-import { isIntegerWithin } from '../room/values';
+import { clamp, isIntegerWithin } from '../room/values';
 import { GAUNTLET_SEAT_POSITIONS, type GauntletSeatPosition } from './games';
 
 type SeatCount = { playerCount?: number | undefined } | null | undefined;
@@ -11,6 +11,10 @@ export function gauntletSeatCount(gauntlet: SeatCount): number {
   const count = gauntlet?.playerCount;
   return isIntegerWithin(count, 3, GAUNTLET_SEAT_POSITIONS.length) ? count : 2;
 }
+
+/** The stage grows by itself up to so many seats; more are the streamer's choice. */
+export const GAUNTLET_AUTO_GROW_MAX = 4;
+export const fittingSeatCount = (fighters: number) => clamp(fighters, 2, GAUNTLET_AUTO_GROW_MAX);
 
 /** The seats in play, the defender's first. */
 export function gauntletSeats(gauntlet: SeatCount): readonly GauntletSeatPosition[] {

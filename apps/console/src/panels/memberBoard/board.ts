@@ -4,6 +4,7 @@ import {
   type MemberBoardLayout,
   type MemberBoardMember,
   type RoomState,
+  resolveEliminationLine,
   resolveMemberBoardLayout,
 } from '@kelvo/protocol';
 import { roomReader } from '../../commands/editing/roomReader';
@@ -14,20 +15,8 @@ export const layout: SettingsRecord<MemberBoardLayout> = settingsRecord({
   command: (change) => ({ cmd: 'memberBoard.setLayout', ...change }),
 });
 
-const ELIMINATION_DEFAULTS: EliminationLine = {
-  enabled: false,
-  judgment: 'rank',
-  rank: 10,
-  score: 10_000,
-  label: '',
-  danger: true,
-};
-
 export const eliminationLine: SettingsRecord<EliminationLine> = settingsRecord({
-  read: roomReader(
-    ({ memberBoard }) => memberBoard?.eliminationLine,
-    (line) => ({ ...ELIMINATION_DEFAULTS, ...line }),
-  ),
+  read: roomReader(({ memberBoard }) => memberBoard?.eliminationLine, resolveEliminationLine),
   command: (change) => ({ cmd: 'memberBoard.setEliminationLine', ...change }),
 });
 

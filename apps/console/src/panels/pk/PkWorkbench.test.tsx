@@ -84,7 +84,7 @@ test('whoever takes the place of a winner has not won', async () => {
   room.server.live.carryOut({ cmd: 'pk.end' });
   await room.pass(3000);
   room.server.live.carryOut({ cmd: 'hostLibrary.upsert', id: 'h2', handle: 'zoe', nickname: 'Zoe' });
-  room.server.live.carryOut({ cmd: 'hostProfile.setHandle', slot: 'A', handle: 'zoe' });
+  room.server.live.carryOut({ cmd: 'hostLibrary.swap', firstId: 'h1', secondId: 'h2' });
   await room.settle();
   expect(screen.getByText('Winner: Mia')).toBeDefined();
   expect(within(screen.getByRole('group', { name: 'Zoe' })).queryByText('Winner')).toBeNull();

@@ -1,6 +1,8 @@
 import type { CmdAck, CommandPayload, HostRosterEntry } from '@kelvo/protocol';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { Room } from '../../../../local-services/room/liveRoom';
+import demoRoster from '../../../../local-services/room/shows/roster.json';
+import { setStage } from '../../../../local-services/room/shows/script';
 import { playedServer } from '../../testing/playedServer';
 import { playedConsole, quietCollaborators } from '../../testing/testConsole';
 import { HostRosterAutosave, loadSavedHostRoster, type RosterRoom } from './hostRosterAutosave';
@@ -186,4 +188,23 @@ test('no host leaves the saved copy while a room tells late which of them it has
     expect(savedHandles()).toEqual(['ann', 'bob', 'cid']);
   }
   expect(server.live.state.hostLibrary?.entries).toHaveLength(3);
+});
+
+test('hosts added to those of the demo show are there at the next start', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  localStorage.setItem('kelvo.hostRoster', JSON.stringify(demoRoster));
+  const start = async () => {
+    const { server } = playedServer({ hostRosterAutosave: new HostRosterAutosave() });
+    setStage(server.live);
+    await server.connect();
+    await vi.advanceTimersByTimeAsync(5000);
+    return server.live;
+  };
+  const first = await start();
+  first.carryOut({ cmd: 'hostLibrary.upsert', handle: 'ann' });
+  await vi.advanceTimersByTimeAsync(1000);
+  const handles = [...demoRoster.entries.map(({ handle }) => handle), 'ann'];
+  expect((await start()).state.hostLibrary?.entries.map(({ handle }) => handle)).toEqual(handles);
+  expect(savedHandles()).toEqual(handles);
 });

@@ -1,4 +1,5 @@
 import {
+  emptyRoomState,
   type GiftCounterConfiguration,
   type GiftCounterDisplay,
   giftCounterScalePercent,
@@ -12,6 +13,8 @@ import { roomCommands } from '../sending/roomCommands';
 import { presentFields } from './changedFields';
 
 /** The boards that rank members and viewers or count gifts. */
+
+const UNTOUCHED_TITLE = emptyRoomState('').memberBoard.title;
 
 export function memberBoardCmds({
   memberBoard,
@@ -35,7 +38,8 @@ export function memberBoardCmds({
     { cmd: 'memberBoard.setMembers', members: (members ?? []).map(memberSettingsOf) },
     // In every other game the current member is a matter of the moment.
     activeGame === 'solo_spotlight' && { cmd: 'memberBoard.setCurrent', memberId: currentMemberId },
-    { cmd: 'memberBoard.setTitle', title: titleCustom === false ? '' : title },
+    // A room in which no title was ever set may not say whose this one is.
+    { cmd: 'memberBoard.setTitle', title: (titleCustom ?? title !== UNTOUCHED_TITLE) ? title : '' },
     style && { cmd: 'memberBoard.setStyle', style },
     source && { cmd: 'memberBoard.setSource', source },
     layout && { cmd: 'memberBoard.setLayout', ...presentFields(layout, layoutFields) },

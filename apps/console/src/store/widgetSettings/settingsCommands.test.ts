@@ -11,6 +11,7 @@ import {
   GIFT_COUNTER_COMPLETION_ACTIONS,
   GIFT_COUNTER_HALOS,
   GIFT_DRAW_KINDS,
+  type LanguageCode,
   MEMBER_BOARD_STYLE_IDS,
   OVERLAY_FONT_IDS,
   type RoomState,
@@ -58,8 +59,8 @@ function evening({ upTo, flag, one, some }: ReturnType<typeof chance>): CommandP
   const hidden = () => ({ enabled: flag(), label: one(NAMES), weight: upTo(9) });
   const prizes = () =>
     some(NAMES).map((label, symbol) => ({ id: `p${symbol}`, label, weight: upTo(99), symbol }));
-  const title = { cmd: 'memberBoard.setTitle', title: one(NAMES) };
-  const others = some<CommandPayload | CommandPayload[]>([
+  return some<CommandPayload | CommandPayload[]>([
+    { cmd: 'memberBoard.setTitle', title: one(NAMES) },
     {
       cmd: 'luckyFans.configure',
       excludedNames: some(NAMES),
@@ -189,8 +190,7 @@ function evening({ upTo, flag, one, some }: ReturnType<typeof chance>): CommandP
     { cmd: 'display.setFont', font: one(OVERLAY_FONT_IDS) },
     { cmd: 'sound.set', enabled: flag(), volume: upTo(10) / 10 },
     { cmd: 'scoring.setSettlementGrace', settlementGraceMs: 5000 + 1000 * upTo(10) },
-  ]);
-  return [title, ...others.flat()];
+  ]).flat();
 }
 
 /** The room without its counts, and without the poll, which begins to exist when its sets come back. */
@@ -218,6 +218,19 @@ test('a fresh room gets every setting of another room back', () => {
     expect(notTaken, `seed ${seed}`).toEqual([]);
     expect(settingsOf(fresh.state), `seed ${seed}`).toEqual(settingsOf(used.state));
     expect(buildRememberedWidgetCmds(fresh.state), `seed ${seed}`).toEqual(remembered);
+  }
+});
+
+test("a title that the streamer has not given is the room's, in its own language", () => {
+  const roomIn = (lang: LanguageCode) => new Room({ key: 'demo', now: () => 0, lang });
+  const titlesOf = ({ drawTools, memberBoard }: RoomState) =>
+    [...Object.values(drawTools ?? {}), memberBoard].map((titled) => [titled?.title, titled?.titleCustom]);
+  const untouched = titlesOf(roomIn('en').state);
+  expect(untouched.join()).not.toMatch(/\p{Script=Han}|true/u);
+  for (const left of [roomIn('zh-TW').state, emptyRoomState('demo')]) {
+    const fresh = roomIn('en');
+    fresh.carryOut({ cmd: 'settings.restore', cmds: buildRememberedWidgetCmds(left) });
+    expect(titlesOf(fresh.state)).toEqual(untouched);
   }
 });
 

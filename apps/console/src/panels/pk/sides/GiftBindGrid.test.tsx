@@ -7,10 +7,15 @@ import { showPanel } from '../../../testing/panelRoom';
 import { toastTexts } from '../../../testing/playedRoom';
 import { GiftBindGrid } from './GiftBindGrid';
 
-const HOSTS: CommandPayload[] = [
+const ROSTER: CommandPayload[] = [
   { cmd: 'hostLibrary.upsert', id: 'h1', handle: 'mia', nickname: 'Mia', signatureGiftId: '1001' },
   { cmd: 'hostLibrary.upsert', id: 'h2', handle: 'ray', nickname: 'Ray', signatureGiftId: '1004' },
   { cmd: 'hostLibrary.upsert', id: 'h3', handle: 'zoe', nickname: 'Zoe' },
+];
+/** All of them on the bench. */
+const HOSTS: CommandPayload[] = [
+  ...ROSTER,
+  ...['A', 'B', 'C'].map((slot) => ({ cmd: 'hostProfile.setHandle', slot, handle: '' })),
 ];
 const ON_STAGE: CommandPayload[] = [
   ...HOSTS,
@@ -33,6 +38,24 @@ async function grid(setup: readonly CommandPayload[]) {
   return { room, bindings };
 }
 
+test('a battle begins with the hosts of the roster, each with their own gift, and the card keeps it', async () => {
+  const keep = vi.fn();
+  const room = await showPanel(null, { setup: ROSTER });
+  room.show(
+    <GameConfigTargetProvider onUserCommand={keep}>
+      <GiftBindGrid />
+    </GameConfigTargetProvider>,
+  );
+  await room.settle();
+  expect([hostOf('A').value, hostOf('B').value]).toEqual(['mia', 'ray']);
+  expect(room.state.giftBindings).toEqual({ 1001: 'A', 1004: 'B' });
+  expect(keep).toHaveBeenCalledOnce();
+  // Who takes one away means it.
+  fireEvent.click(screen.getAllByRole('button', { name: 'Remove gift' })[0]!);
+  await room.settle();
+  expect(room.state.giftBindings).toEqual({ 1004: 'B' });
+});
+
 test('a host brings the gift that stands for them; quick changes of mind leave the last one', async () => {
   const { room, bindings } = await grid(HOSTS);
   expect(screen.getAllByText('Missing representative gift')).toHaveLength(2);
@@ -51,14 +74,8 @@ test('a host brings the gift that stands for them; quick changes of mind leave t
   expect([hostOf('A').value, bindings()]).toEqual(['', {}]);
 });
 
-test('who stands on the fourth side of a larger battle can play in a smaller one, but not during a round', async () => {
-  const { room } = await grid([
-    ...ON_STAGE,
-    { cmd: 'hostProfile.setHandle', slot: 'D', handle: 'zoe' },
-    { cmd: 'pk.start', durationMs: 1000 },
-  ]);
-  expect(Array.from(hostOf('A').options, ({ text }) => text)).toEqual(['— Empty —', 'Mia']);
-  await room.pass(12_000);
+test('who stands on the fourth side of a larger battle can play in a smaller one', async () => {
+  const { room } = await grid([...ON_STAGE, { cmd: 'hostProfile.setHandle', slot: 'D', handle: 'zoe' }]);
   place('A', 'zoe');
   await room.pass(2000);
   const seats = room.state.hostProfiles?.profiles.map(({ slot, handle }) => slot + handle);
@@ -69,7 +86,7 @@ test('a gift that is chosen while the host is still on the way stays', async () 
   const { room, bindings } = await grid(HOSTS);
   room.delayMs = 900;
   place('A', 'ray');
-  fireEvent.click(screen.getAllByRole('button', { name: 'Choose team sticker' })[0]!);
+  fireEvent.click(screen.getByRole('button', { name: giftName(room, '1004') }));
   fireEvent.click(dialog().getByText(giftName(room, '1006')));
   await room.pass(3000);
   expect([hostOf('A').value, bindings()]).toEqual(['ray', { 1006: 'A' }]);

@@ -1,7 +1,6 @@
 import type { GiftBindings } from '@kelvo/protocol';
 import { useEffect, useRef } from 'react';
 import { usePkDefaultNameSides } from '../../../commands/issues/startBlocks';
-import { useLiveRoundLocked } from '../../../commands/liveRound';
 import {
   useConfigSend,
   useConfigState,
@@ -34,8 +33,8 @@ import {
   selectableEntries,
 } from '../../../store/hosts/hostRoster';
 import { seatTeamLabel, sideColor } from '../../common/pkSides';
-import { useOwnTurn } from '../../common/roomAtRest';
-import { boundGiftOf, chooseGifts, placeHost, surplusGifts, unbindGift } from '../giftBinding';
+import { useRoomAtRest, useSuggestedHosts } from '../../common/roomAtRest';
+import { bindGift, boundGiftOf, chooseGifts, placeHost, surplusGifts, unbindGift } from '../giftBinding';
 import { useHostsPlayElsewhere, useLiveHosts, usePkSides, useSeats } from '../hosts';
 import styles from './GiftBindGrid.module.css';
 import { GiftChoice } from './GiftChoice';
@@ -50,6 +49,7 @@ export function GiftBindGrid() {
     sides.some((side) => !boundGiftOf(giftBindings, side)),
   );
   useOneGiftForEach(sides);
+  useGiftsOfHosts(seats);
   const { giftBindTitle, giftBindHelpHint, manageRosterHint, hostsPlayingHint } = STR.pkWorkbench;
   return (
     <GameRosterSection
@@ -86,17 +86,34 @@ function useOneGiftForEach(sides: readonly string[]) {
   const isShared = useGameConfigTarget().kind === 'live';
   /** When each side had one at most. */
   const before = useRef<GiftBindings>(null);
-  const isTurn = useOwnTurn(surplusGifts(bindings, sides, before.current).join());
+  const isAtRest = useRoomAtRest();
   useEffect(() => {
     const surplus = surplusGifts(bindings, sides, before.current);
     if (surplus.length === 0) before.current = bindings ?? {};
-    if (!isTurn) return;
+    if (!isAtRest) return;
     // Each of the two cards keeps what was chosen for it.
     const { getState, sendManyChecked } = isShared && before.current ? sender : sender.asUserAction();
     // The others are on their way out.
     const present = surplus.filter((giftId) => getState().giftBindings?.[giftId]);
     if (present.length > 0) void sendManyChecked(present.map(unbindGift));
-  }, [bindings, sides, sender, isShared, isTurn]);
+  }, [bindings, sides, sender, isShared, isAtRest]);
+}
+
+/** The roster fills the sides before a battle is set up: each host brings the gift that stands for them. */
+function useGiftsOfHosts(seats: readonly SlotAssignment[]) {
+  const { asUserAction } = useConfigSend();
+  const bindings = useConfigState(({ giftBindings }) => giftBindings);
+  const brought = seats.flatMap(({ slot, entry }) => {
+    const own = entry?.signatureGiftId;
+    return own && !bindings?.[own] && !boundGiftOf(bindings, slot) ? [bindGift(own, slot)] : [];
+  });
+  const hosts = JSON.stringify(seats.map(({ slot, entry }) => [slot, entry?.id, entry?.signatureGiftId]));
+  useSuggestedHosts(
+    'config',
+    hosts,
+    brought.length > 0 ? 'free' : 'taken',
+    () => void asUserAction().sendManyChecked(brought),
+  );
 }
 
 interface SideRowProps extends SlotAssignment {
@@ -141,11 +158,10 @@ function SideRow({ slot, profile, entry, team, isNameless }: SideRowProps) {
   );
 }
 
-/** Who stands on a side that only a larger battle has is free for this one, once no round is being played. */
+/** Who stands on a side that only a larger battle has is free for this one. */
 function useTakenSeats() {
   const sides = usePkSides();
-  const isPlaying = useLiveRoundLocked();
-  return useLiveHosts().profiles.filter(({ slot }) => isPlaying || sides.includes(slot));
+  return useLiveHosts().profiles.filter(({ slot }) => sides.includes(slot));
 }
 
 const NOBODY = '';
@@ -168,8 +184,9 @@ function HostChoice({ slot, profile, entry, label }: SlotAssignment & { label: s
     const before = boundGift();
     if (!(await placeHost(slot, host))) return;
     // Another gift has been chosen by hand meanwhile, and stays.
-    if (![before, brought.current].includes(boundGift())) return markPlaced();
-    brought.current = host?.signatureGiftId ?? undefined;
+    const own = host?.signatureGiftId ?? undefined;
+    if (![before, brought.current, own].includes(boundGift())) return markPlaced();
+    brought.current = own;
     // A gift leaves with its host. That of an empty seat is the card's own, and stays unless another one is brought.
     if (host && !profile && !brought.current) return markPlaced();
     if (await chooseGifts(sender, slot, brought.current ? [brought.current] : [])) markPlaced();

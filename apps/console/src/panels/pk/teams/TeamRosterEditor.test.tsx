@@ -77,6 +77,7 @@ test('a typed handle counts in any spelling, for one team only', async () => {
 test('gifts bound to a team move there, and a host on a side makes avatars count', async () => {
   const { room, team } = await editor([{ cmd: 'attribution.giftReplace', bindings: { 1001: 'B' } }]);
   const warning = () => screen.queryByText(/^No lineup slot assigned yet/);
+  await room.change({ hostProfiles: { profiles: [] } });
   expect(warning()).not.toBeNull();
   await room.change({ hostProfiles: { profiles: [{ slot: 'B', handle: 'ann' }] } });
   expect(warning()).toBeNull();
