@@ -1,4 +1,4 @@
-import { emptyRoomState, mergePatch, type RoomState } from '@kelvo/protocol';
+import { emptyRoomState, mergePatch, type RoomState, roomAfter } from '@kelvo/protocol';
 import { beforeEach, expect, test } from 'vitest';
 import { readableRoom } from '../store/room/readableRoom';
 import { playedConsole } from '../testing/testConsole';
@@ -43,20 +43,21 @@ test('viewers miss what was changed since the card went on air, and nothing else
   const changed = { ...card, cmds: [...card.cmds!, { cmd: 'pk.setRecordDisplay', recordDisplay: 'wins' }] };
   const restarted = createOnAir(localStorage).getState();
   const { wsUrl, room } = now();
+  const state = readableRoom(roomWith({ activeGame: GAME }));
   const behind = (slot: PresetSlot, change: object = {}) =>
-    isBehindCard(restarted, slot, { wsUrl, room, activeGame: GAME, ...change });
+    isBehindCard(restarted, slot, { wsUrl, room, state, ...change });
   expect(behind(changed)).toBe(true);
   expect(behind(card)).toBe(false);
   expect(behind(changed, { wsUrl: 'wss://b.test' })).toBe(false);
-  expect(behind(changed, { activeGame: DUEL })).toBe(false);
+  expect(behind(changed, { state: { ...state, activeGame: DUEL } })).toBe(false);
+  const asChanged = readableRoom(changed.cmds.reduce(roomAfter, state));
+  expect(behind({ ...changed, cmds: buildPresetCmds(asChanged) }, { state: asChanged })).toBe(false);
   // The next start reads the card from its file and brings it up to date.
   const reread = parsePresetsFile(JSON.stringify(withSlot(emptyPresetsFile(), card)))!.presets[2]!;
   expect(reread.cmds).not.toEqual(card.cmds);
   expect(behind(reread)).toBe(false);
   restarted.follow(card, changed);
-  expect(isBehindCard(createOnAir(localStorage).getState(), changed, { wsUrl, room, activeGame: GAME })).toBe(
-    false,
-  );
+  expect(isBehindCard(createOnAir(localStorage).getState(), changed, { wsUrl, room, state })).toBe(false);
   restarted.removeAll();
   expect(createOnAir(localStorage).getState()).toMatchObject({ record: null, lastSlots: {} });
   localStorage.setItem('kelvo.onAirCard.v1', '{"room":"r1","slotId":"3"}');

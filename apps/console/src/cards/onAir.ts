@@ -1,4 +1,4 @@
-import { isSameJson, type RoomState } from '@kelvo/protocol';
+import { isSameJson } from '@kelvo/protocol';
 import { create, type StoreApi } from 'zustand';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
 import { mapOf, passing, shape } from '../services/schema';
@@ -8,6 +8,7 @@ import { roomKeyOf } from '../store/context';
 import type { CardData, PresetCmds, PresetSlot } from './card';
 import { appendConfigCmds, lastLoadedGame } from './cardCommands';
 import { followRoundLength, takeOverRound } from './cardRound';
+import { configSigOf } from './commandList';
 import { isFactoryRoom } from './factoryRoom';
 import { migrateLegacyCmds } from './migrations';
 
@@ -194,15 +195,17 @@ export const useOnAir = createOnAir(pageStorage());
 export function isBehindCard(
   { record }: Pick<OnAirState, 'record'>,
   card: PresetSlot | undefined,
-  room: RoomAddress & Pick<RoomState, 'activeGame'>,
+  console: RoomAddress & Pick<ConsoleState, 'state'>,
 ): boolean {
   return (
     record !== null &&
-    record.room === recordKeyOf(room) &&
+    record.room === recordKeyOf(console) &&
     record.slotId === card?.id &&
     Boolean(card.cmds?.length) &&
-    card.gameId === room.activeGame &&
-    !isAsOnAir(card, record)
+    card.gameId === console.state.activeGame &&
+    !isAsOnAir(card, record) &&
+    // It may have been changed back, or the room after it.
+    JSON.stringify(card.cmds) !== configSigOf(console.state)
   );
 }
 

@@ -57,7 +57,7 @@ export async function sendCmdsChecked(
     commands.map((command) =>
       before.sendCmdAwaitAck(command, undefined, {
         sandbox,
-        standsOverBreak: !sandbox && (isSettingsRestoreCmd(command) || isOneOf(OF_LISTS, command.cmd)),
+        persistent: !sandbox && (isSettingsRestoreCmd(command) || isOneOf(OF_LISTS, command.cmd)),
       }),
     ),
   );
@@ -132,7 +132,7 @@ export function reportAcks(acks: readonly SentAck[], okMessage?: SuccessNotice, 
   const failed = acks.find(hasFailed);
   const waiting = acks.flatMap(({ later }) => later ?? []);
   if (failed) toastAckFailure(failed.error, failed.code, failureMs);
-  else if (waiting.length > 0) tellDisconnected(acks);
+  else if (waiting.length > 0) tellWaiting(acks);
   else if (okMessage && acks.length > 0) tellSuccess(okMessage);
   if (waiting.length > 0) void Promise.all(waiting).then((ends) => reportAcks(ends, undefined, failureMs));
   return !failed;
@@ -143,12 +143,12 @@ function tellSuccess(notice: SuccessNotice) {
   toast(text, { tone });
 }
 
-/** What a card has is kept on this computer, as its editor says. */
-function tellDisconnected(acks: readonly SentAck[]) {
-  const { status } = useConsole.getState();
+function tellWaiting(acks: readonly SentAck[]) {
+  const isSilent = useConsole.getState().status === 'open';
+  // What a card has is kept on this computer, as its editor says.
   const isUnsaved = acks.some(({ later, isInCard }) => later && !isInCard);
-  if (status !== 'open' && isUnsaved)
-    toastOnce(configurationStrings().disconnected, { durationMs: ERROR_TOAST_MS });
+  if (isSilent) toastAckFailure('ack_timeout');
+  else if (isUnsaved) toastOnce(configurationStrings().disconnected, { durationMs: ERROR_TOAST_MS });
 }
 
 export function toastAckFailure(error?: string, code?: string, durationMs = ERROR_TOAST_MS) {

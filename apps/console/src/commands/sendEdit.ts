@@ -1,15 +1,14 @@
-import { type CmdAck, type CommandPayload, showsChange } from '@kelvo/protocol';
-import { useConsole } from '../store/console';
+import type { CmdAck, CommandPayload } from '@kelvo/protocol';
 import type { Console } from '../store/consoleState';
 import { SANDBOX_NOT_OPEN } from '../store/room/sandbox';
-import { isUnanswered, outcomeOf, type SentAck } from '../store/sending/outcome';
+import { isUnanswered, type SentAck } from '../store/sending/outcome';
 import type { SendableCommand } from '../store/sending/storedCommand';
 import { type ConfigTarget, sandboxOf } from './target';
 import type { UserInput } from './userInput';
 
 /** Hears what becomes of commands that were sent together. */
 interface AnswerListener {
-  /** They stand, and no answer comes until the line is back: the card is stored with them meanwhile. */
+  /** They stand, though no answer has come in time: the card is stored with them meanwhile. */
   onLineLost?: () => void;
   /** Which of them the card keeps, in the same order: those that nobody has refused. */
   onAnswers: (kept: boolean[]) => void;
@@ -68,32 +67,19 @@ async function sendToRoom(
   const listener = onUserCommand?.(commands, isByPanel);
   const acks = await Promise.all(
     commands.map((command) =>
-      sendCmdAwaitAck(command, timeoutMs, { sandbox, standsOverBreak: isLive, automatic: isByPanel }),
+      sendCmdAwaitAck(command, timeoutMs, { sandbox, persistent: isLive, automatic: isByPanel }),
     ),
   );
   const isLineLost = acks.some(({ later }) => later);
   if (isLineLost) listener?.onLineLost?.();
-  const isKept = Promise.all(acks.map((ack, index) => isKeptByCard(ack, commands[index]!, isLive)));
-  const isAnswered = isKept.then((kept) => {
+  const ends = Promise.all(acks.map(({ later, ...ack }) => later ?? ack));
+  const isAnswered = ends.then((answers) => {
+    const kept = answers.map((answer) => acceptedUnlessRefused(answer).ok);
     listener?.onAnswers(kept);
     if (kept.includes(true)) onEdit?.();
   });
   if (!isLineLost) await isAnswered;
   return listener ? acks.map((ack) => ackForStreamer(ack, isLive, listener)) : acks;
-}
-
-/** Whether the card keeps a command: its room has it, or the next one will. */
-async function isKeptByCard(
-  { later, ...ack }: SentAck,
-  command: SendableCommand,
-  isLive: boolean,
-): Promise<boolean> {
-  // Even if it met another game when the line was back.
-  if (later) return acceptedUnlessRefused(await later).ok;
-  if (!isLive) return acceptedUnlessRefused(ack).ok;
-  // Without an answer the live room itself tells; some commands can't be seen there.
-  const isSeen = () => showsChange(useConsole.getState().state, command) !== false;
-  return ack.ok || (outcomeOf(ack) === 'unknown' && isSeen());
 }
 
 /** What the streamer is told: a command that the card keeps has not failed. */
@@ -103,4 +89,5 @@ function ackForStreamer(ack: SentAck, isLive: boolean, { onLineLost }: AnswerLis
   return { ...ack, later: ack.later.then(acceptedUnlessRefused), ...(onLineLost && { isInCard: true }) };
 }
 
+/** Without an answer the card keeps it, so that the next room that is made of it has it too. */
 const acceptedUnlessRefused = (ack: CmdAck): CmdAck => (isUnanswered(ack) ? { id: ack.id, ok: true } : ack);

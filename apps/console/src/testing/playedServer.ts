@@ -63,6 +63,10 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
     drop(code?: number) {
       for (const each of clients) if (each.status === 'open') each.lose(code);
     },
+    /** The line stands still without closing: what is on its way, or is sent meanwhile, arrives after that. */
+    standStill(ms: number) {
+      movesAgainAt = Date.now() + ms;
+    },
     /** Tells of changes at once, whatever the run has chosen: for tests in which every moment counts. */
     tellAtOnce: () => void Object.assign(server, PLAIN_MANNERS),
     /** Messages on their way. */
@@ -94,14 +98,14 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
     private later(run: () => void, extraMs = 0) {
       const line = lineNumber;
       server.underWay += 1;
-      setTimeout(
-        () => {
-          if (line !== lineNumber) return;
-          server.underWay -= 1;
-          if (this.status === 'open') run();
-        },
-        server.delayMs / 2 + extraMs,
-      );
+      const arrive = () => {
+        if (line !== lineNumber) return;
+        const standsFor = movesAgainAt - Date.now();
+        if (standsFor > 0) return void setTimeout(arrive, standsFor);
+        server.underWay -= 1;
+        if (this.status === 'open') run();
+      };
+      setTimeout(arrive, server.delayMs / 2 + extraMs);
     }
 
     override lose(code?: number) {
@@ -185,6 +189,7 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
 
   const roomNow = (): RoomState => ({ ...live.state, consoleGiftLedger: live.journal.ledger() });
   let lineNumber = 0;
+  let movesAgainAt = 0;
 
   function link(makeConsole: typeof playedConsole) {
     let client: LinkedClient | undefined;

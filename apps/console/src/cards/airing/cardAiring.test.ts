@@ -90,9 +90,7 @@ test('a card goes on air with its round length, and counts as on air from then o
     roundDurationSec: 90,
     roundDurationSource: { slotId: 3, sec: 90 },
   });
-  const { wsUrl, room } = store.getState();
-  const address = { wsUrl, room, activeGame: 'cheer_grid' };
-  expect(isBehindCard(onAir(), cards().expectedCard(3), address)).toBe(false);
+  expect(isBehindCard(onAir(), cards().expectedCard(3), store.getState())).toBe(false);
 });
 
 test('hosts go on air by the names that they have by now', async () => {
@@ -184,8 +182,7 @@ test('what is on its way to a card goes on air with it', async () => {
   const { onAnswers: answer } = cards().beginCardCommandSave(1, 'Mine', cards().file.presets[0]!, [official]);
   void airing.putOnAir(1);
   await pass(1000);
-  const { wsUrl, room } = store.getState();
-  const isBehind = () => isBehindCard(onAir(), cards().expectedCard(1), { wsUrl, room, activeGame: DUEL });
+  const isBehind = () => isBehindCard(onAir(), cards().expectedCard(1), store.getState());
   expect([server.live.state.pk.playMode, isBehind()]).toEqual(['official', false]);
   answer([true]);
   expect(isBehind()).toBe(false);

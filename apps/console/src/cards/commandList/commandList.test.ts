@@ -114,22 +114,6 @@ test.each<[string, object, Partial<CommandPayload>]>([
   expect(buildPresetCmds(mergePatch<RoomState>(emptyRoomState('r1'), changes))).toContainEqual(expected);
 });
 
-test('a board keeps everything that its panel sets', () => {
-  const config = {
-    cmd: 'monopoly.config',
-    acquisitionDurationMs: 90_000,
-    fundingAutoStart: true,
-    acquisitionAutoStart: true,
-    wheelAutoSpin: false,
-    fundingAutoStartDelayMs: 7000,
-    wheelAutoSpinDelayMs: 7000,
-    wheelSpinMs: 900,
-    penaltyItems: [{ id: 'penalty-1', text: 'Dance', weight: 3 }],
-  };
-  const room = replayed([{ cmd: 'game.load', game: 'monopoly_board' }, config]);
-  expect(buildPresetCmds(room)).toContainEqual(expect.objectContaining(config));
-});
-
 test('what a room does not have is left out', () => {
   const cmdsOf = (changes: object) =>
     buildPresetCmds(mergePatch<RoomState>(emptyRoomState('r1'), changes)).slice(1);

@@ -60,10 +60,40 @@ test('a sandbox whose opening gets no answer is not asked for over and over', as
   const { server, open, editor } = await duelPage(false);
   server.ignores = ({ cmd }) => cmd === 'sandbox.open';
   open();
-  await pass(6000);
+  await pass(30_000);
+  expect([editor().loading, errors()]).toEqual([true, []]);
+  await pass(36_000);
   expect([editor().loading, errors()]).toEqual([false, [STR.feedback.cmdUncertain]]);
   await pass(30_000);
   expect(server.sent).toHaveLength(1);
+});
+
+test('a card that is opened while the line stands still can be edited once it moves', async () => {
+  const { server, open, editor, edit, stored } = await duelPage(false);
+  server.standStill(14_000);
+  open();
+  await pass(13_000);
+  expect(editor().loading).toBe(true);
+  await pass(2000);
+  expect([editor().loading, editor().sandboxStatus]).toEqual([false, 'open']);
+  void edit(divider(7));
+  await pass(1000);
+  expect(stored(1).cmds).toContainEqual(divider(7));
+});
+
+test('what is set while the line stands still reaches viewers and card; a save meanwhile has it too', async () => {
+  const { server, open, editor, edit, stored } = await duelPage(true);
+  open();
+  await pass(400);
+  server.standStill(9000);
+  void edit(divider(7));
+  await pass(7000);
+  const { id, ...save } = editor().pendingSave!;
+  expect(await editor().save(id, 'Mine', save)).toBe(true);
+  expect(stored(1).cmds).toContainEqual(expect.objectContaining({ cmd: 'pk.setDivider', width: 7 }));
+  await pass(10_000);
+  expect(stored(1).cmds).toContainEqual(expect.objectContaining({ cmd: 'pk.setDivider', width: 7 }));
+  expect(server.live.state.pk.divider?.width).toBe(7);
 });
 
 test.each([

@@ -150,6 +150,8 @@ export class CardSending {
 
   // ---------------------------------------------------------------- for the page's own choices
 
+  readonly formerGame = (game: string) => this.formerGames.of(game);
+
   /** To the card's sandbox, at once or as soon as it is open. Without one the card takes them as they are. */
   readonly sendToCard = (choice: PresetCmds) => {
     const { former, picked } = this.formerGames.exchange(this.card.expected, choice);
@@ -245,7 +247,7 @@ export class CardSending {
   ): Promise<CmdAck[]> {
     const { sendCmdAwaitAck } = this.card.environment.console.getState();
     const sandbox = sandboxOf(target);
-    const options = { sandbox, standsOverBreak: sandbox === undefined };
+    const options = { sandbox, persistent: sandbox === undefined };
     const acks = await Promise.all(
       cmds.map((command) => sendCmdAwaitAck(storedCommand(command), undefined, options)),
     );

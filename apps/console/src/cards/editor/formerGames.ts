@@ -10,20 +10,25 @@ interface Exchange {
 
 /** What a card held for each game when another one was picked: who picks the wrong game and the right one again loses nothing. */
 export class FormerGames {
-  private readonly cmdsByGame = new Map<string, PresetCmds>();
+  private readonly byGame = new Map<string, PresetSlot>();
   /** That of the duel of two. With more players a card holds none. */
   private playMode: CommandPayload | undefined;
 
+  /** The card as it was with this game; one id stands for the duels of all sizes. */
+  of(game: string): PresetSlot | undefined {
+    return this.byGame.get(baseGameOf(game));
+  }
+
   /** Puts aside what the card holds for its game, and gives what it gets for the picked one. */
   exchange(card: PresetSlot | undefined, picked: PresetCmds): Exchange {
-    const { gameId, cmds } = card ?? {};
-    if (!gameId || !cmds) return { former: [], picked };
+    if (!card?.gameId || !card.cmds) return { former: [], picked };
+    const { gameId, cmds } = card;
     const nextGame = lastLoadedGame(picked) ?? gameId;
     const present = baseGameOf(gameId);
     const next = baseGameOf(nextGame);
-    const known = next === present ? undefined : this.cmdsByGame.get(next);
+    const known = next === present ? undefined : this.of(next)?.cmds;
     const former = known && !beginsWith(cmds, known) ? known : undefined;
-    this.cmdsByGame.set(present, cmds);
+    this.byGame.set(present, card);
     return {
       former: former ? [...former, ...cmds] : [],
       picked: [...picked, ...this.exchangePlayMode(gameId, cmds, nextGame)],

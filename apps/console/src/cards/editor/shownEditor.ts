@@ -5,7 +5,7 @@ import { type ConfigTarget, LIVE_TARGET, PENDING_SANDBOX_ID } from '../../comman
 import type { ConsoleState, ConsoleStore } from '../../store/consoleState';
 import { roundLengthSec } from '../../store/room/round';
 import { type SandboxState, sandboxInSight } from '../../store/room/sandbox';
-import type { PresetCmds } from '../card';
+import type { PresetCmds, PresetSlot } from '../card';
 import type { PendingSave, PresetAutosave } from '../cardAutosave';
 import type { CardStore } from '../cardStore';
 import type { CardSending } from './cardSending';
@@ -32,6 +32,8 @@ export interface CardEditor {
   onUserCommand: CommandObserver;
   /** For the same provider: changes that are made while the card has no open room. */
   keepWithoutRoom: CommandKeeper;
+  /** The card as it was before another game was picked for it; with this game, it gets all of that back. */
+  formerGame: (game: string) => PresetSlot | undefined;
   /** Sends to the card's sandbox, or waits until it is open. */
   sendToCard: (cmds: PresetCmds) => void;
   /** Sends to the live room when this card may be changed there; false when it may not. */
@@ -116,6 +118,7 @@ export class ShownEditor {
       save: this.save,
       autosave: this.autosave,
       ...sending.watchEdits(target),
+      formerGame: sending.formerGame,
       sendToCard: sending.sendToCard,
       sendToLiveCard: sending.sendToLiveCard,
     }),

@@ -1,3 +1,4 @@
+import { type RoomState, roomAfter } from '@kelvo/protocol';
 import { SingleTimer } from '@kelvo/ws-client';
 import type { Clock } from '../../store/collaborators';
 import type { ToldRoom } from '../../store/room/readableRoom';
@@ -39,6 +40,10 @@ const MAX_LOOKS = 10;
 
 const contentOf = (state: ToldRoom) => ({ gameId: state.activeGame, cmds: buildPresetCmds(state) });
 
+/** As far as that can be foreseen. A line that stands still looks like a room at rest. */
+const showsCard = (state: ToldRoom, card: PresetSlot | undefined) =>
+  configSigOf((card?.cmds ?? []).reduce<RoomState>(roomAfter, state)) === configSigOf(state);
+
 /** Looks at the room until it has changed since the commands were sent, and stays as it is. The result ends it. */
 export function tidyWhenSettled(room: EditedRoom, tidied: TidiedCard): () => void {
   const { tidy } = tidied;
@@ -52,7 +57,8 @@ export function tidyWhenSettled(room: EditedRoom, tidied: TidiedCard): () => voi
     if (room.isGone()) return 'gone';
     const state = room.state();
     const config = configNow();
-    const hasAll = config !== null && config === lastSeen && config !== room.before;
+    const isAtRest = config !== null && config === lastSeen && config !== room.before;
+    const hasAll = isAtRest && state !== null && showsCard(state, tidied.card());
     if (state) tidy(contentOf(state), hasAll);
     lastSeen = config;
     return (hasAll || isLastLook) && tidy(null, true) ? 'done' : 'waiting';

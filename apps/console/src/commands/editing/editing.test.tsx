@@ -1,6 +1,7 @@
 import type { GiftDrawPrize, RoomState, SoloQueueMember } from '@kelvo/protocol';
 import { act, fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
@@ -56,7 +57,7 @@ test('quick edits of a list build on each other, find their entry by its id, and
   expect([names(), room.sent.length]).toEqual([['C', 'Eve', 'D'], 5]);
 });
 
-test('a refused edit is taken back and told, one made after it stays; an unanswered one is given up', async () => {
+test('a refused edit is taken back and told, one made after it stays; an unanswered one stands for a while', async () => {
   const { room, names, edit } = await queuePanel();
   room.refuseOnce('solo.setQueue', 'server is busy');
   edit((queue) => void queue.remove('a'));
@@ -73,6 +74,8 @@ test('a refused edit is taken back and told, one made after it stays; an unanswe
   room.ignore('solo.setQueue');
   edit((queue) => void queue.remove('c'));
   await room.pass(6000);
+  expect([names(), toastTexts().at(-1)]).toEqual([['D'], STR.feedback.cmdUncertain]);
+  await room.pass(65_000);
   expect(names()).toEqual(['C', 'D']);
 });
 

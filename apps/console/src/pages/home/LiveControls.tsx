@@ -1,4 +1,3 @@
-import { useShallow } from 'zustand/react/shallow';
 import type { PresetSlot } from '../../cards/card';
 import { gamePin } from '../../cards/cardFile';
 import { isBehindCard, useOnAir } from '../../cards/onAir';
@@ -94,16 +93,8 @@ function CardBehindLive({ view: { focused }, activate }: LiveControlsProps) {
   const onAir = useOnAir();
   const file = usePresets((cards) => cards.file);
   const card = usePresets((cards) => cards.settledCard(onAir.record?.slotId ?? null));
-  const room = useConsole(
-    useShallow(({ wsUrl, room, state: { activeGame } }) => ({ wsUrl, room, activeGame })),
-  );
-  if (
-    !card ||
-    !isBehindCard(onAir, card, room) ||
-    !isOpen ||
-    (focused && !isSamePin(focused, gamePin(card.id)))
-  )
-    return null;
+  const isBehind = useConsole((console) => isBehindCard(onAir, card, console));
+  if (!card || !isBehind || !isOpen || (focused && !isSamePin(focused, gamePin(card.id)))) return null;
   const pin = gamePin(card.id);
   const { savedNotLive, viewingApply } = STR.home;
   return (

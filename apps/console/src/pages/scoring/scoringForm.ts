@@ -1,14 +1,18 @@
 import {
   baseGameOf,
+  emptyRoomState,
+  fittingSeatCount,
   GAUNTLET_GAME,
+  type GameId,
   type GiftBindings,
   gameIdForSides,
+  gauntletLineup,
   gauntletSeatCount,
-  isRecord,
   isRetiredGame,
   PK_CARD_GAME,
   type RoomCommand,
   type RoomState,
+  roomAfter,
   sidesOf,
 } from '@kelvo/protocol';
 import type { CardData, PresetSlot } from '../../cards/card';
@@ -48,22 +52,35 @@ export interface Choice {
   cmds: readonly RoomCommand[];
 }
 
-/** Null for the game that the card has already. */
-export function chooseGame(form: ScoringForm, game: string, card: PresetSlot | undefined): Choice | null {
-  const next = { ...form, game };
+/** Null for the game that the card has already. `former`: the card as it was with this game before. */
+export function chooseGame(
+  form: ScoringForm,
+  game: string,
+  card: PresetSlot | undefined,
+  former?: PresetSlot,
+): Choice | null {
+  const next = former ? withCard(form, former) : { ...form, game };
   const isSame = targetGameOf(next) === targetGameOf(form) && form.retiredGame === null;
-  return isSame ? null : choiceOf(next, card);
+  return isSame ? null : choiceOf(next, card, former);
 }
 
-export function chooseSides(form: ScoringForm, sides: number, card: PresetSlot | undefined): Choice {
-  return choiceOf({ ...form, game: PK_CARD_GAME, sides }, card);
+export function chooseSides(
+  form: ScoringForm,
+  sides: number,
+  card: PresetSlot | undefined,
+  former?: PresetSlot,
+): Choice {
+  return choiceOf({ ...form, game: PK_CARD_GAME, sides }, card, former);
 }
 
-function choiceOf(form: ScoringForm, card: PresetSlot | undefined): Choice {
+/** What a new game begins with would take the place of the settings that the card had for it. */
+function choiceOf(form: ScoringForm, card: PresetSlot | undefined, former?: PresetSlot): Choice {
   const gameId = targetGameOf(form);
   return {
     form: { ...form, retiredGame: null },
-    cmds: [...loadCardGame(gameId), ...newPkIdentityDefaults(gameId, card)],
+    cmds: former
+      ? [{ cmd: 'game.load', game: gameId as GameId }]
+      : [...loadCardGame(gameId), ...newPkIdentityDefaults(gameId, card)],
   };
 }
 
@@ -78,13 +95,20 @@ export function chooseGauntlet(form: ScoringForm): Choice {
   };
 }
 
-/** How many play in a card's gauntlet. Before its room is there, the card itself tells. */
-export function gauntletSidesOf(room: RoomState | null, card: PresetSlot | undefined): number {
-  if (room?.activeGame === GAUNTLET_GAME) return gauntletSeatCount(room.gauntlet);
-  const counts = (card?.cmds ?? []).filter(
-    (entry) => isRecord(entry) && entry.cmd === 'gauntlet.configure' && 'playerCount' in entry,
-  );
-  return gauntletSeatCount({ playerCount: Number(counts.at(-1)?.playerCount) });
+/**
+ * The players of the duel that a card's gauntlet becomes: those of its stage. A stage that has only followed its fighters gives
+ * way to the size of the `former` duel. Before the gauntlet's room is there, the card itself tells.
+ */
+export function sidesAfterGauntlet(
+  room: RoomState | null,
+  card: PresetSlot | undefined,
+  former: PresetSlot | undefined,
+): number {
+  const isInSight = room?.activeGame === GAUNTLET_GAME;
+  const { gauntlet } = isInSight ? room : (card?.cmds ?? []).reduce(roomAfter, emptyRoomState(''));
+  const seats = gauntletSeatCount(gauntlet);
+  const hasFollowed = seats === fittingSeatCount(gauntletLineup(gauntlet).length);
+  return former?.gameId && hasFollowed ? sidesOf(former.gameId) : seats;
 }
 
 /** What keeps a card from going on air whose room is not in sight. `liveBindings` are for a duel that stores no gifts. */

@@ -1,7 +1,13 @@
-import { baseGameOf, freezeTopPercentOf, type GiftBindings, supportsPkOfficialMatch } from '@kelvo/protocol';
+import {
+  baseGameOf,
+  freezeTopPercentOf,
+  type GiftBindings,
+  PK_CARD_GAME,
+  supportsPkOfficialMatch,
+} from '@kelvo/protocol';
 import { useEffect, useMemo, useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
-import { findSlot } from '../../cards/card';
+import { findSlot, type PresetSlot } from '../../cards/card';
 import { gamePin, pinIndex } from '../../cards/cardFile';
 import { editionOf } from '../../cards/cardStore';
 import { useCardEditor } from '../../cards/editor/useCardEditor';
@@ -15,6 +21,7 @@ import { closeEditors } from '../../services/closing';
 import { useConsole } from '../../store/console';
 import { catalogReadStore, gameEntryId } from '../../store/room/catalogRead';
 import { sandboxIsInUse } from '../../store/room/sandbox';
+import { normalizeSongDraft } from '../../store/tools/songDraft';
 import type { PkStyle } from './PkStylePicker';
 import {
   type Choice,
@@ -23,8 +30,8 @@ import {
   chooseGauntlet,
   chooseSides,
   formOfRoom,
-  gauntletSidesOf,
   type ScoringForm,
+  sidesAfterGauntlet,
   storedCardIssue,
   targetGameOf,
   withCard,
@@ -87,8 +94,8 @@ export function useScoringCard() {
     return usePresets.getState().expectedCard(card?.id ?? null);
   }
 
-  const selectPkSides = (sides: number) =>
-    take(chooseSides(form, sides, latestCard()), (cmds) => {
+  const selectPkSides = (sides: number, former?: PresetSlot) =>
+    take(chooseSides(form, sides, latestCard(), former), (cmds) => {
       if (!editor.sendToLiveCard(cmds)) editor.sendToCard(cmds);
     });
 
@@ -103,7 +110,7 @@ export function useScoringCard() {
     isLoading: editor.loading || isGameToCome,
     issue,
     liveBindings,
-    selectPkSides,
+    selectPkSides: (sides: number) => selectPkSides(sides),
 
     pickPreset(id: number) {
       editor.autosave.beginSlotSwitch(id, { quiet: id === useOnAir.getState().slotId });
@@ -118,8 +125,12 @@ export function useScoringCard() {
     },
 
     pickGame(game: string) {
-      const choice = chooseGame(form, game, latestCard());
-      if (choice) take(choice);
+      const former = editor.formerGame(game);
+      const choice = chooseGame(form, game, latestCard(), former);
+      if (!choice) return;
+      take(choice);
+      const songRound = former?.local?.songRound;
+      if (songRound) editor.local.setSongDraft(normalizeSongDraft(songRound));
     },
 
     pickPkStyle(style: PkStyle) {
@@ -127,7 +138,8 @@ export function useScoringCard() {
       else {
         const console = useConsole.getState();
         const room = editor.selectTarget(console) && pickState(console, editor.target);
-        selectPkSides(gauntletSidesOf(room, latestCard()));
+        const former = editor.formerGame(PK_CARD_GAME);
+        selectPkSides(sidesAfterGauntlet(room, latestCard(), former), former);
       }
     },
 

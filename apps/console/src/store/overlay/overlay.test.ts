@@ -97,6 +97,15 @@ test.each(['the streamer asks', 'the line is back'])(
   },
 );
 
+test('links have the token of a corrected connection key as soon as the line is there', async () => {
+  const { access, consoleStore, resolveAuth } = openAccess();
+  await vi.advanceTimersByTimeAsync(0);
+  resolveAuth.mockResolvedValue({ token: 'corrected', exp: 600_000 });
+  consoleStore.setState({ status: 'open' });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(access.store.getState().auth?.token).toBe('corrected');
+});
+
 // ---------------------------------------------------------------- links that end
 
 const HOUR = 3_600_000;

@@ -125,8 +125,8 @@ export function createOverlayAccess({
       typing.start(TYPING_PAUSE_MS, settle);
     } else if (!typing.pending && (now.room !== before.room || now.wsUrl !== before.wsUrl)) {
       settle();
-    } else if (isLineBack && linkStatusOf(store.getState()) === 'error') {
-      // What kept the answer away may be over too.
+    } else if (isLineBack) {
+      // What kept an answer away may be over too, or the connection key was wrong before.
       refresh();
     }
   }

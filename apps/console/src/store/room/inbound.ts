@@ -238,7 +238,7 @@ export function createRoomCallbacks(
       onAck({ data: ack }) {
         safely(() => setupTelemetry.commandAck(ack.id, ack.ok));
         pushLog(context, 'ack', ack.ok ? `ack ${ack.id} ✓` : `ack ${ack.id} ✗ ${ack.error ?? ''}`);
-        ackWaiters.resolve(ack);
+        ackWaiters.answer(ack);
       },
 
       onEffect({ data: effect }) {

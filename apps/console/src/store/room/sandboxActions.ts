@@ -22,7 +22,11 @@ export function createSandboxActions({
       const id = `sb-${environment.now().toString(36)}-${opened}`;
       merge({ sandbox: { id, game, state: null, status: 'opening', ...(shown && { shown }) } });
       const seeds = cmds.map((seed) => withTemplateLang(seed));
-      const ack = await read().sendCmdAwaitAck({ cmd: 'sandbox.open', sandbox: id, game, cmds: seeds });
+      const ack = await read().sendCmdAwaitAck(
+        { cmd: 'sandbox.open', sandbox: id, game, cmds: seeds },
+        undefined,
+        { takesLateAnswer: true },
+      );
       const { sandbox } = read();
       // With its socket it has closed already, and what it showed can still be read.
       if (sandbox.id !== id || sandbox.status === 'closed') return ack;

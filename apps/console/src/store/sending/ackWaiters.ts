@@ -1,9 +1,20 @@
 import type { CmdAck } from '@kelvo/protocol';
 import type { Clock } from '../collaborators';
 
+/** By then a line that stands still has been closed. */
+const LATEST_ANSWER_MS = 60_000;
+
 interface Waiter {
   complete: (ack: CmdAck) => void;
   stopTimer: () => void;
+  isLate: boolean;
+}
+
+interface Answer {
+  /** "ack_timeout" when none has come in time. */
+  inTime: Promise<CmdAck>;
+  /** The same, or the one that comes later: the line may only have stood still for a while. */
+  final: Promise<CmdAck>;
 }
 
 /** Brings the room server's acks to those who wait for them. Every waiter gets exactly one answer. */
@@ -12,27 +23,50 @@ export class CmdAckWaiters {
 
   constructor(private readonly clock: Pick<Clock, 'after'>) {}
 
-  /** Nobody waits for an answer. */
+  /** Nobody waits for an answer that is to come soon. */
   get isIdle(): boolean {
-    return this.pending.size === 0;
+    return [...this.pending.values()].every(({ isLate }) => isLate);
   }
 
-  /** Never fails: without an ack in time the answer is "ack_timeout". */
-  wait(id: string, timeoutMs: number): Promise<CmdAck> {
-    return new Promise((complete) => {
-      const expire = () => this.resolve({ id, ok: false, error: 'ack_timeout' });
-      this.pending.set(id, { complete, stopTimer: this.clock.after(timeoutMs, expire) });
+  /** Never fails. */
+  wait(id: string, timeoutMs: number): Answer {
+    let tellInTime = (_ack: CmdAck) => {};
+    const inTime = new Promise<CmdAck>((resolve) => {
+      tellInTime = resolve;
     });
+    const final = new Promise<CmdAck>((resolve) => {
+      const complete = (ack: CmdAck) => {
+        tellInTime(ack);
+        resolve(ack);
+      };
+      const expire = () => {
+        waiter.isLate = true;
+        tellInTime(timeoutOf(id));
+        waiter.stopTimer = this.clock.after(LATEST_ANSWER_MS, () => this.resolve(timeoutOf(id)));
+      };
+      const waiter: Waiter = { complete, stopTimer: this.clock.after(timeoutMs, expire), isLate: false };
+      this.pending.set(id, waiter);
+    });
+    return { inTime, final };
   }
 
-  /** False when nobody waits for this ack (any more). */
-  resolve(ack: CmdAck): boolean {
+  /** An answer of the room server. */
+  answer(ack: CmdAck) {
+    if (!this.pending.has(ack.id)) return;
+    for (const [id, { isLate }] of this.pending) {
+      if (id === ack.id) break;
+      // The line moves again, and this one has got lost.
+      if (isLate) this.resolve(timeoutOf(id));
+    }
+    this.resolve(ack);
+  }
+
+  resolve(ack: CmdAck) {
     const waiter = this.pending.get(ack.id);
-    if (!waiter) return false;
+    if (!waiter) return;
     this.pending.delete(ack.id);
     waiter.stopTimer();
     waiter.complete(ack);
-    return true;
   }
 
   /** For a connection that ended: no ack can come any more. */
@@ -40,3 +74,5 @@ export class CmdAckWaiters {
     for (const id of [...this.pending.keys()]) this.resolve({ id, ok: false, error });
   }
 }
+
+const timeoutOf = (id: string): CmdAck => ({ id, ok: false, error: 'ack_timeout' });

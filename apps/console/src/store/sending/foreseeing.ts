@@ -3,6 +3,7 @@ import { STR } from '../../locales/first';
 import { type ConsoleContext, roomKeyOf } from '../context';
 import { sandboxInSight } from '../room/sandbox';
 import { notice } from '../toasts';
+import type { CmdAckWaiters } from './ackWaiters';
 import { ECHO_MS, type Edit, editsAfter, isIgnored, withEdits } from './edits';
 import { isUnanswered, type SentAck } from './outcome';
 import type { SendOptions } from './sendOptions';
@@ -41,7 +42,7 @@ export function createForeseeing(
     id: string,
     sent: CommandPayload,
     options: SendOptions,
-    ack: Promise<CmdAck>,
+    { inTime, final }: ReturnType<CmdAckWaiters['wait']>,
   ): Promise<SentAck> {
     const { sandbox, automatic } = options;
     const told = roomOf(sandbox);
@@ -63,16 +64,28 @@ export function createForeseeing(
       automatic,
     };
     if (isShown !== undefined) merge({ edits: [...edits, edit] });
-    const answer = await ack;
-    const isSameRoom = roomKeyOf(read()) === roomKey;
-    if (isUnanswered(answer) && isSameRoom && mayWait(command, options)) {
-      return { ...answer, later: letWait(edit) };
+
+    function end(answer: CmdAck): SentAck {
+      const isLost = isUnanswered(answer) && answer.error !== 'ack_timeout';
+      if (isLost && roomKeyOf(read()) === roomKey && mayWait(command, options)) {
+        // Sent again, it would take the place of what was set after it.
+        const isSeen = isShown !== undefined && !read().edits.some((each) => each.id === id);
+        return { ...answer, later: isSeen ? Promise.resolve({ id, ok: true }) : letWait(edit) };
+      }
+      if (isShown === undefined) return answer;
+      // After a short break of the line the room shows whether it has the change.
+      const isOver = answer.ok ? changesNothing : answer.error !== 'connection_changed';
+      if (isOver) forget(edit);
+      else environment.after(ECHO_MS, () => conclude(edit, answer.ok && !automatic));
+      return answer;
     }
-    if (isShown === undefined) return answer;
-    // After a short break of the line the room shows whether it has the change.
-    const isOver = answer.ok ? changesNothing : answer.error !== 'connection_changed';
-    if (isOver) forget(edit);
-    else environment.after(ECHO_MS, () => conclude(edit, answer.ok && !automatic));
-    return answer;
+
+    const ended = final.then(end);
+    const first = await inTime;
+    if (first.error !== 'ack_timeout') return ended;
+    // Nobody knows yet: the edit stands until an answer comes after all, or the line breaks.
+    return mayWait(command, options)
+      ? { ...first, later: ended.then((answer) => answer.later ?? answer) }
+      : first;
   };
 }

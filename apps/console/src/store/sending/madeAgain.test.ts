@@ -148,7 +148,7 @@ test('a new order of the hosts outlives a break of the line, and so does who has
   await vi.advanceTimersByTimeAsync(1000);
   server.drop();
   const reorder: RoomCommand = { cmd: 'hostLibrary.reorder', ids: ['cid', 'ann', 'bob'] };
-  void store.getState().sendCmdAwaitAck(reorder, undefined, { standsOverBreak: true });
+  void store.getState().sendCmdAwaitAck(reorder, undefined, { persistent: true });
   add('dee');
   await vi.advanceTimersByTimeAsync(1000);
   await server.connect();
@@ -167,6 +167,29 @@ test('where nothing has changed, every setting is sent again as it was', () => {
   const { state } = room;
   const settings: CommandPayload[] = [...gameSettingsCmds(state), ...widgetSettingsCmds(state)];
   for (const command of settings) expect(madeAgain(command, state, state)).toEqual(command);
+});
+
+test('what the room has shown is not sent again behind a newer value', async () => {
+  const { server, store } = playedServer();
+  await server.connect();
+  await vi.advanceTimersByTimeAsync(1000);
+  const set = (thresholdDiamonds: number): RoomCommand => ({
+    cmd: 'fishing.setThreshold',
+    thresholdDiamonds,
+  });
+  const send = (edit: RoomCommand) =>
+    void store.getState().sendCmdAwaitAck(edit, undefined, { persistent: true });
+  server.ignores = ({ cmd }) => cmd === 'fishing.setThreshold';
+  send(set(5));
+  server.live.carryOut(set(5));
+  await vi.advanceTimersByTimeAsync(400);
+  send(set(7));
+  server.drop();
+  server.ignores = () => false;
+  await vi.advanceTimersByTimeAsync(1000);
+  await server.connect();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(server.live.state.fishing?.thresholdDiamonds).toBe(7);
 });
 
 test('an edit is not sent again when only its answer got lost with the line', async () => {

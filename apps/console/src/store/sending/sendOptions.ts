@@ -3,10 +3,13 @@ export interface SendOptions {
   sandbox?: string | undefined;
   /** Sent by the console itself: the streamer hears nothing of a failure. */
   automatic?: boolean | undefined;
-  /** When it gets lost with the line, panels go on showing it, and it is sent again once the line is back. */
+  /**
+   * While nobody knows whether the room has it, panels go on showing it. When it gets lost with the line, it is sent again once
+   * that is back.
+   */
   persistent?: boolean | undefined;
-  /** The same, but only over a line that is known to be broken: a room that keeps silent is told to the streamer. */
-  standsOverBreak?: boolean | undefined;
+  /** The answer counts also after the time-out, as long as the line may only be standing still. */
+  takesLateAnswer?: boolean | undefined;
 }
 
 /** For commands whose answer nobody waits for: only the console's own. */

@@ -134,7 +134,7 @@ export function createSending(
   });
 
   function post(payload: CommandPayload, options: SendOptions, timeoutMs: number): Posted {
-    const { sandbox, automatic, persistent, standsOverBreak } = options;
+    const { sandbox, automatic, persistent } = options;
     const id = nextCommandId();
     const { cmd } = payload;
     const isLive = sandbox === undefined;
@@ -145,19 +145,20 @@ export function createSending(
     }
     // Before this command, because it builds on the waiting ones.
     if (isLive && !automatic) sendWaiting();
-    const ack = ackWaiters.wait(id, timeoutMs);
-    if (!isLive) void closeIfEnded(sandbox, options, ack);
+    const { inTime, final } = ackWaiters.wait(id, timeoutMs);
+    const answer = { inTime: options.takesLateAnswer ? final : inTime, final };
+    if (!isLive) void closeIfEnded(sandbox, options, final);
     if (isLive) {
       reconnectLiveRoomOnStart(cmd);
-      trackSaving(payload, ack);
-      if (!automatic) void confirmEdit(payload, ack);
+      trackSaving(payload, final);
+      if (!automatic) void confirmEdit(payload, final);
     }
     const message = messageOf(id, payload, sandbox);
     const isSent = !isBehindWaiting(payload, options) && (link.client?.send(message) ?? false);
     if (isLive) noteLiveCommand(id, payload, isSent);
     const note = isSent ? '' : STR.connection.cmdNotConnectedSuffix;
     pushLog(context, 'cmd', `${cmd}${isLive ? '' : ' [sandbox]'}${note}`);
-    const news = isSent || persistent || standsOverBreak ? foresee(id, payload, options, ack) : ack;
+    const news = isSent || persistent ? foresee(id, payload, options, answer) : answer.inTime;
     if (!isSent) ackWaiters.resolve({ id, ok: false, error: 'not_connected' });
     return { id, ack: news };
   }

@@ -27,13 +27,9 @@ export function createWaitingEdits({ read, merge }: ConsoleContext, resend: Rese
   const ends = new Map<string, End>();
 
   /** Whether an edit that finds no line now is sent over the next one. What can't be seen in a room may be no edit at all. */
-  function mayWait(command: CommandPayload, { sandbox, persistent, standsOverBreak }: SendOptions): boolean {
-    const { state, widgetSettingsSettled } = read();
-    return (
-      sandbox === undefined &&
-      Boolean(persistent || (standsOverBreak && !widgetSettingsSettled)) &&
-      (isSandboxConfigCmd(command) || showsChange(state, command) !== undefined)
-    );
+  function mayWait(command: CommandPayload, { sandbox, persistent }: SendOptions): boolean {
+    const canBeSeen = () => isSandboxConfigCmd(command) || showsChange(read().state, command) !== undefined;
+    return sandbox === undefined && persistent === true && canBeSeen();
   }
 
   function letWait(edit: Edit): Promise<CmdAck> {

@@ -1,4 +1,4 @@
-import { type CommandPayload, GAUNTLET_GAME, type RoomState } from '@kelvo/protocol';
+import { type CommandPayload, GAUNTLET_GAME, type GameId, type RoomState } from '@kelvo/protocol';
 import { act, fireEvent } from '@testing-library/react';
 import { vi } from 'vitest';
 import { Room } from '../../../../local-services/room/liveRoom';
@@ -7,13 +7,22 @@ import { emptyPresetsFile, gamePin } from '../../cards/cardFile';
 import { buildPresetCmds } from '../../cards/commandList';
 import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
+import { gameLabel } from '../../catalogue/scoringGames';
 import { STR } from '../../locales';
 import HomePage from '../../pages/home/HomePage';
 import ScoringPage from '../../pages/scoring/ScoringPage';
 import { gamePanelFor } from '../../panels/registry';
 import { useConsole } from '../../store/console';
 import { getToasts } from '../../store/toasts';
-import { type ControlDescription, controlsOnPage, findAgain, isUsable, leaveField, use } from '../controls';
+import {
+  type ControlDescription,
+  controlsOnPage,
+  findAgain,
+  isUsable,
+  leaveDialogs,
+  leaveField,
+  use,
+} from '../controls';
 import { openPanelRoom } from '../panelRoom';
 
 type PanelRoom = Awaited<ReturnType<typeof openPanelRoom>>;
@@ -120,8 +129,8 @@ export class CardDesk {
     return click(cardsOnPage()[id - 1]?.querySelector('button'));
   }
 
-  pickGame(game: (typeof GAMES)[number]): boolean {
-    const label = STR.scoringPage.gameLabels[game];
+  pickGame(game: GameId): boolean {
+    const label = gameLabel(game);
     return click(pressable().find(({ textContent }) => textContent?.startsWith(label)));
   }
 
@@ -162,6 +171,11 @@ export class CardDesk {
     setTimeout(() => void this.room.server.connect(), ms);
     return true;
   }
+
+  standStill(ms: number): boolean {
+    this.room.server.standStill(ms);
+    return true;
+  }
 }
 
 const cardsOnPage = () => [...document.querySelectorAll('article')];
@@ -171,14 +185,6 @@ function click(element: Element | null | undefined): boolean {
   leaveDialogs();
   if (element) fireEvent.click(element);
   return Boolean(element);
-}
-
-function leaveDialogs() {
-  const isOpen = () => document.querySelector('[aria-modal="true"]') !== null;
-  for (let tries = 0; isOpen() && tries < 3; tries++) {
-    fireEvent.keyDown(document.activeElement ?? document.body, { key: 'Escape' });
-  }
-  act(() => leaveField());
 }
 
 /** Those that set up the card; of an open dialog only its own. */

@@ -98,7 +98,7 @@ async function hurry(desk: CardDesk, line: Line, next: Iterable<Step>) {
 async function repeat(desk: CardDesk, steps: readonly Step[]) {
   desk.room.delayMs = 10;
   for (const { deed } of steps) {
-    if (deed[0] === 'breakLine') continue;
+    if (deed[0] === 'breakLine' || deed[0] === 'standStill') continue;
     if (!carryOut(desk, deed)) return undefined;
     act(() => leaveField());
     await desk.room.pass(CALM_MS);

@@ -52,9 +52,7 @@ export async function editorPage(options: Partial<CardEditorOptions> = {}) {
     stored: (id: number) => parsePresetsFile(disk.texts.presets!)?.presets[id - 1] as PresetSlot,
     /** The streamer would be told that viewers see card 1 as it was. */
     isBehind() {
-      const { wsUrl, room, state } = store.getState();
-      const { activeGame } = state;
-      return isBehindCard(onAir.getState(), cards.getState().settledCard(1), { wsUrl, room, activeGame });
+      return isBehindCard(onAir.getState(), cards.getState().settledCard(1), store.getState());
     },
     /** A panel sends what the streamer has chosen; with an earlier editor, one that the page has left since. */
     async edit(cmds: CommandPayload | readonly CommandPayload[], { target, ...watch } = editor()) {

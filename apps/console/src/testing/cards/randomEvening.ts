@@ -12,6 +12,8 @@ interface Impulse {
 }
 
 const BREAKS_MS = [300, 2500, 8000];
+/** Longer than an answer is waited for. */
+const STANDS_MS = [6000, 14_000];
 
 const oneOf = <Value>(values: readonly Value[], index: number) => values[index % values.length]!;
 
@@ -43,6 +45,7 @@ const IMPULSES = {
     ];
   },
   breakLine: ({ choice }: Impulse): Deed[] => [['breakLine', oneOf(BREAKS_MS, choice)]],
+  standStill: ({ choice }: Impulse): Deed[] => [['standStill', oneOf(STANDS_MS, choice)]],
 };
 
 const MOMENT_MS = 20;
@@ -62,6 +65,7 @@ export function evenings({ hasBreaks }: { hasBreaks: boolean }) {
     ...Object.entries<number>({
       ...{ use: 14, turn: 5, pick: 2, remove: 1, undo: 1, rename: 1, leave: 1, air: 2 },
       breakLine: hasBreaks ? 2 : 0,
+      standStill: hasBreaks ? 2 : 0,
     }).map(([name, weight]) => ({ weight, arbitrary: fc.constant(name as Impulse['does']) })),
   );
   const impulse = fc.record<Impulse>({

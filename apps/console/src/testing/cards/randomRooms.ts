@@ -174,6 +174,7 @@ const COMMANDS: Record<string, Arbitrary<object>> = {
     arrangement: oneFrom(['row1', 'row2', 'row3', 'column']),
     pageSize: oneFrom([null, 2, 4]),
     decay: some({ mode: oneFrom(['off', 'clear', 'fade']), idleSec: whole(1, 60) }),
+    countdownPosition: oneFrom(['top', 'bottom']),
     countdownAlign: oneFrom(GRID_COUNTDOWN_ALIGN_OPTIONS),
     showScore: flag,
     slotLayout: oneFrom(GRID_SLOT_LAYOUTS),

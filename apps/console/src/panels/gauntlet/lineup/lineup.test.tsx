@@ -1,4 +1,4 @@
-import type { CommandPayload } from '@kelvo/protocol';
+import { type CommandPayload, gauntletLineup } from '@kelvo/protocol';
 import { act, fireEvent, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { useOnAir } from '../../../cards/onAir';
@@ -101,7 +101,7 @@ test('the roster does not take the place of a line-up that is on its way with a 
 });
 
 test('quick edits lose nobody while the room answers late, and the stage follows', async () => {
-  const gauntlet = await setup({ setup: [host('Ann', '1001'), guests('Zoe', 'Yan')] });
+  const gauntlet = await setup({ setup: [host('Ann', '1005'), guests('Zoe', 'Yan')] });
   enter(' @ANN ');
   enter('Guest');
   enter('Guest');
@@ -119,7 +119,7 @@ test('quick edits lose nobody while the room answers late, and the stage follows
   expect(gauntlet.room.state.gauntlet?.challenger).toMatchObject({
     hostId: 'id-Ann',
     handle: 'ann',
-    giftId: '1001',
+    giftId: '1005',
   });
 });
 
@@ -160,6 +160,16 @@ test('a sticker belongs to one fighter', async () => {
   const { defender, challenger } = gauntlet.room.state.gauntlet!;
   expect([defender?.giftId, challenger?.giftId]).toEqual([null, '1001']);
   expect(row('Zoe').getByText('Missing representative gift')).toBeDefined();
+});
+
+test('a host who comes back brings no gift that stands for somebody else by now', async () => {
+  const { room, names } = await setup({ setup: [...HOSTS.slice(0, 2), guests('Zoe')] });
+  enter('Ann');
+  enter('Bob');
+  await room.settle();
+  expect(names()).toEqual(['Zoe', 'Ann', 'Bob']);
+  const gifts = gauntletLineup(room.state.gauntlet).map(({ giftId }) => giftId ?? null);
+  expect(gifts).toEqual(['1001', null, '1002']);
 });
 
 test('the choice of a sticker ends with a round, and with its fighter', async () => {

@@ -24,14 +24,17 @@ function memberOf(fighter: GauntletFighter): LineupMember {
   };
 }
 
-export function hostMember(host: HostRosterEntry): LineupMember {
+/** The host brings the own gift along, unless it stands for one of the others. */
+export function hostMember(host: HostRosterEntry, others: readonly LineupMember[]): LineupMember {
+  const { signatureGiftId } = host;
+  const isFree = !others.some(({ giftId }) => giftId === signatureGiftId);
   return memberOf({
     memberId: rosterMemberIdForEntry(host),
     name: rosterEntryName(host),
     hostId: host.id,
     ...rosterIdentityFields(host),
     avatarUrl: host.avatarUrl ?? null,
-    giftId: host.signatureGiftId || undefined,
+    giftId: (isFree && signatureGiftId) || undefined,
   });
 }
 

@@ -1,17 +1,11 @@
-import { clamp } from '@kelvo/protocol';
-import { useRef } from 'react';
+import { fittingSeatCount, GAUNTLET_AUTO_GROW_MAX } from '@kelvo/protocol';
 import { moved } from '../../../commands/editing/listEditing';
 import { useConfigSend, useConfigState, useConfirmedState } from '../../../commands/targetContext';
 import { type HostQueue, useHostQueue } from '../../../components/blocks/hosts/hostQueue';
-import { useRoster } from '../../../components/blocks/hosts/roster';
 import { useSuggestedHosts } from '../../common/roomAtRest';
 import { isRoundOn, phaseOf, rules } from '../rules';
 import { SEATS_MIN, type StageSeats } from '../stageSeats';
 import { hostMember, type LineupMember, readMembers } from './members';
-
-/** The stage grows by itself up to so many seats; more are the streamer's choice. */
-const AUTO_GROW_MAX = 4;
-const fittingSeats = (fighters: number) => clamp(fighters, SEATS_MIN, AUTO_GROW_MAX);
 
 export type Lineup = HostQueue<LineupMember>;
 
@@ -29,7 +23,7 @@ export function useLineup(mode: 'config' | 'live', stage: StageSeats): Lineup {
       const seats = stage.latest();
       const isLonger = length > before.length;
       const wanted = isLonger
-        ? Math.max(seats, fittingSeats(length))
+        ? Math.max(seats, fittingSeatCount(length))
         : Math.min(seats, Math.max(SEATS_MIN, length));
       void stage.follow(wanted, by, isTaken);
     },
@@ -39,9 +33,10 @@ export function useLineup(mode: 'config' | 'live', stage: StageSeats): Lineup {
   useSeeding(mode === 'config' && importable.length > 0, () => {
     // Behind the game that was just picked, the card has to have this too.
     const byPanel = sender.asUserAction();
-    const isTaken = queue.edit(() => importable.map(hostMember), byPanel);
+    const isTaken = queue.edit(() => importable.map((host) => hostMember(host, [])), byPanel);
     // With fewer hosts the stage gets smaller, unless the streamer has chosen many seats.
-    if (stage.latest() <= AUTO_GROW_MAX) void stage.follow(fittingSeats(importable.length), byPanel, isTaken);
+    if (stage.latest() <= GAUNTLET_AUTO_GROW_MAX)
+      void stage.follow(fittingSeatCount(importable.length), byPanel, isTaken);
   });
 
   return {
@@ -58,18 +53,12 @@ export function useLineup(mode: 'config' | 'live', stage: StageSeats): Lineup {
   };
 }
 
-/** A gauntlet that begins with nobody gets the hosts of the roster, once: who takes them out again means it. */
+/** Settings that open on a gauntlet without fighters give it the hosts of the roster, once: who takes them out means it. */
 function useSeeding(canSeed: boolean, seed: () => void) {
-  const isDone = useRef(false);
+  const isLoaded = useConfirmedState(({ gauntlet }) => Boolean(gauntlet));
   const places = useConfigState((room) => {
     if ((room.gauntlet?.rosterRemovedCount ?? 0) > 0 || readMembers(room).length > 0) return 'taken';
-    return phaseOf(room) === 'idle' ? 'free' : 'unknown';
+    return canSeed && phaseOf(room) === 'idle' ? 'free' : 'unknown';
   });
-  const isLoaded = useConfirmedState(({ gauntlet }) => Boolean(gauntlet));
-  const mayFill = isLoaded && (canSeed || places === 'taken');
-  const roster = JSON.stringify(useRoster().map(({ id }) => id));
-  useSuggestedHosts(roster, mayFill ? places : 'unknown', () => {
-    if (!isDone.current) seed();
-    isDone.current = true;
-  });
+  useSuggestedHosts('config', 'any', isLoaded ? places : 'unknown', seed);
 }

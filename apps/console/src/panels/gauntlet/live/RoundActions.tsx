@@ -29,7 +29,6 @@ export function RoundActions() {
   const { run: skip } = useLiveActions(challenger ?? '');
   return (
     <RoundRow
-      asksAtLength
       next={
         <PanelRoundButtons
           phase={phase}
