@@ -26,7 +26,13 @@ test('a gift wall is set up from the roster, played across a restart of the cons
   await takeHome(desk);
   await button('Put on live').click();
 
+  // After a gift outside a round the start asks first. The second press falls where the first one did.
+  give(desk, 'Ann', '1001', 1);
+  await expect(page.getByText('Outside the round, not scored')).toBeVisible();
   await button('Start (5 min)').click();
+  await expect(page.getByRole('button', { name: /Click again to start$/ })).toBeVisible();
+  await page.mouse.down();
+  await page.mouse.up();
   await expect(button('Pause')).toBeVisible();
   expect(room.state.grid?.slots?.map(({ name, text }) => text || name)).toEqual(['RAY', 'Sing!', 'ZOE']);
   give(desk, 'Ann', '1001', 30);

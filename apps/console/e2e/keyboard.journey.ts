@@ -2,6 +2,7 @@ import type { Locator } from '@playwright/test';
 import { expect, test } from './support/desk';
 import { prepareEvening } from './support/evening';
 import { give } from './support/people';
+import { openTool } from './support/steps';
 
 test('a round is connected, started, corrected and ended by the keyboard alone', async ({ desk }) => {
   const { page, room, button } = desk;
@@ -54,4 +55,12 @@ test('a round is connected, started, corrected and ended by the keyboard alone',
   await press('Enter');
   await expect(button('Start again')).toBeFocused();
   await expect(desk.notice('Winner')).toContainText('Luna');
+});
+
+test('a button that has been pressed keeps the focus, also while it says what it has done', async ({
+  desk,
+}) => {
+  await openTool(desk, 'Poll');
+  await desk.button('Save to Home').press('Enter');
+  await expect(desk.button('✓ Now on Home')).toBeFocused();
 });

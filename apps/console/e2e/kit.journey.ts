@@ -102,6 +102,16 @@ test('scrolling over a number leaves it alone; a slider reports also when let go
   await expect(page.getByText('Stored volume: 0')).toBeVisible();
 });
 
+test('a duration is typed with the mouse as with the keyboard', async ({ gallery }) => {
+  const page = await gallery();
+  const field = (unit: string) => page.getByRole('spinbutton', { name: unit, exact: true }).first();
+  await field('min').click();
+  await page.keyboard.type('0');
+  await field('sec').click();
+  await page.keyboard.type('30');
+  await expect(field('sec')).toHaveValue('30');
+});
+
 for (const direction of ['ltr', 'rtl']) {
   test(`tabs scroll into view, clear of the arrows (${direction})`, async ({ gallery }) => {
     const page = await gallery(`?dir=${direction}`);

@@ -62,7 +62,12 @@ test('a change of language leaves the streamer where they were', async ({ desk }
   const before = await place();
 
   await button('Settings').click();
-  await page.getByRole('combobox', { name: 'Language' }).selectOption('日本語');
+  const languages = page.getByRole('combobox', { name: 'Language' });
+  // The arrow keys pass by others first: the page must still be there for the next press.
+  for (const key of ['ArrowDown', 'ArrowDown', 'ArrowUp']) await languages.press(key);
+  await expect(languages).toHaveValue('ja');
+  await expect(page.locator('html')).toHaveAttribute('lang', 'en');
+  await languages.press('Enter');
   await expect(page.locator('html')).toHaveAttribute('lang', 'ja');
   await page.evaluate(() => location.assign('#/home'));
   await expect.poll(place).toBe(before);

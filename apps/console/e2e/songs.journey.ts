@@ -3,6 +3,8 @@ import { expect, test } from './support/desk';
 import { give } from './support/people';
 import { openGame, takeHome } from './support/steps';
 
+const CID = 'Cid who always arrives late but stays until the very end';
+
 test('after a restart too viewers win the right to a song with the chosen gift; songs are played in order', async ({
   desk,
 }) => {
@@ -33,9 +35,9 @@ test('after a restart too viewers win the right to a song with the chosen gift; 
   await expect(page.getByRole('timer').last()).toHaveText(/^0[23]:/);
   give(desk, 'Ann', '1001', 2);
   give(desk, 'Ben', '1004', 500);
-  give(desk, 'Cid', '1001', 5);
-  await expect(page.getByRole('listitem').first()).toContainText('Cid');
-  const winner = page.getByRole('group', { name: 'Cid' });
+  give(desk, CID, '1001', 5);
+  await expect(page.getByRole('listitem').first()).toContainText(CID);
+  const winner = page.getByRole('group', { name: CID });
   await pressUntil('Close Signup Now', button('Announce Top N'));
   await pressUntil('Announce Top N', winner);
   await winner.getByRole('textbox', { name: 'Song title' }).fill('Waltz');
@@ -48,5 +50,6 @@ test('after a restart too viewers win the right to a song with the chosen gift; 
   await button('↑').nth(1).click();
   await expect(page.getByText('1. Tango')).toBeVisible();
   await button('Next ▶').click();
-  await expect(page.getByText('1. Waltz (requested by Cid)')).toBeVisible();
+  await expect(page.getByText(`1. Waltz (requested by ${CID})`)).toBeVisible();
+  await expect(desk.preview.getByText('Waltz')).toBeVisible();
 });

@@ -1,6 +1,7 @@
 import type { ComponentProps, CSSProperties, MouseEventHandler, ReactNode, Ref } from 'react';
 import styles from './Button.module.css';
 import { classNames } from './classNames';
+import { useDisabledOnceLeft } from './inUse';
 import { Spinner } from './Spinner';
 
 export type ButtonTone = 'primary' | 'default' | 'danger' | 'ghost' | 'success';
@@ -48,10 +49,32 @@ type TonedButtonProps = Omit<ComponentProps<'button'>, 'type' | 'className'> & {
   tone: ButtonTone | 'danger-armed';
 };
 
-/** What every button with a tone shares: shape, colours, and a spinner while it is busy. */
-export function TonedButton({ tone, children, ...button }: TonedButtonProps) {
+const always = () => true;
+
+/**
+ * What every button with a tone shares: shape, colours, and a spinner while it is busy. Browsers let the focus of a
+ * disabled button fall to the page: with the focus it only does nothing.
+ */
+export function TonedButton({
+  tone,
+  children,
+  disabled,
+  onClick,
+  onFocus,
+  onBlur,
+  ...button
+}: TonedButtonProps) {
+  const focusable = useDisabledOnceLeft(disabled, { onFocus, onBlur }, always);
   return (
-    <button {...button} type="button" className={styles.toned} data-tone={tone}>
+    <button
+      {...button}
+      {...focusable}
+      type="button"
+      className={styles.toned}
+      data-tone={tone}
+      aria-disabled={(disabled && !focusable.disabled) || undefined}
+      onClick={disabled ? undefined : onClick}
+    >
       <span className={styles.label}>{renderLabel(children)}</span>
       {button['aria-busy'] && (
         <span className={styles.busy}>

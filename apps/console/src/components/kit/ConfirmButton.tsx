@@ -1,4 +1,11 @@
-import { type KeyboardEvent, type MouseEvent, type ReactNode, useEffect, useState } from 'react';
+import {
+  type CSSProperties,
+  type KeyboardEvent,
+  type MouseEvent,
+  type ReactNode,
+  useEffect,
+  useState,
+} from 'react';
 import { type ButtonTone, TonedButton } from './Button';
 
 const ARMED_MS = 3000;
@@ -21,27 +28,24 @@ export function ConfirmButton({
   disabled = false,
   tone = 'danger',
 }: ConfirmButtonProps) {
-  /** The width at the first click: the button must not shrink away from under the pointer. */
-  const [armedWidth, setArmedWidth] = useState<number | null>(null);
-  const isArmed = armedWidth !== null;
+  /** The size at the first click, which the button keeps while it asks. */
+  const [armedSize, setArmedSize] = useState<CSSProperties>();
+  const isArmed = armedSize !== undefined;
 
   useEffect(() => {
     if (!isArmed) return;
     // What was asked while the button worked is not asked any more when it works again.
-    if (disabled) return setArmedWidth(null);
-    const timer = setTimeout(() => setArmedWidth(null), ARMED_MS);
+    if (disabled) return setArmedSize(undefined);
+    const timer = setTimeout(() => setArmedSize(undefined), ARMED_MS);
     return () => clearTimeout(timer);
   }, [isArmed, disabled]);
 
-  function press({ detail, currentTarget }: MouseEvent<HTMLButtonElement>) {
+  function press({ detail, currentTarget }: MouseEvent) {
     // The second half of a double press is no answer, nor meant for this button when it has just taken another's place.
     if (detail > 1) return;
-    if (!isArmed) {
-      setArmedWidth(currentTarget.offsetWidth);
-    } else {
-      setArmedWidth(null);
-      onConfirm();
-    }
+    const { width, height } = currentTarget.getBoundingClientRect();
+    setArmedSize(isArmed ? undefined : { inlineSize: width, blockSize: height });
+    if (isArmed) onConfirm();
   }
 
   return (
@@ -50,7 +54,7 @@ export function ConfirmButton({
       disabled={disabled}
       onClick={press}
       onKeyDown={ignoreHeldKey}
-      style={isArmed ? { minInlineSize: armedWidth } : undefined}
+      style={armedSize}
     >
       {isArmed ? confirmLabel : children}
     </TonedButton>

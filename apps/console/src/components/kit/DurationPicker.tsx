@@ -1,4 +1,4 @@
-import type { FormEvent, ReactNode } from 'react';
+import type { FormEvent, PointerEvent, ReactNode } from 'react';
 import { STR } from '../../locales/first';
 import { unitAfter } from '../../locales/units';
 import { Button } from './Button';
@@ -75,6 +75,7 @@ export function DurationPicker({
         value={entry.draft[part]}
         disabled={disabled}
         aria-invalid={entry.isRefused}
+        onPointerDown={selectAtFirstPress}
         onBeforeInput={refuseOtherThanDigits}
         onChange={({ target }) => entry.type({ [part]: target.value.replace(/\D/g, '') })}
         onBlur={entry.leaveField}
@@ -114,6 +115,12 @@ export function DurationPicker({
       {showsFields && entry.notice && <InputNotice>{entry.notice}</InputNotice>}
     </div>
   );
+}
+
+/** As Tab does: what is typed takes the place of a number that may just have been changed, rather than joining it. */
+function selectAtFirstPress({ currentTarget }: PointerEvent<HTMLInputElement>) {
+  if (document.activeElement === currentTarget) return;
+  currentTarget.addEventListener('click', () => currentTarget.select(), { once: true });
 }
 
 /** A number field also lets signs and exponents through, and then hides what was typed from its page. */

@@ -15,6 +15,15 @@ export function leftToRight(text: string): string {
   return document.documentElement.dir === 'rtl' ? `\u2066${text}\u2069` : text;
 }
 
+/** Letters of Hebrew, Arabic and their neighbours. */
+const RIGHT_TO_LEFT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufefc]/;
+
+/** A name within a text: in another direction it would change places with the figure or the name beside it. */
+export function isolated(name: string): string {
+  const mayDiffer = document.documentElement.dir === 'rtl' || RIGHT_TO_LEFT.test(name);
+  return name && mayDiffer ? `\u2068${name}\u2069` : name;
+}
+
 /** A sentence that may hold a figure such as "45%": behind Arabic letters the browser would show "%45". */
 export function readingPercents(sentence: string): string {
   return sentence.replace(/[\d.]+%/g, leftToRight);

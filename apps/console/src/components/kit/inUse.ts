@@ -7,24 +7,25 @@ interface FocusHandlers<Held extends Element> {
 
 /**
  * Nothing is disabled under the typing hand, whatever the line or an answer does: text and focus would go. It is disabled
- * once it is left. Gives the attributes of a field, or of what holds fields.
+ * once it is left. Gives the attributes of a field, or of what holds fields; `inUse` says what else must not lose the focus.
  */
 export function useDisabledOnceLeft<Held extends Element>(
   disabled = false,
   { onFocus, onBlur }: FocusHandlers<Held> = {},
+  inUse: (focused: Element | null) => boolean = isTextField,
 ) {
-  const [isTyping, setTyping] = useState(false);
+  const [isInUse, setInUse] = useState(false);
   return {
-    disabled: disabled && !isTyping,
+    disabled: disabled && !isInUse,
     onFocus(event: FocusEvent<Held>) {
       onFocus?.(event);
-      setTyping(isTextField(event.target));
+      setInUse(inUse(event.target));
     },
     onBlur(event: FocusEvent<Held>) {
       onBlur?.(event);
       // The field keeps the focus while the streamer looks at another window.
       const { activeElement } = document;
-      setTyping(isTextField(activeElement) && event.currentTarget.contains(activeElement));
+      setInUse(event.currentTarget.contains(activeElement) && inUse(activeElement));
     },
   };
 }

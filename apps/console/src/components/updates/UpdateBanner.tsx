@@ -11,6 +11,7 @@ import {
   useUpdate,
 } from '../../store/machine/update';
 import { Banner, Button } from '../kit';
+import { readingPercents } from '../kit/direction';
 import { usePendingFlash } from '../kit/flash';
 import { useInstall } from './installing';
 import { useKnownSource } from './knownSource';
@@ -145,5 +146,5 @@ export function failureText({ errorKind }: Pick<UpdateUi, 'errorKind'>): string 
 }
 
 export function downloadProgress({ percent }: Pick<UpdateUi, 'percent'>): string {
-  return `${STR.update.downloading} ${percent}%`;
+  return readingPercents(`${STR.update.downloading} ${percent}%`);
 }

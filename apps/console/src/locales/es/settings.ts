@@ -15,6 +15,8 @@ export const settings: SettingsTexts = {
     done: 'Preajustes actualizados.',
     errorNoBackup:
       'Esta cuenta aún no tiene copia en la nube. Pulsa «Guardar en la nube» en tu computadora anterior primero.',
+    errorNoCards:
+      'Esta computadora aún no tiene preajustes, así que tu copia en la nube sigue como estaba. Pulsa «Recuperar de la nube» para traer los tuyos.',
     errorRoundRunning: 'Hay una ronda en curso. Termínala antes de restaurar.',
     errorBadFile: 'Este archivo no es una copia de ajustes de Kelvo o está dañado.',
     errorConflict: 'La copia en la nube acaba de actualizarse desde otra computadora. Inténtalo de nuevo.',

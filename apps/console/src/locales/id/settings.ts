@@ -14,6 +14,8 @@ export const settings: SettingsTexts = {
       'Ganti preset tersimpan, isi Beranda, serta pengaturan alat undian, polling, dan air mancur dengan cadangan ini? Preset Anda saat ini dicadangkan dulu di komputer ini.',
     done: 'Selesai.',
     errorNoBackup: 'Akun ini belum punya cadangan cloud. Tekan "Simpan ke Cloud" dulu di komputer lama Anda.',
+    errorNoCards:
+      'Komputer ini belum punya preset, jadi cadangan cloud Anda dibiarkan apa adanya. Tekan "Ambil dari Cloud" untuk membawa preset Anda ke sini.',
     errorRoundRunning: 'Ronde sedang berjalan. Akhiri ronde sebelum memulihkan.',
     errorBadFile: 'File ini bukan cadangan preset Kelvo, atau file rusak.',
     errorConflict: 'Cadangan cloud baru saja diperbarui dari komputer lain. Coba lagi.',

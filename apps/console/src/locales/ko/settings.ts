@@ -15,6 +15,8 @@ export const settings: SettingsTexts = {
     done: '완료되었습니다.',
     errorNoBackup:
       '이 계정에는 아직 클라우드 백업이 없습니다. 먼저 이전 컴퓨터에서 ‘클라우드에 저장’을 누르세요.',
+    errorNoCards:
+      '이 컴퓨터에는 아직 프리셋이 없어 클라우드 백업을 그대로 두었습니다. ‘클라우드에서 가져오기’를 누르면 프리셋을 가져올 수 있습니다.',
     errorRoundRunning: '라운드가 진행 중입니다. 라운드를 종료한 뒤 복원하세요.',
     errorBadFile: 'Kelvo 프리셋 백업 파일이 아니거나 파일이 손상되었습니다.',
     errorConflict: '방금 다른 컴퓨터에서 클라우드 백업을 업데이트했습니다. 다시 시도하세요.',

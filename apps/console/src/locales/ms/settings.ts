@@ -15,6 +15,8 @@ export const settings: SettingsTexts = {
     done: 'Pratetap telah dikemas kini.',
     errorNoBackup:
       'Akaun ini belum ada sandaran awan. Tekan "Simpan ke awan" pada komputer lama anda dahulu.',
+    errorNoCards:
+      'Komputer ini belum ada pratetap, jadi sandaran awan anda dibiarkan seperti sedia ada. Tekan "Ambil dari awan" untuk membawa pratetap anda ke sini.',
     errorRoundRunning: 'Pusingan sedang berjalan. Tamatkan pusingan sebelum memulihkan.',
     errorBadFile: 'Fail ini bukan sandaran pratetap Kelvo, atau fail rosak.',
     errorConflict: 'Sandaran awan baru sahaja dikemas kini dari komputer lain. Cuba lagi.',

@@ -15,6 +15,8 @@ export const settings: SettingsTexts = {
     done: 'Saqlangan presetlar yangilandi.',
     errorNoBackup:
       'Bu hisobning bulutda nusxasi hali yoʻq. Avval oldingi kompyuterda «Bulutga saqlash»ni bosing.',
+    errorNoCards:
+      'Bu kompyuterda hali preset yoʻq, shuning uchun bulutdagi nusxa oʻzgarishsiz qoldi. Presetlaringizni olib kelish uchun «Bulutdan olish»ni bosing.',
     errorRoundRunning: 'Raund davom etmoqda. Tiklashdan oldin raundni yakunlang.',
     errorBadFile: 'Bu fayl Kelvo sozlamalari nusxasi emas yoki shikastlangan.',
     errorConflict: 'Bulutdagi nusxa hozirgina boshqa kompyuterdan yangilandi. Qayta urinib koʻring.',

@@ -15,6 +15,8 @@ export const settings: SettingsTexts = {
     done: 'Đã hoàn tất.',
     errorNoBackup:
       'Tài khoản này chưa có bản sao lưu trên đám mây. Hãy nhấn "Lưu lên đám mây" trên máy tính cũ trước.',
+    errorNoCards:
+      'Máy tính này chưa có preset nào nên bản sao lưu trên đám mây được giữ nguyên. Hãy nhấn "Lấy từ đám mây" để đưa preset của bạn về đây.',
     errorRoundRunning: 'Đang có vòng diễn ra. Hãy kết thúc vòng trước khi khôi phục.',
     errorBadFile: 'Tệp này không phải bản sao lưu preset của Kelvo, hoặc đã bị hỏng.',
     errorConflict: 'Bản sao lưu trên đám mây vừa được cập nhật từ một máy tính khác. Hãy thử lại.',

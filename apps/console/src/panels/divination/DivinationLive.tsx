@@ -2,6 +2,7 @@ import { useId, useState } from 'react';
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { useLiveState } from '../../commands/targetContext';
 import { Button, FieldGrid, Hint, Input, SettingsField } from '../../components/kit';
+import { isolated } from '../../components/kit/direction';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { ERROR_TOAST_MS, toast } from '../../store/toasts';
@@ -104,7 +105,7 @@ function CurrentReading() {
   const reading = useLiveState(({ divination }) => divination?.current);
   return (
     <p role="status" dir="auto" className={styles.current}>
-      {reading && texts.current(reading.viewer.name, reading.host.name, reading.score)}
+      {reading && texts.current(isolated(reading.viewer.name), isolated(reading.host.name), reading.score)}
     </p>
   );
 }

@@ -194,7 +194,11 @@ test('names on the claw machine stay short, and a long one from elsewhere must b
   const label = screen.getByRole('textbox', { name: 'Hidden toy' });
   enter(label, '一二三四五六七八九');
   expect(hidden).toHaveProperty('disabled', true);
+  room.refuseOnce('clawMachine.setHiddenPrize', 'server is busy');
   enter(label, '一二三');
+  await room.settle();
+  expect(label.getAttribute('aria-invalid')).toBe('true');
+  fireEvent.blur(label);
   await room.settle();
   expect(room.state.clawMachine?.hiddenPrize.label).toBe('一二三');
   expect(record().prizes).toHaveLength(3);

@@ -115,6 +115,15 @@ test('what is being typed stands while another console changes the rest', async 
   screen.getByText(/^This poll hasn't been reset/);
 });
 
+test('an option that another console takes away while it is typed into is gone', async () => {
+  const room = await show('config', asked('Yes', 'No', 'Maybe'));
+  options()[2]!.focus();
+  type(options()[2]!, 'Never');
+  room.server.live.carryOut(asked('Yes', 'No'));
+  await room.settle();
+  expect([labels(), toastTexts()]).toEqual([['Yes', 'No'], []]);
+});
+
 test('half a question and half an option outlive a broken line', async () => {
   const room = await show('config', asked('Yes', 'No'));
   type(question(), 'Coffee?');

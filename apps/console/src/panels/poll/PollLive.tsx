@@ -49,7 +49,6 @@ function Actions() {
   const isOver = phase === 'settling' || phase === 'ended';
   return (
     <RoundRow
-      asksAtLength
       endLabel={texts.close}
       next={
         isOver ? (

@@ -22,19 +22,26 @@ function enter(field: HTMLInputElement | undefined, value: string) {
   fireEvent.blur(field);
 }
 
-test('an account gets one frame only, also before the room has shown the first', async () => {
+test('an account gets one frame only, also before the room has shown the first, and a refused one is marked', async () => {
   const { room, slotsSent } = await open({}, { handle: 'mia' });
-  room.ignore('profileBorder.configureSlot');
+  room.refuseOnce('profileBorder.configureSlot', 'server is busy');
   const [first, second] = fields(texts.handleLabel);
-  enter(first, ' @@Luna ');
-  enter(second, 'LUNA');
+  const shown = () => [first, second].map((field) => [field?.value, field?.getAttribute('aria-invalid')]);
+  enter(first, '@@Luna');
+  enter(second, ' LUNA');
   await room.pass(0);
-  expect([toastTexts(), first?.value, second?.value]).toEqual([
+  expect([toastTexts(), shown()]).toEqual([
     [addHostModal.duplicateHint('luna')],
-    'luna',
-    'LUNA',
+    [
+      ['luna', 'false'],
+      ['mia', 'false'],
+    ],
   ]);
-  await room.pass(5001);
+  await room.settle();
+  expect(shown()).toEqual([
+    ['@@Luna', 'true'],
+    ['mia', 'false'],
+  ]);
   enter(second, '@luna');
   enter(second, '');
   await room.settle();

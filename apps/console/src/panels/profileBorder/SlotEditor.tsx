@@ -119,7 +119,8 @@ function AccountField({ slot }: Pick<SlotEditorProps, 'slot'>) {
     if (handle === normalizeHandle(slot.handle ?? '') && slot.status !== 'error') return true;
     if (!isHandleTaken(id, handle)) return configureSlot(id, { handle: handle || null });
     toast(addHostModal.duplicateHint(handle), { tone: 'error' });
-    return false;
+    // Left in the field, it would go on air once the other frame is free.
+    return true;
   }
 
   return (
@@ -127,6 +128,7 @@ function AccountField({ slot }: Pick<SlotEditorProps, 'slot'>) {
       <HandleField
         ariaLabel={texts.handleLabel}
         value={text}
+        isRefused={draft.isRefused}
         profile={profileOf(slot)}
         onChange={draft.type}
         onBlur={() => draft.finish(text)}

@@ -35,7 +35,7 @@ export function SoloQueue({ mode }: { mode: PanelMode }) {
       };
     },
   });
-  useFirstHosts(queue);
+  useFirstHosts(mode, queue);
   const { length } = queue.rows;
   return (
     <HostQueueEditor
@@ -66,10 +66,10 @@ export function SoloQueue({ mode }: { mode: PanelMode }) {
 }
 
 /** So that the card gets them too: the home page would still miss them. */
-function useFirstHosts({
-  importable,
-  importHosts,
-}: Pick<ReturnType<typeof useHostQueue>, 'importable' | 'importHosts'>) {
+function useFirstHosts(
+  mode: PanelMode,
+  { importable, importHosts }: Pick<ReturnType<typeof useHostQueue>, 'importable' | 'importHosts'>,
+) {
   const { asUserAction } = useConfigSend();
   const roster = JSON.stringify(useRoster().map((host) => [host.id, rosterEntryName(host)]));
   const isLoaded = useConfirmedState(({ solo }) => Boolean(solo));
@@ -77,7 +77,7 @@ function useFirstHosts({
     ({ solo }) => (solo?.phase ?? 'idle') === 'idle' && !solo?.current && !solo?.queue?.length,
   );
   const places = isFree ? 'free' : 'taken';
-  useSuggestedHosts(roster, isLoaded ? places : 'unknown', () => {
+  useSuggestedHosts(mode, roster, isLoaded ? places : 'unknown', () => {
     if (importable.length > 0) importHosts(asUserAction());
   });
 }

@@ -79,17 +79,21 @@ test('a signup is opened, closed once by a double press, and settled; a song cou
   press('Announce Top N');
   await room.pass(900);
 
-  const winner = within(screen.getByRole('group', { name: 'Vera' }));
-  fireEvent.change(winner.getByRole('textbox'), { target: { value: ' Waltz ' } });
+  const winner = () => within(screen.getByRole('group', { name: 'Vera' }));
+  const leaveAndComeBack = () => {
+    room.show(<div />);
+    room.show(<SongControl mode="live" />);
+  };
+  fireEvent.change(winner().getByRole('textbox'), { target: { value: ' Waltz ' } });
+  leaveAndComeBack();
   room.refuseOnce('song.add', 'server is busy');
-  fireEvent.click(winner.getByRole('button'));
+  fireEvent.click(winner().getByRole('button'));
   await room.pass(900);
-  expect(winner.getByRole('button').textContent).toBe('Add to Queue');
-  fireEvent.keyDown(winner.getByRole('textbox'), { key: 'Enter' });
+  expect(winner().getByRole('button').textContent).toBe('Add to Queue');
+  fireEvent.keyDown(winner().getByRole('textbox'), { key: 'Enter' });
   await room.pass(900);
-  expect(winner.getByRole('button').textContent).toBe('Added ✓');
-  room.show(<div />);
-  room.show(<SongControl mode="live" />);
+  expect(winner().getByRole('button').textContent).toBe('Added ✓');
+  leaveAndComeBack();
   expect(screen.getByText('Added ✓')).toBeDefined();
   expect(room.state.songRequest?.queue).toMatchObject([{ title: 'Waltz', requestedBy: 'Vera' }]);
 

@@ -97,7 +97,6 @@ function SignupActions() {
   const okMessage = status === 'settled' ? STR.feedback.reset : undefined;
   return (
     <RoundRow
-      asksAtLength
       next={<NextStep status={status} />}
       trailing={
         <ConfirmButton

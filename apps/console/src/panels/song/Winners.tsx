@@ -27,18 +27,17 @@ export function Winners() {
 }
 
 function Winner({ winner, mode }: { winner: SongRoundEntry; mode: TriggerMode }) {
-  const [song, setSong] = useEnteredSong(winner);
-  const [title, setTitle] = useState(song ?? '');
+  const [{ title, isAdded }, enter] = useEnteredSong(winner);
   const [isAdding, setAdding] = useState(false);
   const { nickname } = winner;
-  const canAdd = title.trim() !== '' && song === undefined;
+  const canAdd = title.trim() !== '' && !isAdded;
 
   async function add() {
-    setSong(title.trim());
+    enter({ isAdded: true });
     setAdding(true);
-    const isAdded = await sendCmdChecked({ cmd: 'song.add', title: title.trim(), requestedBy: nickname });
+    const isTaken = await sendCmdChecked({ cmd: 'song.add', title: title.trim(), requestedBy: nickname });
     setAdding(false);
-    if (!isAdded) setSong(undefined);
+    if (!isTaken) enter({ isAdded: false });
   }
 
   return (
@@ -52,13 +51,13 @@ function Winner({ winner, mode }: { winner: SongRoundEntry; mode: TriggerMode })
         value={title}
         placeholder={texts.titlePlaceholder}
         aria-label={texts.titlePlaceholder}
-        onChange={({ target }) => setTitle(target.value)}
+        onChange={({ target }) => enter({ title: target.value })}
         onKeyDown={({ key, nativeEvent }) => {
           if (key === 'Enter' && !nativeEvent.isComposing && canAdd) void add();
         }}
       />
       <Button disabled={!canAdd} pending={isAdding} onClick={add}>
-        {song !== undefined && !isAdding ? texts.addedLabel : texts.addToQueueLabel}
+        {isAdded && !isAdding ? texts.addedLabel : texts.addToQueueLabel}
       </Button>
     </div>
   );

@@ -5,10 +5,11 @@ import {
   VIP_ENTRANCE_NOTE_MAX,
   type VipEntranceFan,
 } from '@kelvo/protocol';
-import { type KeyboardEvent, useEffect, useEffectEvent, useState } from 'react';
+import { type FocusEvent, type KeyboardEvent, useEffect, useEffectEvent, useState } from 'react';
 import { HandleField, type LookupReport } from '../../components/blocks/hosts/HandleField';
 import { Button, FieldGrid, Modal, ModalButtons } from '../../components/kit';
 import { TypedField } from '../../components/kit/fields';
+import { isTextField } from '../../components/kit/inUse';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import styles from './vipEntrance.module.css';
@@ -28,7 +29,7 @@ export function AddFanDialog({ fans, offline, onClose }: AddFanDialogProps) {
   const [handleText, setHandleText] = useState('');
   const [displayName, setDisplayName] = useState('');
   const [note, setNote] = useState('');
-  const { error, isBusy, isSending, add, lookedUp, typed } = useAdding({
+  const { error, isBusy, isSending, add, putOff, lookedUp, typed } = useAdding({
     fan: { handleText, displayName, note },
     fans,
     offline,
@@ -44,6 +45,10 @@ export function AddFanDialog({ fans, offline, onClose }: AddFanDialogProps) {
     if (key === 'Enter' && !nativeEvent.isComposing && target instanceof HTMLInputElement) submit();
   }
 
+  function putOffInNextField({ relatedTarget }: FocusEvent) {
+    if (isTextField(relatedTarget)) putOff();
+  }
+
   function close() {
     if (!isSending) onClose();
   }
@@ -51,7 +56,7 @@ export function AddFanDialog({ fans, offline, onClose }: AddFanDialogProps) {
   return (
     <Modal open title={texts.addFan} onClose={close}>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the keys of the fields inside it */}
-      <div className={styles.dialog} onKeyDown={addOnEnter}>
+      <div className={styles.dialog} onKeyDown={addOnEnter} onChange={putOff} onBlur={putOffInNextField}>
         <HandleField
           ariaLabel={texts.handleLabel}
           rosterPicker={false}
@@ -67,6 +72,7 @@ export function AddFanDialog({ fans, offline, onClose }: AddFanDialogProps) {
             label={texts.displayNameLabel}
             placeholder={texts.displayNamePlaceholder}
             maxLength={VIP_ENTRANCE_DISPLAY_NAME_MAX}
+            disabled={isSending}
             value={displayName}
             onChange={setDisplayName}
           />
@@ -74,6 +80,7 @@ export function AddFanDialog({ fans, offline, onClose }: AddFanDialogProps) {
             label={texts.noteLabel}
             placeholder={texts.notePlaceholder}
             maxLength={VIP_ENTRANCE_NOTE_MAX}
+            disabled={isSending}
             value={note}
             onChange={setNote}
           />
@@ -115,8 +122,8 @@ interface AddingOptions extends Pick<AddFanDialogProps, 'fans' | 'offline'> {
 }
 
 /**
- * Adds a fan with face and name, for which it waits a moment where they are still being looked up. What is typed
- * meanwhile counts too.
+ * Adds a fan with face and name, for which it waits a moment where they are still being looked up. Whoever goes on typing
+ * meanwhile says anew when the fan is complete.
  */
 function useAdding({ fan: { handleText, displayName, note }, fans, offline, onAdded }: AddingOptions) {
   const [error, setError] = useState<keyof typeof texts.errors>();
@@ -180,11 +187,9 @@ function useAdding({ fan: { handleText, displayName, note }, fans, offline, onAd
     isBusy: isSending || isWaiting,
     isSending,
     add,
+    putOff: () => setWaiting(false),
     lookedUp: setLookup,
     /** Another handle is being typed. */
-    typed() {
-      setError(undefined);
-      setWaiting(false);
-    },
+    typed: () => setError(undefined),
   };
 }

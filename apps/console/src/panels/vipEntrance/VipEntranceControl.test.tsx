@@ -66,19 +66,24 @@ function pickFile() {
 }
 
 test.each([
-  ['@Noura', 300, { handle: 'noura', nickname: expect.any(String) }],
+  ['@Noura', 2000, { handle: 'noura', nickname: expect.any(String) }],
   ['slowfan', 6500, { handle: 'slowfan' }],
 ])('%s is added with what is known after %i ms', async (handle, ms, added) => {
   const room = await showPanel(panel);
   fireEvent.click(button(`+ ${texts.addFan}`));
   const field = screen.getByLabelText(texts.handleLabel);
+  act(() => field.focus());
   fireEvent.change(field, { target: { value: 'b@d' } });
   fireEvent.keyDown(field, { key: 'Enter' });
   expect(screen.getByRole('alert').textContent).toBe(texts.errors.invalidHandle(20));
   fireEvent.change(field, { target: { value: handle } });
   fireEvent.keyDown(field, { key: 'Enter' });
-  // The account is still being looked up.
-  fireEvent.change(screen.getByLabelText(texts.displayNameLabel), { target: { value: 'Queen' } });
+  // The account is still being looked up, and the dialog stays open for the name.
+  const name = screen.getByLabelText(texts.displayNameLabel);
+  act(() => name.focus());
+  await room.pass(ms + 1000);
+  fireEvent.change(name, { target: { value: 'Queen' } });
+  fireEvent.keyDown(name, { key: 'Enter' });
   await room.pass(ms + 1000);
   await room.settle();
   expect(room.state.vipEntrance?.fans).toMatchObject([{ ...added, displayName: 'Queen' }]);

@@ -28,10 +28,11 @@ export class PendingGame {
     const { pendingGame, gameChoice } = this.context.read();
     const isShown = pendingGame === activeGame;
     if (isShown) this.expiry.stop();
+    // What plays when the console begins is the streamer's: most work alone.
+    const isOwn = gameChoice.game === '' || this.wasAsked(activeGame);
     return {
       pendingGame: isShown ? null : pendingGame,
-      gameChoice:
-        gameChoice.game === activeGame ? gameChoice : { game: activeGame, isOwn: this.wasAsked(activeGame) },
+      gameChoice: gameChoice.game === activeGame ? gameChoice : { game: activeGame, isOwn },
     };
   }
 

@@ -178,3 +178,16 @@ test('a lookup that another view has taken away is sent again; a save that the l
   await room.settle();
   expect(roster()[2]?.handle).toBe('cid');
 });
+
+test('a host who has arrived is saved, though the answer got lost with the line', async () => {
+  const { room, enter, roster, onClose } = await showDialog();
+  await enter('cid');
+  room.delayMs = 1000;
+  press('Save');
+  press('Add Host');
+  await room.pass(600);
+  room.drop();
+  expect([roster()[2]?.handle, onClose.mock.calls.length]).toEqual(['cid', 0]);
+  await room.reconnect();
+  expect([toastTexts(), onClose.mock.calls.length]).toEqual([['Saved'], 1]);
+});

@@ -9,6 +9,7 @@ import {
   HOST_ROSTER_BULK_MAX_LINES,
   planBulkAdd,
 } from '../../../store/hosts/hostRosterBulk';
+import { isUnanswered } from '../../../store/sending/outcome';
 import { toastNotConnected } from '../../../store/sending/sending';
 import { Button, Modal, TextArea } from '../../kit';
 import styles from './BulkAddHostModal.module.css';
@@ -16,26 +17,20 @@ import { useRoster } from './roster';
 
 const texts = STR.hostRoster;
 
-const lineCount = (added: readonly unknown[], skipped: readonly BulkSkip[]) => added.length + skipped.length;
-
 /** Adds many hosts from a pasted list. What becomes of each line is told before anything is sent, and after it. */
 export function BulkAddHostModal({ onClose }: { onClose: () => void }) {
   const [text, setText] = useState('');
   /** What is on its way: once its hosts stand in the roster, it would read as nothing to add. */
   const [sent, setSent] = useState<ReturnType<typeof planBulkAdd>>();
-  /** The result that stood before the accepted send, null for none. */
+  /** The result that stood before the send that the room has, or may have; null for none. */
   const [sentAfter, setSentAfter] = useState<string | number | null>();
   const entries = useRoster();
   const typed = useMemo(() => planBulkAdd(text, entries), [text, entries]);
   const plan = sent ?? typed;
   const latest = useLiveState(({ hostLibrary }) => hostLibrary?.bulkResult);
-  const [own, setOwn] = useState<BulkAddResult>();
-  const isNew = sentAfter !== undefined && latest != null && latest.at !== sentAfter;
-  // A colleague's list may be added at the same moment, and the room keeps one result for both.
-  if (!own && isNew && lineCount(latest.added, latest.skipped) === lineCount(plan.toAdd, plan.skipped)) {
-    setOwn(latest);
-  }
-  const result = own ?? (isNew ? latest : undefined);
+  const [result, setResult] = useState<BulkAddResult>();
+  // The first new one: those of others may follow it.
+  if (!result && latest && sentAfter !== undefined && latest.at !== sentAfter) setResult(latest);
   const isTooLong = plan.lines.length > HOST_ROSTER_BULK_MAX_LINES;
   const isBusy = sent !== undefined;
 
@@ -45,7 +40,8 @@ export function BulkAddHostModal({ onClose }: { onClose: () => void }) {
     const before = state.hostLibrary?.bulkResult?.at ?? null;
     setSent(plan);
     const ack = await sendCmdAwaitAck({ cmd: 'hostLibrary.bulkAdd', lines: plan.lines });
-    if (ack.ok) return setSentAfter(before);
+    if (ack.ok || isUnanswered(ack)) setSentAfter(before);
+    if (ack.ok) return;
     setSent(undefined);
     toastAckFailure(ack.error, ack.code);
   }

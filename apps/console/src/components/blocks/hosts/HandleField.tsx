@@ -26,6 +26,8 @@ export interface LookupReport {
 
 interface HandleFieldProps {
   value: string;
+  /** The text is not in force. */
+  isRefused?: boolean;
   onChange: (text: string) => void;
   onBlur?: () => void;
   /** Gets a handle chosen from the roster; without it the choice is a change of the text. */
@@ -50,6 +52,7 @@ interface HandleFieldProps {
  */
 export function HandleField({
   value,
+  isRefused = false,
   onChange,
   onBlur,
   onPick = onChange,
@@ -90,6 +93,7 @@ export function HandleField({
           <Input
             value={value}
             aria-label={ariaLabel}
+            aria-invalid={isRefused}
             placeholder={placeholder}
             autoCapitalize="off"
             spellCheck={false}

@@ -122,7 +122,12 @@ test('a pasted list tells of each line what becomes of it, before and after it i
   fireEvent.change(screen.getByRole('textbox', { name: 'Bulk add hosts' }), lines(1001));
   expect(screen.getByText('Up to 1000 lines at a time')).toBeDefined();
   fireEvent.change(screen.getByRole('textbox', { name: 'Bulk add hosts' }), lines(1000));
-  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Add 1' }).disabled).toBe(false);
+  // The answer gets lost with the line, the hosts don't.
+  press('Add 1');
+  await room.pass(room.server.delayMs * 0.6);
+  room.drop();
+  await room.reconnect();
+  expect(screen.getByText('Added 1, skipped 0 line(s)')).toBeDefined();
 });
 
 test('pictures that have ended are fetched again, and hosts who are gone forgotten', async () => {

@@ -30,7 +30,7 @@ interface HostQueueRules<Member extends QueueMember> {
   list: RoomReader<readonly Member[]>;
   /** Sets the whole queue. */
   command: (members: readonly Member[]) => RoomCommand;
-  memberOf: (host: HostRosterEntry) => Member;
+  memberOf: (host: HostRosterEntry, others: readonly Member[]) => Member;
   /** Runs once a changed queue is on its way, for a command that must follow it. */
   onSent?: (
     next: readonly Member[],
@@ -82,8 +82,8 @@ export function useHostQueue<Member extends QueueMember>(rules: HostQueueRules<M
 
   const append = (hosts: readonly HostRosterEntry[], sender?: ConfigSender) =>
     edit((members) => {
-      const added = hosts.filter((host) => !isQueuedEntry(host, idsOf(members))).map(memberOf);
-      return added.length > 0 ? [...members, ...added] : members;
+      const added = hosts.filter((host) => !isQueuedEntry(host, idsOf(members)));
+      return added.reduce((others, host) => others.concat(memberOf(host, others)), members);
     }, sender);
 
   const queuedIds = idsOf(rows);

@@ -1,11 +1,13 @@
 import type { HostRosterEntry } from '@kelvo/protocol';
-import { useState } from 'react';
-import { reportAcks } from '../../../commands/checkedSend';
+import { useEffect, useState } from 'react';
+import { toastAckFailure } from '../../../commands/checkedSend';
 import { liveRoom } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
 import { recentHosts } from '../../../store/hosts/recentAccounts';
+import { isUnanswered } from '../../../store/sending/outcome';
 import { toastNotConnected } from '../../../store/sending/sending';
+import { toast } from '../../../store/toasts';
 import { useLatest } from '../../kit/latest';
 import type { HostAccount } from './hostAccount';
 import { useRoomRequest } from './roomRequest';
@@ -37,6 +39,10 @@ export function useHostSaving({ entry, account, nickname, gift, onSaved, onDone 
   /** As the streamer was asked about it. It may be looked up once more meanwhile. */
   const [asked, setAsked] = useState(account);
   const request = useRoomRequest();
+  /** Sent, but the answer got lost. The roster shows whether the host has arrived. */
+  const [unanswered, setUnanswered] = useState<{ handle: string; finish: () => void }>();
+  const arrived = account.duplicate && unanswered?.handle === account.handle ? unanswered : undefined;
+  useEffect(() => arrived?.finish(), [arrived]);
   const tellSaved = useLatest(onSaved);
   const isLookedUp = account.status === 'ok' || account.status === 'error';
   const canSave = account.handle !== '' && isLookedUp && !account.duplicate;
@@ -65,6 +71,18 @@ export function useHostSaving({ entry, account, nickname, gift, onSaved, onDone 
     const isRenamed = !present || nickname !== (entry?.nickname ?? '');
     const hasNewGift = gift.id !== ((present && entry?.signatureGiftId) || null);
     const name = (isRenamed ? nickname : present.nickname) || found.nickname;
+    const finish = () => {
+      toast(STR.feedback.saved, { tone: 'success' });
+      void recentHosts.record(handle, { nickname: name, avatarUrl });
+      tellSaved.current?.({
+        id: id ?? handle,
+        name: name || handle,
+        avatarUrl,
+        handle,
+        signatureGiftId: hasNewGift ? gift.id : (present?.signatureGiftId ?? null),
+      });
+      onDone();
+    };
     const ack = await request.send({
       cmd: 'hostLibrary.upsert',
       ...(id !== undefined && { id }),
@@ -73,21 +91,14 @@ export function useHostSaving({ entry, account, nickname, gift, onSaved, onDone 
       ...(isRenamed && { nickname: nickname || null }),
       ...(hasNewGift && { signatureGiftId: gift.id }),
     });
-    if (!ack || !reportAcks([ack], STR.feedback.saved)) return;
-    void recentHosts.record(handle, { nickname: name, avatarUrl });
-    tellSaved.current?.({
-      id: id ?? handle,
-      name: name || handle,
-      avatarUrl,
-      handle,
-      signatureGiftId: hasNewGift ? gift.id : (present?.signatureGiftId ?? null),
-    });
-    onDone();
+    if (ack?.ok) return finish();
+    if (!ack || isUnanswered(ack)) setUnanswered({ handle, finish });
+    if (ack) toastAckFailure(ack.error, ack.code);
   }
 
   return {
     canSave,
-    isSaving: request.isPending,
+    isSaving: request.isPending || arrived !== undefined,
     question,
     asked,
     dismissQuestion: () => setQuestion(null),

@@ -45,9 +45,7 @@ export function RoundStatus({ summary, ...clock }: RoundStatusProps) {
       {phase && !isHeld && <PhasePill phase={phase} waiting={holdSettlementZero} />}
       {summary && (
         <span className={styles.summary}>
-          <span dir="auto" className={styles.summaryLine}>
-            {summary}
-          </span>
+          <span className={styles.summaryLine}>{summary}</span>
         </span>
       )}
     </>

@@ -85,6 +85,7 @@ test('all texts of one tool can be given back, while one of them is the streamer
   act(() => button(customize.restoreAll)?.click());
   await room.pass(5000);
   expect(toastTexts()).toEqual([feedback.cmdUncertain]);
+  await room.pass(60_000);
   room.server.ignores = () => false;
   act(() => button(customize.restoreAll)?.click());
   await room.settle();

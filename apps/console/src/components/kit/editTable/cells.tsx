@@ -52,7 +52,7 @@ function attributesOf<Row>(
 
 function TextCell<Row>(cell: CellProps<Row, TextColumn<Row>>) {
   const { column, row } = cell;
-  const { live, numeric, onLeave, after, placeholder, maxLength = Number.POSITIVE_INFINITY } = column;
+  const { live, numeric, onLeave, before, after, placeholder, maxLength = Number.POSITIVE_INFINITY } = column;
   const [shown, change] = useCell(cell);
   const draft = useTextDraft(shown, (typed) => {
     const text = cutText(column.trim ? typed.trim() : typed, maxLength);
@@ -68,7 +68,7 @@ function TextCell<Row>(cell: CellProps<Row, TextColumn<Row>>) {
         onKeyDown: ({ key, nativeEvent }) => key === 'Enter' && !nativeEvent.isComposing && onLeave(row),
       })}
       {...(numeric && { type: 'number', ...numeric })}
-      {...attributesOf(cell, !live && draft['aria-invalid'])}
+      {...attributesOf(cell, live ? column.isRefused === true : draft['aria-invalid'])}
       className={numeric ? styles.number : styles.text}
       // A name in another writing direction is written that way, and stands where all others stand.
       dir="auto"
@@ -77,11 +77,12 @@ function TextCell<Row>(cell: CellProps<Row, TextColumn<Row>>) {
       placeholder={typeof placeholder === 'function' ? placeholder(row) : placeholder}
     />
   );
-  if (!after) return field;
+  if (!before && !after) return field;
   return (
     <span className={styles.withMore}>
+      {before?.(row)}
       {field}
-      {after(row)}
+      {after?.(row)}
     </span>
   );
 }

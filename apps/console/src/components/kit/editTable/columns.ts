@@ -44,8 +44,12 @@ export interface TextColumn<Row> extends EditedColumn<Row, string> {
   live?: boolean;
   /** With `live`: the cell is left, or Enter is pressed. */
   onLeave?: (row: Row) => void;
+  /** With `live`: the text was refused, and is not in force. */
+  isRefused?: boolean;
   /** A number as it is typed, for rows that the panel itself checks. */
   numeric?: { min: number; max?: number; step: number };
+  /** Stands in the cell before the text. In a small window the text has the line below it. */
+  before?: (row: Row) => ReactNode;
   /** Stands in the cell behind the text. */
   after?: (row: Row) => ReactNode;
 }

@@ -8,6 +8,7 @@ interface TypedFieldProps {
   onChange: (typed: string) => void;
   placeholder?: string;
   maxLength?: number;
+  disabled?: boolean;
 }
 
 /** Reports every key: for a form whose button says when it counts. */

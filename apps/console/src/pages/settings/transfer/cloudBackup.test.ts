@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { emptyPresetsFile, withSlot } from '../../../cards/cardFile';
 import { usePresets } from '../../../cards/presets';
 import { useConsole } from '../../../store/console';
 import { playRoom } from '../../../testing/playedRoom';
@@ -60,6 +61,24 @@ test('without the room, what the cloud has of its settings stays', async () => {
   await saveToCloud();
   expect(cloud.interaction).toEqual({ kept: true });
   expect(JSON.parse(await readFromCloud())).toMatchObject({ version: 1, interaction: { kept: true } });
+});
+
+const oneCard = withSlot(emptyPresetsFile(), {
+  id: 1,
+  name: 'Friday',
+  savedAt: 1,
+  gameId: 'cheer_grid',
+  cmds: [{ cmd: 'game.load', game: 'cheer_grid' }],
+  local: null,
+});
+
+test.each([
+  ['a card', { version: 1, presets: oneCard }],
+  ['something that only a newer console can read', { version: 2 }],
+])('a new computer without cards leaves the cloud alone while that has %s', async (_name, snapshot) => {
+  cloud = { snapshot, updatedAt: 1 };
+  expect(await failure(saveToCloud())).toContain('Press "Get from cloud"');
+  expect(cloud).toEqual({ snapshot, updatedAt: 1 });
 });
 
 test('the streamer reads why the cloud can’t help', async () => {

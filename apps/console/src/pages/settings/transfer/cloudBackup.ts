@@ -1,4 +1,6 @@
 import { isRecord, type JsonRecord } from '@kelvo/protocol';
+import { isSaved } from '../../../cards/card';
+import { readPresetTransfer } from '../../../cards/transfer/transferFile';
 import { askAccountService } from '../../../services/accountHttp';
 import { getStoredAccountToken } from '../../../services/credentials';
 import { parseJson } from '../../../services/jsonText';
@@ -35,7 +37,9 @@ async function cloud(action: 'read' | 'write', change?: Change): Promise<JsonRec
 export async function saveToCloud() {
   const snapshot: unknown = JSON.parse(await currentPresets());
   const write = async () => {
-    const { updatedAt, interaction } = await cloud('read');
+    const { snapshot: stored, updatedAt, interaction } = await cloud('read');
+    // On a new computer this button stands beside the one that would fetch them.
+    if (!hasCards(snapshot) && hasCards(stored)) throw new Error('no_cards');
     // Without the room, what the cloud has of its settings stays.
     const kept = currentInteraction() ?? interaction ?? undefined;
     await cloud('write', { snapshot, updatedAt, interaction: kept });
@@ -46,6 +50,16 @@ export async function saveToCloud() {
     // Another computer was faster; the next try reads what it wrote.
     if (!(error instanceof Error) || error.message !== 'cloud_conflict') throw error;
     await write();
+  }
+}
+
+/** What this console can't read may hold some. */
+function hasCards(snapshot: unknown): boolean {
+  if (!snapshot) return false;
+  try {
+    return readPresetTransfer(JSON.stringify(snapshot)).presets.some(isSaved);
+  } catch {
+    return true;
   }
 }
 

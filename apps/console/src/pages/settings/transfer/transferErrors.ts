@@ -13,6 +13,7 @@ export function transferErrorMessage(error: unknown): string {
     interaction_locked: it.locked,
     interaction_failed: it.error,
     missing_backup: t.errorNoBackup,
+    no_cards: t.errorNoCards,
     round_running: t.errorRoundRunning,
     presets_unreadable: t.errorPresetsUnreadable,
     incompatible_backup: t.errorBadFile,

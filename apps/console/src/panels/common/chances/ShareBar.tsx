@@ -1,5 +1,6 @@
 import type { CSSProperties, PointerEvent, ReactNode } from 'react';
 import { BareButton } from '../../../components/kit';
+import { readingPercents } from '../../../components/kit/direction';
 import styles from './ShareBar.module.css';
 import { type Shift, useDividers } from './useDividers';
 
@@ -55,7 +56,11 @@ export function ShareBar({
       {/* The table below tells the same, and can be used without a pointer. */}
       <div ref={dividers.bar} className={styles.bar} aria-hidden="true">
         {segments.map(({ id, title, color, weight, children }, index) => {
-          const look = { title, className: styles.segment, style: { '--fill': color } as CSSProperties };
+          const look = {
+            title: readingPercents(title),
+            className: styles.segment,
+            style: { '--fill': color } as CSSProperties,
+          };
           return (
             <span key={id} className={styles.place} style={{ flexGrow: Math.max(0, weight) }}>
               {onPick ? (

@@ -15,8 +15,6 @@ interface RoundRowProps {
   trailing?: ReactNode;
   /** What there is to say about the round. */
   note?: ReactNode;
-  /** A button that asks for a second press does so in a whole sentence. */
-  asksAtLength?: boolean;
 }
 
 /** What can be done with a running game, each button always at its own place and in sight. */
@@ -27,18 +25,12 @@ export function RoundRow({
   endLabel = STR.components.controlPanel.endRound,
   trailing,
   note,
-  asksAtLength = false,
 }: RoundRowProps) {
   const { nextStep, ...row } = useFocusOfNextStep();
   return (
     <div {...row} tabIndex={-1} className={styles.row}>
       {steps}
-      <div
-        className={styles.actions}
-        data-end-label={endLabel}
-        data-asks-at-length={asksAtLength || undefined}
-        data-steps={steps !== undefined || undefined}
-      >
+      <div className={styles.actions} data-end-label={endLabel} data-steps={steps !== undefined || undefined}>
         {note && <span className={styles.note}>{note}</span>}
         <div ref={nextStep} className={styles.next}>
           {next}

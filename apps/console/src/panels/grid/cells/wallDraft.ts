@@ -54,7 +54,7 @@ export function useWallDraft(mode: PanelMode): WallDraft {
   const hosts = useMemo(() => usableHosts(roster), [roster]);
   const canFillGifts = useConfigState((room) => !isRoundOn(room) && !hasVotes(room)) && mode === 'config';
   const news = `${canFillGifts} ${rosterKeyOf(hosts)}`;
-  const isTurn = useOwnTurn(news);
+  const isTurn = useOwnTurn(mode);
   const isReady = useConfirmedState(({ grid }) => Boolean(grid)) && isTurn;
   const [error, setError] = useState<string | null>(null);
   const isShown = useStillShown();
@@ -82,7 +82,7 @@ export function useWallDraft(mode: PanelMode): WallDraft {
   });
 
   const proposeOwn: Propose = (improve) => propose(improve, saveThrough(sender.asUserAction()));
-  useFirstCells(hosts, proposeOwn);
+  useFirstCells(mode, hosts, proposeOwn);
   const improve = useEffectEvent(() =>
     proposeOwn((cells) => {
       const next = relinkDraftSlots(canFillGifts ? withSignatureGifts(cells, hosts) : cells, hosts);
@@ -135,7 +135,7 @@ const rosterKeyOf = (hosts: WallDraft['hosts']) =>
 type Propose = (improve: (cells: Cells) => Cells) => void;
 
 /** A wall without any cells begins with a few, and an empty one with the hosts of the roster. */
-function useFirstCells(hosts: WallDraft['hosts'], propose: Propose) {
+function useFirstCells(mode: PanelMode, hosts: WallDraft['hosts'], propose: Propose) {
   const isOpen = useTargetOpen();
   const hasBegun = useRef(false);
   const begin = useEffectEvent(() => {
@@ -150,7 +150,7 @@ function useFirstCells(hosts: WallDraft['hosts'], propose: Propose) {
   const mostCells = useConfigState((room) => gridMaxSlotsTotal(settings.read(room).arrangement));
   const isLoaded = useConfirmedState(({ grid }) => Boolean(grid));
   const places = useConfigState((room) => (cellsOf(room).every(isBlank) ? 'free' : 'taken'));
-  useSuggestedHosts(rosterKeyOf(hosts), isLoaded ? places : 'unknown', () =>
+  useSuggestedHosts(mode, rosterKeyOf(hosts), isLoaded ? places : 'unknown', () =>
     propose((cells) => (cells.every(isBlank) ? withImportedHosts(cells, hosts, mostCells) : cells)),
   );
 }

@@ -32,7 +32,6 @@ export function RoundActions({ restart }: { restart: Restart }) {
   );
   return (
     <RoundRow
-      asksAtLength
       next={
         hasSteps ? (
           <PanelRoundButtons

@@ -1,20 +1,22 @@
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { useLiveActions } from '../../../commands/editing/liveActions';
 import { Button, ButtonRow, ConfirmButton } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { parseLuckyFansNames } from '../../../store/tools/luckyFansNames';
 import { useConfirmedFans, useFans } from '../fans';
 import styles from './lists.module.css';
-import { useNamesDraft } from './namesDraft';
 import { SearchedNames } from './SearchedNames';
 
 const { luckyFans: texts, feedback } = STR;
 
-/** The candidates, as the streamer pastes them. */
+/** The candidates, as the streamer pastes them. The text follows the room's list until it is edited. */
 export function DrawList({ disabled }: { disabled: boolean }) {
   const entries = useFans('entries');
   const entryKeys = useFans('entryKeys');
-  const { text, type, finish } = useNamesDraft(useConfirmedFans('entries'));
+  const stored = useConfirmedFans('entries').join('\n');
+  const [edited, edit] = useState<string | null>(null);
+  if (edited === stored) edit(null);
+  const text = edited ?? stored;
   const names = useMemo(() => {
     // Only an import brings a name more than once.
     const isImported = entryKeys.some((key) => key !== null);
@@ -22,8 +24,10 @@ export function DrawList({ disabled }: { disabled: boolean }) {
   }, [text, entries, entryKeys]);
   const { isBusy, run } = useLiveActions();
 
-  const send = (list: readonly string[]) =>
-    run({ cmd: 'luckyFans.setEntries', entries: list }, { okMessage: feedback.updated });
+  function update() {
+    edit(names.join('\n'));
+    void run({ cmd: 'luckyFans.setEntries', entries: names }, { okMessage: feedback.updated });
+  }
 
   const button = { disabled: disabled || isBusy, children: texts.updateEntriesButton };
   return (
@@ -32,21 +36,13 @@ export function DrawList({ disabled }: { disabled: boolean }) {
         label={texts.draftCountLabel(names.length)}
         text={text}
         disabled={disabled}
-        onChange={type}
+        onChange={edit}
       />
       <ButtonRow>
         {names.length === 0 && entries.length > 0 ? (
-          <ConfirmButton
-            {...button}
-            confirmLabel={texts.clearConfirm(entries.length)}
-            onConfirm={() => {
-              // Blanks alone are no names either.
-              type('');
-              void send([]);
-            }}
-          />
+          <ConfirmButton {...button} confirmLabel={texts.clearConfirm(entries.length)} onConfirm={update} />
         ) : (
-          <Button {...button} tone="primary" onClick={() => send(finish(names))} />
+          <Button {...button} tone="primary" onClick={update} />
         )}
         <span className={styles.count}>{texts.currentCountLabel(entries.length)}</span>
       </ButtonRow>

@@ -5,11 +5,8 @@ import { Banner, Button, SettingsField, TextArea } from '../../../components/kit
 import { STR } from '../../../locales';
 import { parseLuckyFansNames } from '../../../store/tools/luckyFansNames';
 import { knownNamesOf, useConfirmedFans, useFans } from '../fans';
-import { useNamesDraft } from './namesDraft';
 
 const { luckyFans: texts, common, feedback } = STR;
-
-const NOBODY: readonly string[] = [];
 
 interface NameListProps {
   label: string;
@@ -22,16 +19,23 @@ interface NameListProps {
 
 /** Names that the draw treats apart. */
 export function NameList({ label, help, field, disabled, hint }: NameListProps) {
-  const stored = useConfirmedFans(field) ?? NOBODY;
+  const stored = (useConfirmedFans(field) ?? []).join('\n');
   const [seen, setSeen] = useState(stored);
+  const [draft, setDraft] = useState<{ text: string; saved?: string } | null>(null);
   // The room takes winners off the list when it draws them, which is before viewers may know.
   const isRolling = useFans('drawPhase') === 'rolling';
-  if (stored !== seen && !isRolling) setSeen(stored);
-  const { text, type, finish } = useNamesDraft(seen);
+  if (stored !== seen && !isRolling) {
+    setSeen(stored);
+    // Typed names give way to another list: they may hold somebody who has just won. The one saved here is no other.
+    if (stored !== draft?.saved) setDraft(null);
+  }
+  const text = draft?.text ?? seen;
   const { isBusy, run } = useLiveActions();
 
   function save() {
-    const names = finish(parseLuckyFansNames(text, knownNamesOf(liveRoom())));
+    const names = parseLuckyFansNames(text, knownNamesOf(liveRoom()));
+    const saved = names.join('\n');
+    setDraft({ text: saved, saved });
     void run({ cmd: 'luckyFans.configure', [field]: names }, { okMessage: feedback.saved });
   }
 
@@ -53,7 +57,7 @@ export function NameList({ label, help, field, disabled, hint }: NameListProps) 
         placeholder={texts.namesHint}
         value={text}
         disabled={disabled}
-        onChange={({ target }) => type(target.value)}
+        onChange={({ target }) => setDraft({ ...draft, text: target.value })}
       />
     </SettingsField>
   );

@@ -19,20 +19,29 @@ test.each([
 });
 
 test.each([
-  ['Update List', 'Update List', 'entries'],
-  ['Excluded names', 'Save: Excluded names', 'excludedNames'],
-] as const)(
-  'names typed into "%s" leave those alone that a colleague sets meanwhile',
-  async (name, button, field) => {
-    const room = await showPanel(<LuckyFansControl tool="luckyFans" mode="live" />);
-    // The names that this computer has for a room without any.
-    await room.settle();
-    await room.change({ luckyFans: { [field]: ['Ann', 'Bob', 'Cid'] } });
-    const list = screen.getByRole<HTMLTextAreaElement>('textbox', { name });
-    fireEvent.change(list, { target: { value: 'Zoe\nAnn\nBob' } });
-    await room.change({ luckyFans: { [field]: ['Bob', 'Cid', 'Dan'] } });
-    fireEvent.click(screen.getByRole('button', { name: button }));
-    await room.settle();
-    expect([room.state.luckyFans?.[field], list.value]).toEqual([['Zoe', 'Bob', 'Dan'], 'Zoe\nBob\nDan']);
-  },
-);
+  ['a reset', { entries: [], entryKeys: [] }],
+  ['an import', { entries: ['Fay', 'Bob'], entryKeys: ['1', '2'] }],
+])('"Update List" sends the names as they stand in the field, also after %s', async (_what, luckyFans) => {
+  const room = await showPanel(<LuckyFansControl tool="luckyFans" mode="live" />, {
+    patch: { luckyFans: { entries: ['Ann', 'Bob', 'Cid'] } },
+  });
+  const list = screen.getByRole<HTMLTextAreaElement>('textbox', { name: 'Update List' });
+  fireEvent.change(list, { target: { value: 'Ann\nBob\nDora' } });
+  await room.change({ luckyFans });
+  fireEvent.click(screen.getByRole('button', { name: 'Update List' }));
+  await room.settle();
+  expect([room.state.luckyFans?.entries, list.value]).toEqual([['Ann', 'Bob', 'Dora'], 'Ann\nBob\nDora']);
+});
+
+test('typed guaranteed winners give way once somebody has won, but not to those that were just saved', async () => {
+  const room = await showPanel(<LuckyFansControl tool="luckyFans" mode="live" />);
+  const list = screen.getByRole<HTMLTextAreaElement>('textbox', { name: 'Guaranteed winners' });
+  const type = (value: string) => fireEvent.change(list, { target: { value } });
+  type('Ann\nBob');
+  fireEvent.click(screen.getByRole('button', { name: 'Save: Guaranteed winners' }));
+  type('Ann\nBob\nCid');
+  await room.settle();
+  expect([room.state.luckyFans?.guaranteedNames, list.value]).toEqual([['Ann', 'Bob'], 'Ann\nBob\nCid']);
+  await room.change({ luckyFans: { guaranteedNames: ['Bob'] } });
+  expect(list.value).toBe('Bob');
+});

@@ -47,7 +47,7 @@ export function useRangeEditing() {
     setSaving(true);
     const { sendCmdAwaitAck } = useConsole.getState();
     const command = { cmd: 'bingo.setMaxNumber', minNumber: from, maxNumber: to } as const;
-    const ack = await sendCmdAwaitAck(command, undefined, { standsOverBreak: true });
+    const ack = await sendCmdAwaitAck(command, undefined, { persistent: true });
     setSaving(false);
     if (ack.ok || ack.later) {
       reportAcks([ack]);

@@ -64,6 +64,7 @@ export function useHiddenPrizeLine(
               value: () => label,
               onChange: (_row, text) => draft.type(limit.typed(label, text)),
               onLeave: () => isBlocked || draft.finish(),
+              isRefused: isBlocked || draft.isRefused,
             }}
           />
         </span>,

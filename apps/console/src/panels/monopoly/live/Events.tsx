@@ -2,7 +2,7 @@ import type { MonopolyChanceEvent, MonopolyState } from '@kelvo/protocol';
 import { Banner, SettingsGroup } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { wheelSectorText } from '../pools/texts';
-import { phaseOf, seatInTurn, seatName, stepOf, useGame } from './game';
+import { nameInTurn, phaseOf, seatInTurn, seatName, stepOf, useGame } from './game';
 
 /** What the wheels bring. */
 
@@ -42,7 +42,7 @@ function chanceText(game: MonopolyState, chance: MonopolyChanceEvent): string {
 }
 
 export function ChanceBox() {
-  const player = useGame((game) => (phaseOf(game) === 'chance' ? seatInTurn(game)?.name : undefined));
+  const player = useGame((game) => (phaseOf(game) === 'chance' ? nameInTurn(game) : undefined));
   if (player === undefined) return null;
   return <SettingsGroup title={texts.chanceWheelTitle(player)} hint={texts.chanceWheelHint} />;
 }
@@ -71,11 +71,12 @@ export function PenaltyBox() {
 function penaltyTitle(game: MonopolyState): string | undefined {
   const seat = seatInTurn(game);
   if (!seat) return undefined;
+  const player = seatName(game, seat.side);
   const tile = game.tiles.find(({ index }) => index === seat.position);
   const place = tile?.index ?? 0;
   // A tile without an owner has nobody to name.
-  if (!tile?.ownerSide) return `${seat.name} · ${texts.tilePosition(place)}`;
-  return texts.penaltyTitle(seat.name, seatName(game, tile.ownerSide), place);
+  if (!tile?.ownerSide) return `${player} · ${texts.tilePosition(place)}`;
+  return texts.penaltyTitle(player, seatName(game, tile.ownerSide), place);
 }
 
 /** The extra roll of a chance card is lost with the turn. */

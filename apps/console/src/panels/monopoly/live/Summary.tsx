@@ -1,6 +1,7 @@
 import type { MonopolySeatCount, MonopolyState } from '@kelvo/protocol';
 import { isSameJson } from '@kelvo/protocol';
 import { SettingsGroup } from '../../../components/kit';
+import { isolated } from '../../../components/kit/direction';
 import { STR } from '../../../locales';
 import { seatName, useGame } from './game';
 import styles from './live.module.css';
@@ -57,7 +58,7 @@ function statisticsOf(game: MonopolyState): readonly Statistic[] {
     ],
     [
       texts.summaryTopSponsor,
-      topSponsor ? `${topSponsor.nickname} · ${texts.summaryDiamonds(topSponsor.diamonds)}` : null,
+      topSponsor ? `${isolated(topSponsor.nickname)} · ${texts.summaryDiamonds(topSponsor.diamonds)}` : null,
     ],
   ];
 }

@@ -1,5 +1,6 @@
 import type { MonopolySeat, MonopolyState, PkSideLetter } from '@kelvo/protocol';
 import { useConfigState } from '../../../commands/targetContext';
+import { isolated } from '../../../components/kit/direction';
 
 const NO_GAME: MonopolyState = { seats: [], tiles: [] };
 
@@ -16,9 +17,14 @@ export const phaseOf = ({ phase = 'idle' }: MonopolyState) => phase;
 export const seatInTurn = ({ seats, currentSide }: MonopolyState): MonopolySeat | undefined =>
   seats.find(({ side }) => side === currentSide);
 
-/** A side without a seat is called by its letter. */
+/** Within a text. A side without a seat is called by its letter. */
 export const seatName = ({ seats }: MonopolyState, side: PkSideLetter): string =>
-  seats.find((seat) => seat.side === side)?.name || side;
+  isolated(seats.find((seat) => seat.side === side)?.name || side);
+
+export function nameInTurn(game: MonopolyState): string | undefined {
+  const seat = seatInTurn(game);
+  return seat && seatName(game, seat.side);
+}
 
 /** Where the game waits for somebody. */
 export interface Step {

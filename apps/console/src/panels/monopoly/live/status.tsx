@@ -4,7 +4,7 @@ import { RoundStatus, RoundTime } from '../../../components/blocks/round/PanelSt
 import { toPanelPhase } from '../../../components/blocks/round/panelPhase';
 import type { PanelPhase } from '../../../components/kit';
 import { STR } from '../../../locales';
-import { phaseOf, seatInTurn, useGame } from './game';
+import { nameInTurn, phaseOf, useGame } from './game';
 
 const texts = STR.monopolyPanel;
 
@@ -44,7 +44,7 @@ export function useStepText(): string | undefined {
 /** How far the game is, and whose turn it is. */
 export function MonopolyStatus() {
   const step = useStepText();
-  const player = useGame((game) => seatInTurn(game)?.name);
+  const player = useGame(nameInTurn);
   const turn = useGame(({ turnIndex = 0 }) => turnIndex);
   const parts = [
     step,

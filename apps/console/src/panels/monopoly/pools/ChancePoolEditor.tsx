@@ -75,24 +75,16 @@ function ChancePoolEditor({ pool }: { pool: Pool<MonopolyChanceCard> }) {
       <EditTable
         label={texts.contentGroupTitle}
         rows={entries}
-        columns={[
-          {
-            kind: 'custom',
-            label: texts.chanceActionChipTitle,
-            hideLabel: true,
-            width: 124,
-            render: (card) => (
-              <ActionChip action={card.action} onChange={(action) => changeAction(card, action)} />
-            ),
-          },
-          ...poolColumns(pool, {
-            faceOf: cardFaceText,
-            textOf: cardTextOf,
-            hasDefault: ({ action }) => action !== 'none',
-            placeholder: texts.chanceCardTextPlaceholderNone,
-            maxLength: MONOPOLY_CHANCE_TEXT_MAX,
-          }),
-        ]}
+        columns={poolColumns(pool, {
+          before: (card) => (
+            <ActionChip action={card.action} onChange={(action) => changeAction(card, action)} />
+          ),
+          faceOf: cardFaceText,
+          textOf: cardTextOf,
+          hasDefault: ({ action }) => action !== 'none',
+          placeholder: texts.chanceCardTextPlaceholderNone,
+          maxLength: MONOPOLY_CHANCE_TEXT_MAX,
+        })}
         below={({ id, action, steps }) =>
           action === 'move' && <MoveControls steps={steps} onChange={(next) => change(id, { steps: next })} />
         }

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { Column } from '../../../components/kit/editTable';
 import { STR } from '../../../locales';
 import { shareText } from '../../common/chances/shares';
@@ -7,6 +8,7 @@ import type { Pool, PoolEntry } from './usePool';
 const { weightLabel, decreaseWeightTitle, increaseWeightTitle } = STR.wheel;
 
 interface TextRules<Entry> {
+  before?: (entry: Entry) => ReactNode;
   faceOf: (entry: Entry) => string;
   /** None when the entry can't have the text. */
   textOf: (entry: Entry, typed: string) => string | undefined;
@@ -18,7 +20,7 @@ interface TextRules<Entry> {
 /** What every sector of a wheel has: its text, its weight, and how likely that makes it. */
 export function poolColumns<Entry extends PoolEntry>(
   { entries, change, draft, weightOf, total }: Pool<Entry>,
-  { faceOf, textOf, hasDefault, placeholder, maxLength }: TextRules<Entry>,
+  { before, faceOf, textOf, hasDefault, placeholder, maxLength }: TextRules<Entry>,
 ): Column<Entry>[] {
   return [
     {
@@ -35,6 +37,7 @@ export function poolColumns<Entry extends PoolEntry>(
         if (text === undefined || text === entry?.text) return false;
         return change(id, { text } as Partial<Entry>);
       },
+      ...(before && { before }),
       after: (entry) => entry.text === '' && hasDefault(entry) && <DefaultTag />,
     },
     {

@@ -9,7 +9,7 @@ import {
 import { useRoster } from '../../../components/blocks/hosts/roster';
 import { useConsole } from '../../../store/console';
 import type { SlotAssignment } from '../../../store/hosts/hostRoster';
-import { useOwnTurn } from '../../common/roomAtRest';
+import { useRoomAtRest } from '../../common/roomAtRest';
 import { rosterSeatAssignments, seatingCommand } from './rosterSeats';
 
 /** One list each, so that a room without any always gives the same value. */
@@ -38,12 +38,12 @@ export function useSeating(): ReturnType<typeof seatingCommand> {
 /** While the game is set up, the seats follow the roster by themselves, and the card keeps them. */
 export function useFollowingSeats() {
   const seating = useSeating();
-  const isTurn = useOwnTurn(JSON.stringify(seating ?? null));
+  const isAtRest = useRoomAtRest();
   const isFree = useConfigState(
     ({ activeGame, monopoly }) => activeGame === 'monopoly_board' && isIdle(monopoly),
   );
   const { asUserAction } = useConfigSend();
-  const due = isTurn && isFree && seating ? JSON.stringify(seating) : undefined;
+  const due = isAtRest && isFree && seating ? JSON.stringify(seating) : undefined;
   const latest = useRef(seating);
   latest.current = seating;
   useEffect(() => {

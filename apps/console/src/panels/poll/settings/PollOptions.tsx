@@ -31,7 +31,9 @@ export function PollOptions({ disabled }: { disabled: boolean }) {
       placeholder: nameOf,
       ariaLabel: nameOf,
       value: ({ label }) => label,
-      onChange: ({ id }, typed) => edit((before) => before.with(id, typed)),
+      // Another console may have taken the option away.
+      onChange: ({ id }, typed) =>
+        edit((before) => before.map((label, place) => (place === id ? typed : label))),
     },
   ];
   return (

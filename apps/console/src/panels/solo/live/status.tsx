@@ -2,6 +2,7 @@ import type { SoloState } from '@kelvo/protocol';
 import { useConfigState } from '../../../commands/targetContext';
 import { RoundStatus, RoundTime } from '../../../components/blocks/round/PanelStatusBar';
 import { toPanelPhase } from '../../../components/blocks/round/panelPhase';
+import { isolated } from '../../../components/kit/direction';
 import { STR } from '../../../locales';
 import { groupDigits } from '../../../locales/digits';
 import { soloOf } from '../record';
@@ -26,7 +27,7 @@ export function SoloStatus() {
 function whoText({ phase = 'idle', current, score = 0, queue = [] }: SoloState): string | undefined {
   const { currentLabel, upNextLabel } = STR.solo;
   const { labelSep } = STR.connection;
-  if (current && phase === 'idle') return `${currentLabel}${labelSep}${current.name}`;
-  if (current) return `${current.name} · ${groupDigits(score)}`;
-  return queue[0] && `${upNextLabel}${labelSep}${queue[0].name}`;
+  if (current && phase === 'idle') return `${currentLabel}${labelSep}${isolated(current.name)}`;
+  if (current) return `${isolated(current.name)} · ${groupDigits(score)}`;
+  return queue[0] && `${upNextLabel}${labelSep}${isolated(queue[0].name)}`;
 }

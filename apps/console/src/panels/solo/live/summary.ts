@@ -1,4 +1,5 @@
 import type { SoloState } from '@kelvo/protocol';
+import { isolated } from '../../../components/kit/direction';
 import { STR } from '../../../locales';
 import { groupDigits } from '../../../locales/digits';
 import { soloJudging, soloRows } from '../milestones';
@@ -7,7 +8,7 @@ import { skinName } from '../SoloLook';
 /** How the stage is set up: "Milestones · 200 / 500 / 1,000 · Timer bar style Navy". */
 export function soloConfigSummary(solo: SoloState): string {
   const { levelsTitle, noGoalLabel, summaryNoJudge, skinTitle } = STR.solo;
-  const rows = soloRows(solo).map(({ at, label }) => `${groupDigits(at)} ${label}`.trim());
+  const rows = soloRows(solo).map(({ at, label }) => `${groupDigits(at)} ${isolated(label)}`.trim());
   return [
     levelsTitle,
     rows.join(' / ') || noGoalLabel,
