@@ -1,56 +1,59 @@
-import { act } from '@testing-library/react';
-import { expect, test } from 'vitest';
-import { buildPresetCmds } from '../cards/commandList';
-import {
-  type ControlDescription,
-  controlsOnPage,
-  findAgain,
-  isUsable,
-  leaveField,
-  use,
-  valueFor,
-} from '../testing/controls';
-import { comparable } from '../testing/eveningEnds';
-import { type EachPanel, panelsIn } from '../testing/everyPanel';
-import { openPanelRoom } from '../testing/panelRoom';
+import { expect, test, vi } from 'vitest';
+import type { PresetSlot } from '../cards/card';
+import { emptyPresetsFile, withSlot } from '../cards/cardFile';
+import { configSigOf } from '../cards/commandList';
+import { pendingSaveOf } from '../cards/editor/pendingSave';
+import { exportPresetTransfer, readPresetTransfer } from '../cards/transfer/transferFile';
+import { useConsole } from '../store/console';
+import { lostSettings, useEveryControl } from '../testing/everyControl';
+import { panelsIn } from '../testing/everyPanel';
+import { showPanel } from '../testing/panelRoom';
+import { type PanelRoom, ROSTER } from '../testing/randomStreamer';
 
-/** What the room has after these were used, and a room made from its card has not. */
-async function lostAfter({ game = '', panel }: EachPanel, way: readonly ControlDescription[]) {
-  const room = await openPanelRoom({ game, target: 'sandbox' });
-  room.show(panel);
-  await room.pass(500);
-  for (const described of way) {
-    const control = findAgain(described);
-    if (!control || !isUsable(control)) continue;
-    act(() => use(control, valueFor(control, 1)));
-    act(() => leaveField());
-    await room.pass(700);
-  }
-  const { state, server } = room;
-  const made = server.live.sandboxOf({ cmd: 'sandbox.open', game, cmds: buildPresetCmds(state) });
-  made.leave();
-  const kept = comparable(made.room.state);
-  const controls = controlsOnPage();
-  room.end();
-  // A field that is empty may as well be missing.
-  const lost = comparable(state).filter((line) => !kept.includes(line) && !/: (null|"")$/.test(line));
-  return { lost, controls };
+/** The card as it would be saved now. */
+function cardOf({ state }: PanelRoom): PresetSlot {
+  const { roundDurationSec, songDraft } = useConsole.getState();
+  const settings = configSigOf(state);
+  const saved = pendingSaveOf(1, state.activeGame, settings, undefined, roundDurationSec, songDraft);
+  return { ...saved, name: 'Mine', savedAt: 1 };
 }
 
+/** Puts one card after another on air. Gives the room as it is then. */
+function openStage({ server, state }: PanelRoom) {
+  const { room } = server.live.sandboxOf({ cmd: 'sandbox.open', game: state.activeGame });
+  return ({ cmds }: PresetSlot) => {
+    const refused = cmds?.filter((command) => !room.carryOut(command).ok);
+    expect(refused).toEqual([]);
+    return room.state;
+  };
+}
+
+const onAnotherMachine = (card: PresetSlot) =>
+  readPresetTransfer(exportPresetTransfer(withSlot(emptyPresetsFile(), card))).presets[0];
+
+/** No card says how long a round of a wall without rounds takes. */
+const UNSAID = /grid\.durationMs/;
+/** The next card says nothing of gifts for sides if it never had any, nor of the skin of a layout that it does not use. */
+const LEFT_ALONE = /giftBindings|pushSkin/;
+
 test.each(panelsIn('config').filter(({ game }) => game))(
-  '$name: a card keeps every setting of its panel',
+  '$name: a card keeps what each control sets',
   { timeout: 120_000 },
-  async (subject) => {
-    await subject.load();
-    const { controls } = await lostAfter(subject, []);
-    const tabs = controls.filter(({ role }) => role === 'tab');
-    const lost = new Set<string>();
-    for (const tab of tabs.length > 0 ? tabs : [undefined]) {
-      const way = tab ? [tab] : [];
-      for (const control of (await lostAfter(subject, way)).controls)
-        for (const line of (await lostAfter(subject, [...way, control])).lost)
-          lost.add(`${control.name}: ${line}`);
-    }
-    expect([...lost]).toEqual([]);
+  async ({ game = '', panel, load }) => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    await load();
+    const room = await showPanel(panel, { game, target: 'sandbox', setup: ROSTER });
+    await room.pass(1000);
+    const putOnAir = openStage(room);
+    const newCard = cardOf(room);
+    const asNew = putOnAir(newCard);
+    await useEveryControl(room, (control) => {
+      const card = cardOf(room);
+      const lost = lostSettings(room.state, putOnAir(card)).filter((line) => !UNSAID.test(line));
+      expect(lost, control).toEqual([]);
+      const left = lostSettings(putOnAir(newCard), asNew).filter((line) => !LEFT_ALONE.test(line));
+      expect(left, `the next card, after ${control}`).toEqual([]);
+      expect(onAnotherMachine(card), control).toMatchObject(card);
+    });
   },
 );

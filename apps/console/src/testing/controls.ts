@@ -1,4 +1,4 @@
-import { fireEvent } from '@testing-library/react';
+import { act, fireEvent } from '@testing-library/react';
 
 /** A control as its user would describe it, so that it is found again on another page. */
 export interface ControlDescription {
@@ -80,7 +80,9 @@ const TEXTS = [
 export function valueFor({ element }: Control, choice: number): string {
   if (element instanceof HTMLButtonElement) return '';
   const pick = (values: readonly string[]) => values[choice % values.length] ?? '';
-  if (element instanceof HTMLSelectElement) return pick([...element.options].map(({ value }) => value));
+  if (element instanceof HTMLSelectElement) {
+    return pick([...element.options].filter(({ disabled }) => !disabled).map(({ value }) => value));
+  }
   const longest = (element as HTMLInputElement).maxLength;
   const text = pick(TEXTS).slice(0, longest > 0 ? longest : undefined);
   if (!(element instanceof HTMLInputElement)) return text;
@@ -112,4 +114,13 @@ export function use(control: Control, value: string) {
 
 export function leaveField(element = document.activeElement) {
   if (element instanceof HTMLElement) element.blur();
+}
+
+/** Closes what is open above the page. */
+export function leaveDialogs() {
+  const isOpen = () => document.querySelector('[aria-modal="true"]') !== null;
+  for (let tries = 0; isOpen() && tries < 3; tries++) {
+    fireEvent.keyDown(document.activeElement ?? document.body, { key: 'Escape' });
+  }
+  act(() => leaveField());
 }

@@ -37,7 +37,7 @@ const PASSING = [
   // The set in use takes over the texts with its next change.
   /savedSets\.\d+\.customText/,
   // A host who was just added is put into games and boards without a face.
-  /^room\.(?!host).*\.avatar(Url)?$/,
+  /^room\.(?!host|memberBoard\.layout).*\.avatar(Url)?$/,
   // A smaller board has no hole for the last ones. They go when the prizes are saved, be it for an edit before that.
   /pinball\.prizes\.[5-7]/,
 ];

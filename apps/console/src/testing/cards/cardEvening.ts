@@ -122,7 +122,10 @@ const ON_AIR = 'on air';
 function endOf({ room }: CardDesk): string[] {
   const { slotId } = useOnAir.getState();
   const cards = usePresets.getState().file.presets.slice(0, PLACES.length);
-  const viewers = slotId === null ? [] : configured(buildPresetCmds(room.server.live.state));
+  const { state } = room.server.live;
+  // Of a card that has another game by now, home says that viewers see the former one. That may lack what was still on its way.
+  const isSeen = cards.some(({ id, gameId }) => id === slotId && gameId === state.activeGame);
+  const viewers = isSeen ? configured(buildPresetCmds(state)) : [];
   return [
     ...cards.flatMap(({ id, name, gameId, cmds, local }) => {
       const card = [
