@@ -212,6 +212,16 @@ test('the card pressed last wins, and the one before it says nothing more', asyn
   expect([configSigOf(server.live.state), toldTexts()]).toEqual([SECOND, [applied]]);
 });
 
+test('the card pressed last wins, also on a line that stands still for a while', async () => {
+  const { server, onAir, airing } = await onAirDesk();
+  server.standStill(8000);
+  void airing.putOnAir(2);
+  await pass(100);
+  void airing.putOnAir(3);
+  await pass(12_000);
+  expect([configSigOf(server.live.state), onAir().slotId]).toEqual([GRID, 3]);
+});
+
 test('a card may get the wrong game on its way: another press puts that on air, the right one again hides it', async () => {
   const { server, cards, airing } = await onAirDesk();
   const [, duel, grid] = CARDS.map(({ cmds }) => cmds);

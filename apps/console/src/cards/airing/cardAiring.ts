@@ -186,7 +186,8 @@ export class CardAiring {
       clock.after(USUAL_ANSWER_MS, () => resolve(undefined));
     });
     const early = await Promise.race([answer, isLate]);
-    if (early) return early;
+    // Sent again, it would take the place of the card that has followed.
+    if (early || run.overtaken.signal.aborted) return early ?? answer;
     const sight = this.roomShows(run, String(command.game), wasShown).then((isShown) =>
       isShown ? { id: 'seen', ok: true } : answer,
     );
