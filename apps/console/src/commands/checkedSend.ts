@@ -12,7 +12,7 @@ import {
 import { useConsole } from '../store/console';
 import type { ConsoleState } from '../store/consoleState';
 import type { SentAck } from '../store/sending/outcome';
-import { toastClientUpdateRequired } from '../store/sending/sending';
+import { CHANGE_BEHIND_MS, toastClientUpdateRequired } from '../store/sending/sending';
 import { ERROR_TOAST_MS, type ToastOptions, toast, toastOnce } from '../store/toasts';
 import { isSettingsRestoreCmd } from '../store/widgetSettings';
 import { describeAckError, hasAckText } from './ackErrors';
@@ -21,9 +21,6 @@ import { configurationStrings } from './texts';
 
 /** In the tone of a success, unless it has another one. */
 type SuccessNotice = string | (Pick<ToastOptions, 'tone'> & { text: string });
-
-/** How long after a refusal the room may still tell what has come before the command. */
-const CHANGE_BEHIND_MS = 1000;
 
 export interface CheckedSendOptions {
   /** Shown once the room server has accepted everything. */
@@ -115,7 +112,7 @@ function stageOf(console: Pick<ConsoleState, 'state'>) {
   const { monopoly, poll, luckyFans, drawTools, warmup, timer, pk, gauntlet } = console.state;
   const { phase, paused, turnIndex, funding, wheel } = monopoly ?? {};
   return {
-    ...selectLiveRoundLock(console),
+    ...selectLiveRoundLock({ ...console, isRoundStarting: false }),
     boardStep: [phase, paused, turnIndex, funding?.started, funding?.propertyChoice, wheel?.resultIndex],
     fighters: GAUNTLET_SEAT_POSITIONS.map((seat) => gauntlet?.[seat]?.memberId),
     pollStatus: poll?.status,

@@ -16,6 +16,7 @@ import type { ConsoleState } from '../store/consoleState';
 /** What decides whether the game on air has a round in progress. */
 export interface LiveRoundLock {
   activeGame: string;
+  isStarting?: boolean;
   pkPhase?: PkPhase | undefined;
   gauntletPhase?: GauntletPhase | undefined;
   soloPhase?: SoloPhase | undefined;
@@ -24,9 +25,12 @@ export interface LiveRoundLock {
   gridTimerMode?: GridTimerMode | undefined;
 }
 
-export function selectLiveRoundLock({ state }: Pick<ConsoleState, 'state'>): LiveRoundLock {
+type Show = Pick<ConsoleState, 'state' | 'isRoundStarting'>;
+
+export function selectLiveRoundLock({ state, isRoundStarting }: Show): LiveRoundLock {
   return {
     activeGame: state.activeGame,
+    isStarting: isRoundStarting,
     pkPhase: state.pk?.phase,
     gauntletPhase: state.gauntlet?.phase,
     soloPhase: state.solo?.phase,
@@ -38,6 +42,7 @@ export function selectLiveRoundLock({ state }: Pick<ConsoleState, 'state'>): Liv
 
 /** While a round runs, nothing may change what is on air. */
 export function isLiveRoundLocked(lock: LiveRoundLock): boolean {
+  if (lock.isStarting) return true;
   switch (baseGameOf(lock.activeGame)) {
     case PK_CARD_GAME:
       return isAmong(lock.pkPhase, ['running', 'paused', 'settling']);
@@ -59,7 +64,7 @@ function isAmong<Phase extends string>(phase: Phase | undefined, phases: readonl
 }
 
 /** Also counts what runs beside the game on air: song requests, warmup goals and a monopoly. */
-export function isAnyRoundRunning(console: Pick<ConsoleState, 'state'>): boolean {
+export function isAnyRoundRunning(console: Show): boolean {
   const { songRequest, warmup, monopoly } = console.state;
   return (
     isAmong(songRequest?.round?.status, ['open', 'closed']) ||

@@ -93,6 +93,8 @@ export interface ConsoleState extends GiftRecords {
   stagePreviewOverride: RoomState | null;
   /** Asked for and not yet shown by the room. */
   pendingGame: string | null;
+  /** A round was started here, and the room does not show it yet. */
+  isRoundStarting: boolean;
   /** The game that the room plays, and whether it was this console that put it there. */
   gameChoice: { game: string; isOwn: boolean };
   liveMode: boolean;
@@ -206,6 +208,7 @@ export function initialConsoleState({ uptime, storage }: ConsoleEnvironment): Co
     stageOfficialMatchBarPct: null,
     stagePreviewOverride: null,
     pendingGame: null,
+    isRoundStarting: false,
     gameChoice: { game: '', isOwn: false },
     liveMode: false,
     connectHandle: null,

@@ -11,8 +11,13 @@ import type { Changes } from './change';
  */
 export const stageChanges = {
   'solo.next': calledUp,
-  'solo.start': calledUp,
-  'solo.reset': () => ({ solo: { current: null, queue: [] } }),
+  'solo.start'(room, command: CommandPayload) {
+    const first = room.solo?.queue?.find(({ memberId }) => memberId === command.next);
+    const patch = calledUp(room, command);
+    // The stage was empty, and would otherwise announce the one behind them.
+    return first ? { solo: { ...patch?.solo, current: { ...first } } } : patch;
+  },
+  'solo.reset': () => ({ solo: { queue: [] } }),
 
   'gauntlet.skipChallenger': ({ gauntlet }, { next }: CommandPayload) =>
     next === undefined ? undefined : replaced(gauntlet, 'challenger', next),

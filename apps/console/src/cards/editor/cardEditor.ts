@@ -275,6 +275,7 @@ export class CardEditorMachine {
 
   private noteLocalEdit() {
     this.hasLocalEdit = true;
+    this.sending?.keepFilledIn();
     this.autosave.markTouched();
   }
 

@@ -43,6 +43,13 @@ export class CardRecorder {
     this.filledIn = [...this.filledIn, ...cmds];
   }
 
+  /** The card is no more empty, though the streamer has only changed what it holds beside its room. */
+  keepFilledIn(sandboxId: string) {
+    const cmds = this.filledIn;
+    this.filledIn = [];
+    if (cmds.length > 0) this.record(cmds)?.sentTo({ kind: 'sandbox', id: sandboxId })(everyOne(cmds));
+  }
+
   /** What the streamer has changed while running the show goes into the card with its next edit. */
   takeOverShow() {
     if (!this.card.isOnAir) return;

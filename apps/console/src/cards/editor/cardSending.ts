@@ -72,6 +72,11 @@ export class CardSending {
     this.recorder.takeOverShow();
   }
 
+  keepFilledIn() {
+    const sandboxId = this.card.editor?.situation().sandbox?.id;
+    if (sandboxId) this.recorder.keepFilledIn(sandboxId);
+  }
+
   // ---------------------------------------------------------------- for the panels' own senders
 
   /** What they need for one of the card's rooms. */
@@ -150,7 +155,7 @@ export class CardSending {
 
   // ---------------------------------------------------------------- for the page's own choices
 
-  readonly formerGame = (game: string) => this.formerGames.of(game);
+  readonly formerGame = (...games: readonly string[]) => this.formerGames.latestOf(...games);
 
   /** To the card's sandbox, at once or as soon as it is open. Without one the card takes them as they are. */
   readonly sendToCard = (choice: PresetCmds) => {

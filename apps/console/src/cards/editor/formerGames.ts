@@ -14,9 +14,9 @@ export class FormerGames {
   /** That of the duel of two. With more players a card holds none. */
   private playMode: CommandPayload | undefined;
 
-  /** The card as it was with this game; one id stands for the duels of all sizes. */
-  of(game: string): PresetSlot | undefined {
-    return this.byGame.get(baseGameOf(game));
+  /** The card as it was with the one of these games that it had last; one id stands for the duels of all sizes. */
+  latestOf(...games: readonly string[]): PresetSlot | undefined {
+    return [...this.byGame.values()].findLast(({ gameId }) => games.includes(baseGameOf(gameId ?? '')));
   }
 
   /** Puts aside what the card holds for its game, and gives what it gets for the picked one. */
@@ -26,8 +26,9 @@ export class FormerGames {
     const nextGame = lastLoadedGame(picked) ?? gameId;
     const present = baseGameOf(gameId);
     const next = baseGameOf(nextGame);
-    const known = next === present ? undefined : this.of(next)?.cmds;
+    const known = next === present ? undefined : this.latestOf(next)?.cmds;
     const former = known && !beginsWith(cmds, known) ? known : undefined;
+    this.byGame.delete(present);
     this.byGame.set(present, card);
     return {
       former: former ? [...former, ...cmds] : [],

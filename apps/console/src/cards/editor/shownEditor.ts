@@ -32,8 +32,8 @@ export interface CardEditor {
   onUserCommand: CommandObserver;
   /** For the same provider: changes that are made while the card has no open room. */
   keepWithoutRoom: CommandKeeper;
-  /** The card as it was before another game was picked for it; with this game, it gets all of that back. */
-  formerGame: (game: string) => PresetSlot | undefined;
+  /** The card as it had one of these games last, before another was picked for it; it gets all of that back with the game. */
+  formerGame: (...games: readonly string[]) => PresetSlot | undefined;
   /** Sends to the card's sandbox, or waits until it is open. */
   sendToCard: (cmds: PresetCmds) => void;
   /** Sends to the live room when this card may be changed there; false when it may not. */

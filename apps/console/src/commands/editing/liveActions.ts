@@ -7,6 +7,9 @@ import { type CheckedSendOptions, sendCmdsChecked } from '../checkedSend';
 /** The buttons stay busy at least this long, so that a double press counts once however fast the room answers. */
 const BUSY_MS = 400;
 
+/** Nobody answers a button that has just appeared any sooner: until then a press was meant for the one before. */
+const REACTION_MS = 200;
+
 /**
  * Sends to the live room; true once the room has carried it out. Tells of success only after the room's answer, and of
  * failure in any case. A press that does not count sends nothing and gives false.
@@ -55,12 +58,14 @@ export function useLiveActions(stage?: string | null): LiveActions {
   const lastStage = useRef(stage);
   useEffect(() => () => clearTimeout(pause.current), []);
 
+  const heldUntil = useRef(0);
   const holdFor = useCallback((ms: number) => {
     clearTimeout(pause.current);
+    heldUntil.current = Math.max(heldUntil.current, performance.now() + ms);
     pause.current = setTimeout(() => {
       pause.current = undefined;
       if (!awaited.current) setBusy(false);
-    }, ms);
+    }, heldUntil.current - performance.now());
   }, []);
 
   useLayoutEffect(() => {
@@ -69,7 +74,7 @@ export function useLiveActions(stage?: string | null): LiveActions {
     lastStage.current = stage;
     if (before === null) return;
     awaited.current = undefined;
-    holdFor(BUSY_MS);
+    holdFor(REACTION_MS);
     setBusy(false);
   }, [stage, holdFor]);
 

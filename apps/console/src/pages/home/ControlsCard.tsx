@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { gamePin } from '../../cards/cardFile';
 import { EditConfigButton } from '../../components/frame/EditConfigButton';
 import { Panel, PanelFrameContext } from '../../components/kit';
 import styles from './controls.module.css';
@@ -12,11 +11,10 @@ interface ControlsCardProps {
 }
 
 /** The card in which a game's panel stands. */
-export function ControlsCard({ title, view: { focused, liveSlotId }, children }: ControlsCardProps) {
-  const pin = focused ?? (liveSlotId === null ? null : gamePin(liveSlotId));
-  const edit = pin && (
+export function ControlsCard({ title, view: { shown }, children }: ControlsCardProps) {
+  const edit = shown && (
     <div className={styles.actions}>
-      <EditConfigButton target={pin} />
+      <EditConfigButton target={shown} />
     </div>
   );
   return (

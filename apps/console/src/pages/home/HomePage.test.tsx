@@ -1,3 +1,4 @@
+import { type RoomState, roomAfter } from '@kelvo/protocol';
 import { act, fireEvent, screen, within } from '@testing-library/react';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { cardAiring } from '../../cards/airing/airing';
@@ -6,10 +7,14 @@ import { gamePin } from '../../cards/cardFile';
 import { buildPresetCmds } from '../../cards/commandList';
 import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
+import { observeShow } from '../../cards/showEdits';
+import { GameConfigTargetProvider } from '../../commands/targetContext';
 import { STR } from '../../locales';
 import { gamePanelFor } from '../../panels/registry';
+import { SoloControl } from '../../panels/solo/SoloControl';
 import { useConsole } from '../../store/console';
 import type { PinnedRef } from '../../store/consoleState';
+import { airCard } from '../../testing/cards/airedCard';
 import { press } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
@@ -76,6 +81,25 @@ test('one press puts a card on air; during its round another one is only looked 
   press(`${home.backToLive('PK Duel')} →`);
   expect(pressed()).toBe('Saturday');
 });
+
+test.each(['Friday', 'Saturday'])(
+  'a press on %s right after "Start" leaves the round alone',
+  async (card) => {
+    const room = await showHome();
+    press('Friday');
+    await room.pass(3000);
+    room.delayMs = 1000;
+    room.server.sent.length = 0;
+    press('Start (1 min)');
+    await room.pass(500);
+    press(card);
+    await room.pass(6000);
+    expect(room.state.pk.phase).toBe('running');
+    // Another card is only looked at.
+    expect(room.sent.map(({ cmd }) => cmd).filter((cmd) => cmd !== 'sandbox.open')).toEqual(['pk.start']);
+    expect(toastTexts()).not.toContain(STR.feedback.cardLoadUncertain);
+  },
+);
 
 test('a card that is not ready stays off the air and leads to its settings', async () => {
   const room = await showHome();
@@ -246,6 +270,21 @@ test('between two guests of a show that a colleague has put on air its controls 
   expect(useOnAir.getState().changes).toEqual([]);
 });
 
+test('the game that a colleague has put on air is taken for no card, and one press brings the own card back', async () => {
+  const room = await showHome();
+  press('Friday');
+  await room.pass(1000);
+  const edit = () => screen.queryByRole('button', { name: new RegExp(home.editConfig) });
+  const shown = () => [room.state.activeGame, pressed(), edit() !== null];
+  expect(shown()).toEqual([DUEL, 'Friday', true]);
+  room.server.live.carryOut({ cmd: 'game.load', game: 'solo_spotlight' });
+  await room.pass(1000);
+  expect(shown()).toEqual(['solo_spotlight', undefined, false]);
+  press('Friday');
+  await room.pass(1000);
+  expect(shown()).toEqual([DUEL, 'Friday', true]);
+});
+
 test('what is changed in a game that a colleague has put on air gets into no card', async () => {
   await gamePanelFor('solo_spotlight')?.load();
   const room = await showHome();
@@ -272,4 +311,27 @@ test('without readable cards the show goes on, and one press tries again', async
   press(STR.reportOverview.retry);
   expect(init).toHaveBeenCalledOnce();
   usePresets.setState({ ...usePresets.getInitialState(), loaded: true });
+});
+
+test('guests who are called into the queue in haste are all in the card on air', async () => {
+  const room = await showPanel(
+    <GameConfigTargetProvider onUserCommand={observeShow}>
+      <SoloControl mode="live" />
+    </GameConfigTargetProvider>,
+    { game: 'solo_spotlight', setup: [{ cmd: 'solo.setQueue', members: [{ memberId: 'k', name: 'Kim' }] }] },
+  );
+  await airCard(room);
+  const namesIn = ({ solo }: RoomState) => solo?.queue?.map(({ name }) => name);
+  const box = () => screen.getByPlaceholderText('Enter name to join queue');
+  const call = (name: string) => {
+    fireEvent.change(box(), { target: { value: name } });
+    fireEvent.keyDown(box(), { key: 'Enter' });
+  };
+  call('Tom');
+  await room.pass(50);
+  call('Una');
+  await room.pass(3000);
+  expect(namesIn(room.state)).toEqual(['Kim', 'Tom', 'Una']);
+  const card = [...usePresets.getState().file.presets[0]!.cmds!, ...useOnAir.getState().takeChanges()];
+  expect(namesIn(card.reduce(roomAfter, room.server.live.sandbox().state))).toEqual(['Kim', 'Tom', 'Una']);
 });

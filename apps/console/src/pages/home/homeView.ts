@@ -44,7 +44,8 @@ interface HomeSituation {
 export interface HomeView extends Pick<HomeSituation, 'isRoomKnown' | 'live'> {
   pins: readonly PinnedRef[];
   focused: PinnedRef | null;
-  liveSlotId: number | null;
+  /** What the page shows belongs to this pin; to none when another console has put its game on air. */
+  shown: PinnedRef | null;
   /**
    * That card again when it is only remembered, or when the page is about something else: a press on it brings back its
    * controls and sends nothing.
@@ -78,6 +79,7 @@ export function homeViewOf(situation: HomeSituation): HomeView {
   const isOtherGame =
     isLive && card.gameId && card.gameId !== activeGame && card.gameId !== situation.pendingGame;
   const workbenchGameId = (!isOtherGame && mayView && card?.gameId) || activeGame;
+  const isOfOthers = isOtherGame && isAsOnAir(card, situation.record);
   const hasPins = pins.length > 0;
   const hasLivePin = liveSlotId !== null && pinIndex(pins, gamePin(liveSlotId)) !== -1;
   const isPinWayBack = hasLivePin && (situation.isLocked || !situation.isLivePinRefused);
@@ -88,12 +90,11 @@ export function homeViewOf(situation: HomeSituation): HomeView {
     live,
     pins,
     focused,
-    liveSlotId,
+    shown: isOfOthers ? null : (focused ?? (live && gamePin(live.slotId))),
     focusOnlySlotId: live && bringsBackOnly(live, situation, focused) ? live.slotId : null,
     viewed: isViewed ? card : null,
     needsWayBack: isLiveHidden && (situation.isLocked || isLost),
-    // Otherwise another console has put its game on air.
-    drifted: isOtherGame && !isAsOnAir(card, situation.record) ? card : null,
+    drifted: isOtherGame && !isOfOthers ? card : null,
     isAiring,
     workbenchGameId,
     showsLineup: hasPins && focused?.kind !== 'interact' && !isViewed && isPkDuelGame(workbenchGameId),

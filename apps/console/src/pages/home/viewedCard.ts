@@ -14,9 +14,11 @@ export interface ViewedCard {
 }
 
 export function useViewedCard({ viewed, workbenchGameId }: HomeView): ViewedCard {
+  // Another game may still be on its way to the card.
+  const gameToCome = usePresets((cards) => cards.expectedCard(viewed?.id ?? null)?.gameId);
   const editor = useCardEditor({
     slotId: viewed?.id ?? null,
-    gameId: workbenchGameId,
+    gameId: gameToCome ?? workbenchGameId,
     enabled: viewed !== null,
     configName: viewed?.name ?? '',
   });

@@ -122,7 +122,7 @@ function Parameters({ card, form, gameId, editor, isLoading, pickPkStyle, select
   );
 }
 
-function SaveBar({ card, isPinned, gameId, configName, issue, saveConfig }: ScoringCard) {
+function SaveBar({ card, isPinned, gameId, configName, issue, tellsIssue, saveConfig }: ScoringCard) {
   const isOffline = useConsole(({ status }) => status !== 'open');
   const { pickSlotHint, backendOfflineHint, configNameLabel, ...texts } = STR.scoringPage;
 
@@ -143,7 +143,7 @@ function SaveBar({ card, isPinned, gameId, configName, issue, saveConfig }: Scor
       trailing={
         <>
           {!card && <p>{pickSlotHint}</p>}
-          {card && issue && <ConfigIssueHint>{configIssueText(issue)}</ConfigIssueHint>}
+          {card && issue && tellsIssue && <ConfigIssueHint>{configIssueText(issue)}</ConfigIssueHint>}
           {card && isOffline && <p>{backendOfflineHint}</p>}
         </>
       }

@@ -9,6 +9,7 @@ import { gamePanelFor } from '../../panels/registry';
 import { getToasts } from '../../store/toasts';
 import { press } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
+import HomePage from '../home/HomePage';
 import ScoringPage from './ScoringPage';
 
 const ARENA = 'arena_gauntlet';
@@ -19,7 +20,8 @@ const renew = (server: PlayedServer) => server.renewCredentials();
 
 // No test's clock waits for the panel to be loaded.
 beforeAll(async () => {
-  for (const game of [ARENA, 'monopoly_board', 'cheer_grid']) await gamePanelFor(game)?.load();
+  for (const game of [ARENA, 'pk_duel_giftbind', 'monopoly_board', 'cheer_grid'])
+    await gamePanelFor(game)?.load();
 });
 
 beforeEach(async () => {
@@ -81,6 +83,34 @@ test('without a line a complete card lacks nothing, whatever the live room has',
     .saveSlot(1, 'Friday', { gameId: 'pk_duel_giftbind', cmds: duel.slice(0, 1), local: null });
   await room.pass(0);
   expect(leave().disabled).toBe(true);
+});
+
+test('a duel gets its hosts and their gifts at once, also when the streamer goes home before the room has answered', async () => {
+  const gifts = ['1001', '1004', '1006', '1007', '1008'];
+  const host = (signatureGiftId: string) => ({ handle: `host${signatureGiftId}`, signatureGiftId });
+  const room = await showPanel(null, {
+    setup: gifts.map((gift) => ({ cmd: 'hostLibrary.upsert', ...host(gift) })),
+  });
+  act(() => usePresets.getState().setSelectedSlotId(6));
+  room.delayMs = 1000;
+  room.show(<ScoringPage />);
+  const sides = (count: number) => screen.queryByRole('radio', { name: `${count}p` });
+  const passWithoutNotice = async (ms: number) => {
+    for (let waited = 0; waited < ms; waited += 50) {
+      expect(screen.queryByText(STR.configIssues.pkMissingGift)).toBeNull();
+      await room.pass(50);
+    }
+  };
+  await passWithoutNotice(3000);
+  press('Save to Home');
+  await passWithoutNotice(1000);
+  fireEvent.click(sides(3)!);
+  await passWithoutNotice(3000);
+  fireEvent.click(sides(5)!);
+  await passWithoutNotice(300);
+  room.show(<HomePage />);
+  await passWithoutNotice(4000);
+  expect(screen.getByText(STR.pkWorkbench.panelTitle(5))).toBeDefined();
 });
 
 test('who turns to another card and back before the answer finds the card as it was left', async () => {
@@ -183,4 +213,23 @@ test('a new wall filled from the roster keeps its flipped stickers, though anoth
     ['ann', true],
     ['bob', true],
   ]);
+});
+
+test('a new card keeps the gifts that its hosts have brought, though only its round length is chosen', async () => {
+  act(() => usePresets.getState().setSelectedSlotId(6));
+  const room = await showPanel(null, {
+    setup: ['1001', '1004'].map((signatureGiftId) => ({
+      ...{ cmd: 'hostLibrary.upsert', handle: `host${signatureGiftId}`, signatureGiftId },
+    })),
+  });
+  room.delayMs = 1000;
+  room.show(<ScoringPage />);
+  while (!screen.queryByRole('radio', { name: '3p' })) await room.pass(50);
+  press('3 min');
+  await room.pass(300);
+  press('Saturday');
+  await room.pass(6000);
+  const stored = new Room({ key: 'stored', now: () => 0, isSandbox: true });
+  for (const command of usePresets.getState().file.presets[5]?.cmds ?? []) stored.carryOut(command);
+  expect(stored.state.giftBindings).toMatchObject({ 1001: 'A', 1004: 'B' });
 });

@@ -1,6 +1,7 @@
 import {
   baseGameOf,
   freezeTopPercentOf,
+  GAUNTLET_GAME,
   type GiftBindings,
   PK_CARD_GAME,
   supportsPkOfficialMatch,
@@ -75,8 +76,14 @@ export function useScoringCard() {
     const isComing = sandboxIsInUse({ status: editor.sandboxStatus }) || console.status !== 'open';
     return isComing && console.status !== 'closed' && room !== null && !isSameGame(room.activeGame, gameId);
   });
+  const isLoading = editor.loading || isGameToCome;
   const liveBindings = useConsole(useShallow(({ state }) => pkCardBindings(state)));
   const issue = useCardIssue(form, editor, liveBindings);
+  /** With a new game come hosts and gifts from the roster: what is on its way is not said to be missing. */
+  const isIssueLasting = useConsole((console) => {
+    const room = editor.selectTarget(console) && pickState(console, editor.target);
+    return !room || (room.activeGame === gameId && Boolean(cardIssue(form, room, editor.local.songDraft)));
+  });
   useCardOnStage(gameId, editor);
   useEffect(() => catalogReadStore.markRead(gameEntryId(form.game)), [form.game]);
 
@@ -107,8 +114,9 @@ export function useScoringCard() {
     gameId,
     configName,
     editor,
-    isLoading: editor.loading || isGameToCome,
+    isLoading,
     issue,
+    tellsIssue: !isLoading && isIssueLasting,
     liveBindings,
     selectPkSides: (sides: number) => selectPkSides(sides),
 
@@ -125,7 +133,8 @@ export function useScoringCard() {
     },
 
     pickGame(game: string) {
-      const former = editor.formerGame(game);
+      // The gauntlet is a style of the duel.
+      const former = editor.formerGame(game, ...(game === PK_CARD_GAME ? [GAUNTLET_GAME] : []));
       const choice = chooseGame(form, game, latestCard(), former);
       if (!choice) return;
       take(choice);

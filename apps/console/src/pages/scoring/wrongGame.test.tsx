@@ -72,6 +72,13 @@ test.each<[string, number, GameId, (desk: Awaited<ReturnType<typeof openDesk>>) 
     { gameId: 'pk_duel_8' },
   ],
   [
+    'a rotating stage of three',
+    ...([3, 'pk_duel_giftbind'] as const),
+    () => {},
+    'cheer_grid',
+    { gameId: 'arena_gauntlet', room: { gauntlet: { playerCount: 3 } } },
+  ],
+  [
     'a wall that viewers join by comment',
     ...([2, 'cheer_grid'] as const),
     ({ use }) => {
@@ -103,7 +110,7 @@ test.each<[string, number, GameId, (desk: Awaited<ReturnType<typeof openDesk>>) 
     expect(card(id)).toMatchObject(expected);
     desk.desk.pickGame(wrongGame);
     await pass(4000);
-    desk.desk.turnTo(3);
+    desk.desk.turnTo(4);
     await pass(4000);
     desk.desk.turnTo(id);
     await pass(4000);

@@ -1,10 +1,14 @@
-import { PK_SIDE_COUNT_OPTIONS } from '@kelvo/protocol';
+import { PK_SIDE_COUNT_OPTIONS, PK_SIDE_LETTERS } from '@kelvo/protocol';
+import { useConfigSend } from '../../commands/targetContext';
 import { SegmentedField } from '../../components/kit/fields';
 import { STR } from '../../locales';
+import { slotAssignments } from '../../store/hosts/hostRoster';
 import { PkMvpCard } from '../common/pkEffects/PkMvpCard';
 import { PkScoreSoundCard } from '../common/pkEffects/PkScoreSoundCard';
 import type { GamePanelProps } from '../registry';
 import type { PkGame } from './game';
+import { giftsOfHosts } from './giftBinding';
+import { useLiveHosts } from './hosts';
 import { LookGroup } from './LookGroup';
 import { PlayModePicker } from './playModes';
 import { RoundGroup } from './RoundGroup';
@@ -20,6 +24,17 @@ export interface RoundTabProps
 /** Who plays, by which rules and for how long, and how it looks. */
 export function RoundTab({ game, slotId, durationSec, onDurationChange, onSelectSides }: RoundTabProps) {
   const { sides, canBeOfficial, isOfficial } = game;
+  const { getState, sendManyChecked } = useConfigSend();
+  const { profiles, entries } = useLiveHosts();
+
+  function selectSides(count: number) {
+    onSelectSides?.(count);
+    // At once: the streamer may leave before the room has the new sides.
+    const seats = slotAssignments(PK_SIDE_LETTERS.slice(sides, count), profiles, entries);
+    const gifts = giftsOfHosts(seats, getState().giftBindings);
+    if (gifts.length > 0) void sendManyChecked(gifts);
+  }
+
   return (
     <>
       {(onSelectSides || canBeOfficial) && (
@@ -29,7 +44,7 @@ export function RoundTab({ game, slotId, durationSec, onDurationChange, onSelect
               label={STR.pkWorkbench.participantCountLabel}
               value={sides}
               options={SIDE_COUNTS}
-              onChange={onSelectSides}
+              onChange={selectSides}
             />
           )}
           {canBeOfficial && <PlayModePicker mode={isOfficial ? 'official' : 'sticker'} />}

@@ -3,7 +3,7 @@ import { sendCmdChecked, sendCmdsChecked } from '../../commands/checkedSend';
 import type { ConfigSender } from '../../commands/configSender';
 import { liveRoom } from '../../commands/targetContext';
 import { diffGiftSelection, giftIdsForSide } from '../../components/blocks/gifts/giftList';
-import { assignSlotCmd, clearSlotCmd, handleKey } from '../../store/hosts/hostRoster';
+import { assignSlotCmd, clearSlotCmd, handleKey, type SlotAssignment } from '../../store/hosts/hostRoster';
 
 /** Which gifts count for which side, and what happens to them when hosts change places. */
 
@@ -18,6 +18,17 @@ export const unbindGift = (giftId: string): RoomCommand => ({ cmd: 'attribution.
 /** The first of the side's gifts; a side of a battle has one. */
 export function boundGiftOf(bindings: GiftBindings | null | undefined, side: string): string | undefined {
   return giftIdsForSide(bindings, side)[0];
+}
+
+/** A host brings the own gift to a side that has none. */
+export function giftsOfHosts(
+  seats: readonly SlotAssignment[],
+  bindings: GiftBindings | null | undefined,
+): RoomCommand[] {
+  return seats.flatMap(({ slot, entry }) => {
+    const own = entry?.signatureGiftId;
+    return own && !bindings?.[own] && !boundGiftOf(bindings, slot) ? [bindGift(own, slot)] : [];
+  });
 }
 
 /** What stands in the way of one gift for each side. One that the side did not have `before` takes the other's place. */

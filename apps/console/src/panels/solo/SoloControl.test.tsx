@@ -219,3 +219,35 @@ test('"Next" calls up one guest for each that viewers have seen, whatever gifts 
   await room.settle();
   expect(room.state.solo?.current?.name).toBe('Zoe');
 });
+
+test('a press counts that answers the button which has just appeared', async () => {
+  const room = await showPanel(<SoloControl mode="live" />, {
+    game: 'solo_spotlight',
+    setup: [
+      { cmd: 'solo.setQueue', members: [{ memberId: 'm', name: 'Mia' }] },
+      { cmd: 'solo.start', durationMs: 60_000 },
+    ],
+  });
+  room.server.delayMs = 1000;
+  press('Pause');
+  while (!screen.queryByRole('button', { name: 'Resume' })) await room.pass(10);
+  // No hand is quicker than a quarter of a second.
+  await room.pass(270);
+  press('Resume');
+  await room.pass(3000);
+  expect(room.state.solo?.phase).toBe('running');
+});
+
+test('who comes on stage with the start is never said to be somebody else', async () => {
+  const members = ['Mia', 'Ray'].map((name) => ({ memberId: name, name }));
+  const room = await showPanel(<SoloControl mode="live" />, {
+    game: 'solo_spotlight',
+    setup: [{ cmd: 'solo.setQueue', members }],
+  });
+  const onStage = () => screen.queryByRole('group', { name: 'Mia' }) !== null;
+  press('Start (5 min)');
+  for (let ms = 0; ms < 2000; ms += 50) {
+    expect(onStage()).toBe(true);
+    await room.pass(50);
+  }
+});

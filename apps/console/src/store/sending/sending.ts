@@ -1,4 +1,11 @@
-import type { CmdAck, CommandMessage, CommandPayload, RoomConnection } from '@kelvo/protocol';
+import {
+  type CmdAck,
+  type CommandMessage,
+  type CommandName,
+  type CommandPayload,
+  isOneOf,
+  type RoomConnection,
+} from '@kelvo/protocol';
 import { STR } from '../../locales/first';
 import type { ConsoleActions } from '../consoleState';
 import { type ConsoleContext, pushLog, roomKeyOf } from '../context';
@@ -17,6 +24,17 @@ import { createWaitingEdits } from './waitingEdits';
 export const DEFAULT_CMD_ACK_TIMEOUT_MS = 5000;
 const AUTO_RECONNECT_DEDUPE_MS = 15_000;
 const RECONNECT_NOTICE_MS = 8000;
+/** How long after its answer the room may tell what a command has changed. */
+export const CHANGE_BEHIND_MS = 1000;
+
+/** Of the games. */
+const ROUND_STARTS = [
+  'pk.start',
+  'gauntlet.start',
+  'grid.start',
+  'solo.start',
+  'song.round.open',
+] as const satisfies readonly CommandName[];
 
 // ---------------------------------------------------------------- notices
 
@@ -98,6 +116,14 @@ export function createSending(
     if ((await ack).ok) widgetSettingsAutosave.onConfirmedEdit(read().state, roomKey);
   }
 
+  /** From now on nothing may change what is on air, as while the round runs. */
+  async function noteRoundStart(answer: Promise<CmdAck>) {
+    merge({ isRoundStarting: true });
+    if ((await answer).ok)
+      await new Promise<void>((resolve) => void environment.after(CHANGE_BEHIND_MS, resolve));
+    merge({ isRoundStarting: false });
+  }
+
   /** Tells those who follow connection attempts and requested games of a command to the live room. */
   function noteLiveCommand(id: string, { cmd, game }: CommandPayload, isSent: boolean) {
     if (cmd === 'room.connect') {
@@ -151,6 +177,7 @@ export function createSending(
     if (isLive) {
       reconnectLiveRoomOnStart(cmd);
       trackSaving(payload, final);
+      if (isOneOf(ROUND_STARTS, cmd)) void noteRoundStart(final);
       if (!automatic) void confirmEdit(payload, final);
     }
     const message = messageOf(id, payload, sandbox);

@@ -31,10 +31,9 @@ interface PinChipsProps {
 
 /** The streamer's cards and tools in a row: one press, and viewers see the card. */
 export function PinChips({ view, activation, peekCard, onGoScoring }: PinChipsProps) {
-  const { pins, focused, liveSlotId } = view;
+  const { pins, shown } = view;
   const file = usePresets((cards) => cards.file);
   const [dragged, setDragged] = useState<PinnedRef | null>(null);
-  const shown = focused ?? (liveSlotId === null ? null : gamePin(liveSlotId));
   const labels = chipLabels(pins, file);
   const chips = useRef<HTMLDivElement>(null);
   const shownKey = shown && refKey(shown);

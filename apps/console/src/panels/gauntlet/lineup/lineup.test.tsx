@@ -1,7 +1,8 @@
 import { type CommandPayload, gauntletLineup } from '@kelvo/protocol';
 import { act, fireEvent, screen, within } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { useOnAir } from '../../../cards/onAir';
+import { GameConfigTargetProvider } from '../../../commands/targetContext';
 import { showPanel } from '../../../testing/panelRoom';
 import { toastTexts } from '../../../testing/playedRoom';
 import { GauntletControl } from '../GauntletControl';
@@ -76,6 +77,22 @@ test.each([
   remove(gauntlet.names()[0]!);
   await gauntlet.room.settle();
   expect(gauntlet.names()).toEqual([]);
+});
+
+test('after a reset on air the roster takes the stage, and the card keeps the line-up that it has', async () => {
+  const keep = vi.fn();
+  const gauntlet = await setup({ setup: [...HOSTS, guests('Zoe')] });
+  await gauntlet.room.settle();
+  gauntlet.room.show(null);
+  gauntlet.room.server.live.carryOut({ cmd: 'gauntlet.reset' });
+  await gauntlet.room.settle();
+  gauntlet.room.show(
+    <GameConfigTargetProvider onUserCommand={keep}>
+      <GauntletControl mode="config" />
+    </GameConfigTargetProvider>,
+  );
+  await gauntlet.room.settle();
+  expect([gauntlet.names().length, keep.mock.calls]).toEqual([6, []]);
 });
 
 test('hosts who have left the roster do not come back by themselves', async () => {

@@ -1,6 +1,11 @@
 import { fittingSeatCount, GAUNTLET_AUTO_GROW_MAX } from '@kelvo/protocol';
 import { moved } from '../../../commands/editing/listEditing';
-import { useConfigSend, useConfigState, useConfirmedState } from '../../../commands/targetContext';
+import {
+  useConfigSend,
+  useConfigState,
+  useConfirmedState,
+  useGameConfigTarget,
+} from '../../../commands/targetContext';
 import { type HostQueue, useHostQueue } from '../../../components/blocks/hosts/hostQueue';
 import { useSuggestedHosts } from '../../common/roomAtRest';
 import { isRoundOn, phaseOf, rules } from '../rules';
@@ -13,6 +18,7 @@ export type Lineup = HostQueue<LineupMember>;
 export function useLineup(mode: 'config' | 'live', stage: StageSeats): Lineup {
   const sender = useConfigSend();
   const { getState } = sender;
+  const isLive = useGameConfigTarget().kind === 'live';
 
   const queue = useHostQueue<LineupMember>({
     list: readMembers,
@@ -31,8 +37,9 @@ export function useLineup(mode: 'config' | 'live', stage: StageSeats): Lineup {
 
   const { importable } = queue;
   useSeeding(mode === 'config' && importable.length > 0, () => {
-    // Behind the game that was just picked, the card has to have this too.
-    const byPanel = sender.asUserAction();
+    // Behind the game that was just picked, the card has to have this too. On air only a reset leaves nobody on stage,
+    // and the card keeps what it has.
+    const byPanel = isLive ? sender : sender.asUserAction();
     const isTaken = queue.edit(() => importable.map((host) => hostMember(host, [])), byPanel);
     // With fewer hosts the stage gets smaller, unless the streamer has chosen many seats.
     if (stage.latest() <= GAUNTLET_AUTO_GROW_MAX)

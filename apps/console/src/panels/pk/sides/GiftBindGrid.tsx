@@ -34,7 +34,7 @@ import {
 } from '../../../store/hosts/hostRoster';
 import { seatTeamLabel, sideColor } from '../../common/pkSides';
 import { useRoomAtRest, useSuggestedHosts } from '../../common/roomAtRest';
-import { bindGift, boundGiftOf, chooseGifts, placeHost, surplusGifts, unbindGift } from '../giftBinding';
+import { boundGiftOf, chooseGifts, giftsOfHosts, placeHost, surplusGifts, unbindGift } from '../giftBinding';
 import { useHostsPlayElsewhere, useLiveHosts, usePkSides, useSeats } from '../hosts';
 import styles from './GiftBindGrid.module.css';
 import { GiftChoice } from './GiftChoice';
@@ -103,10 +103,7 @@ function useOneGiftForEach(sides: readonly string[]) {
 function useGiftsOfHosts(seats: readonly SlotAssignment[]) {
   const { asUserAction } = useConfigSend();
   const bindings = useConfigState(({ giftBindings }) => giftBindings);
-  const brought = seats.flatMap(({ slot, entry }) => {
-    const own = entry?.signatureGiftId;
-    return own && !bindings?.[own] && !boundGiftOf(bindings, slot) ? [bindGift(own, slot)] : [];
-  });
+  const brought = giftsOfHosts(seats, bindings);
   const hosts = JSON.stringify(seats.map(({ slot, entry }) => [slot, entry?.id, entry?.signatureGiftId]));
   useSuggestedHosts(
     'config',
