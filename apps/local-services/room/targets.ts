@@ -72,9 +72,10 @@ function performersOf(room: RoomState): ScoreTarget[] {
   const { current, score = 0, queue = [], hallOfFame = [] } = room.solo ?? {};
   const performer = (stageId: string, name: string, points: number) =>
     target(stageId, name, points, [], { stageId, name });
-  const others = [...queue, ...hallOfFame].flatMap(({ memberId, name }) =>
-    memberId && memberId !== current?.memberId ? [{ ...performer(memberId, name, 0), isWaiting: true }] : [],
-  );
+  // Who has performed may be queued again.
+  const names = new Map([...hallOfFame, ...queue].map(({ memberId = '', name }) => [memberId, name]));
+  for (const present of ['', current?.memberId ?? '']) names.delete(present);
+  const others = [...names].map(([memberId, name]) => ({ ...performer(memberId, name, 0), isWaiting: true }));
   return [...(current ? [performer(current.memberId, current.name, score)] : []), ...others];
 }
 
