@@ -22,6 +22,14 @@ test('a wheel is filled, put on the home page and turned; its result comes out w
   }
   await button('Decrease weight').nth(1).click();
   await expect(page.getByText('100.0%')).toBeVisible();
+
+  const clearTitle = button('Clear title');
+  const place = async () => (await clearTitle.boundingBox())?.x;
+  const before = await place();
+  await clearTitle.click();
+  await expect(button('Reset')).toBeVisible();
+  // Nothing else comes under the pointer.
+  expect(await place()).toBe(before);
   await takeHome(desk);
 
   await button('Spin').click();

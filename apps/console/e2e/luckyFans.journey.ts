@@ -23,7 +23,10 @@ test('viewers enter a lucky-fan round by giving; the winner is told when the ove
   await expect(button('Pause')).toBeVisible();
   give(desk, 'Ann', '1006', 2);
   await expect(main.getByText('1 entrants · 4 tickets total')).toBeVisible();
+  const place = await button('Draw').boundingBox();
   await button('Close entries').click();
+  await expect(button('Draw')).toBeEnabled();
+  expect(await button('Draw').boundingBox()).toEqual(place);
   await button('Draw').click();
   await expect(main.getByText(/^Rolling · result in \d+s$/)).toBeVisible();
   await expect(main.getByText('No draws yet')).toBeVisible();

@@ -1,4 +1,5 @@
 import type { InteractionConfiguration } from '@kelvo/protocol';
+import { create } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { useConsole } from '../../store/console';
 import { isUnknownCmdError } from '../../store/room/sandbox';
@@ -57,6 +58,9 @@ interface DeletedSet {
   index: number;
   wasActive: boolean;
 }
+
+/** The tool whose present set is still being saved before another one comes. */
+export const useSetLeft = create<{ tool: ConfigurationTool | null }>(() => ({ tool: null }));
 
 const shownPickers = new Set<ConfigurationTool | undefined>();
 
@@ -174,7 +178,9 @@ export function createSetPicker(tool: ConfigurationTool) {
 
     switchTo: (index: number) =>
       run(async () => {
-        if (!(await prepare())) return undefined;
+        useSetLeft.setState({ tool });
+        const isReady = await prepare().finally(() => useSetLeft.setState({ tool: null }));
+        if (!isReady) return undefined;
         focusReturn.set(key);
         await sendCmdChecked(savedSetCommand(tool, 'switchSet', { index }));
         return undefined;

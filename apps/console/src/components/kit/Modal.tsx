@@ -1,13 +1,4 @@
-import {
-  type MouseEvent,
-  type ReactNode,
-  type RefObject,
-  useEffect,
-  useEffectEvent,
-  useId,
-  useRef,
-  useState,
-} from 'react';
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { STR } from '../../locales/first';
 import { CardTitle } from './CardTitle';
@@ -71,19 +62,10 @@ function OpenModal({ onClose, title, children, restoreFocusRef }: Omit<ModalProp
   }, []);
 
   return createPortal(
-    <div className={styles.layer}>
+    <div data-dialog-layer className={styles.layer}>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: for the pointer; the keyboard has Escape */}
       {/* biome-ignore lint/a11y/useKeyWithClickEvents: the same */}
-      <div
-        className={styles.backdrop}
-        onMouseDown={(event) => {
-          // The field in the dialog keeps the focus.
-          if (isLeftOver(event)) event.preventDefault();
-        }}
-        onClick={(event) => {
-          if (!isLeftOver(event)) onClose();
-        }}
-      />
+      <div className={styles.backdrop} onClick={onClose} />
       <div
         ref={box}
         role="dialog"
@@ -109,9 +91,6 @@ function OpenModal({ onClose, title, children, restoreFocusRef }: Omit<ModalProp
 export function ModalButtons({ children }: { children: ReactNode }) {
   return <div className={styles.buttons}>{children}</div>;
 }
-
-/** The second half of a double click: it meant the button that has opened the dialog. */
-const isLeftOver = ({ detail }: MouseEvent) => detail > 1;
 
 function isOnPage(element: HTMLElement): boolean {
   return element.isConnected && element !== document.body;

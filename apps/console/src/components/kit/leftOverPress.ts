@@ -1,15 +1,28 @@
 /** What folds and unfolds. */
 const FOLDING = 'button[aria-expanded], summary';
 
-/** The second half of a double press on a button means nothing of its own: it selects no text and folds nothing again. */
+/** The dialog that something belongs to, with all that covers the page for it. */
+const layerOf = (element: Element) => element.closest('[data-dialog-layer]');
+
+/**
+ * The second half of a double press on a button means nothing of its own: it selects no text, folds nothing again, and
+ * presses nothing that has taken the button's place, such as the next row of a list or a new dialog.
+ */
 export function ignoreLeftOverPresses(): void {
-  let hasBegunOnButton = false;
+  let pressed: Element | null = null;
   let isLeftOver = false;
+  let hasGivenWay = false;
   window.addEventListener(
     'mousedown',
-    ({ detail, target }) => {
-      if (detail <= 1) hasBegunOnButton = (target as Element).closest('button') !== null;
-      isLeftOver = detail > 1 && hasBegunOnButton;
+    (event) => {
+      const target = event.target as Element;
+      const before = event.detail > 1 ? pressed : null;
+      isLeftOver = before !== null;
+      hasGivenWay = before !== null && !(before.isConnected && layerOf(before) === layerOf(target));
+      // The field that a new dialog begins with keeps the focus.
+      if (hasGivenWay) event.preventDefault();
+      // Who goes on pressing means what is there now.
+      if (event.detail <= 1 || hasGivenWay) pressed = target.closest('button');
     },
     { capture: true },
   );
@@ -21,7 +34,7 @@ export function ignoreLeftOverPresses(): void {
   window.addEventListener(
     'click',
     (event) => {
-      if (event.detail <= 1 || !(event.target as Element).closest(FOLDING)) return;
+      if (event.detail <= 1 || !(hasGivenWay || (event.target as Element).closest(FOLDING))) return;
       event.preventDefault();
       event.stopPropagation();
     },

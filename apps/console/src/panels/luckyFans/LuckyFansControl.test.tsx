@@ -106,6 +106,21 @@ test('a round: gifts become tickets, entries close, a draw is voided and drawn a
   fireEvent.click(button('Draw'));
   await room.settle();
   expect(toastTexts().at(-1)).toBe('Nobody has hit the threshold yet');
+  confirm('End Round', 'End for good? Entries will be cleared');
+  confirm('Reset', 'Reset? The roster and draw history will be cleared');
+  await room.settle();
+  expect(fans().status).toBe('idle');
+});
+
+test('a round gets a place for each press, on a slow line too; a double press is one', async () => {
+  const { room, fans } = await setUp({ timed: true, roundStatus: 'running' });
+  room.delayMs = 900;
+  for (const pauseMs of [100, 400, 500]) {
+    fireEvent.click(button('Add slot'));
+    await room.pass(pauseMs);
+  }
+  await room.settle();
+  expect(fans().winnerCount).toBe(3);
 });
 
 test('a pasted list is cleaned; imported names stay whole; an empty one asks first', async () => {

@@ -78,6 +78,13 @@ test('a timed poll is paused, goes on, and closes by itself', async () => {
   expect(room.state.poll?.status).toBe('closed');
 });
 
+test('a poll is closed though the room has not answered the press before', async () => {
+  const room = await show('live', { cmd: 'poll.open', question: 'Tea?' });
+  for (const name of ['Pause', 'Close Poll', CLOSE]) press(name);
+  await room.settle();
+  expect(room.state.poll?.status).toBe('closed');
+});
+
 test('options typed in quick succession all arrive, and keep the letters of their places', async () => {
   const room = await show('config', asked('Yes', 'No'));
   enter(options()[1]!, 'Never');
@@ -184,4 +191,22 @@ test('a duration of nothing means no limit', async () => {
     { cmd: 'poll.configure', durationSec: 90 },
     { cmd: 'poll.configure', durationSec: null },
   ]);
+});
+
+test('what is pressed right after another set was chosen does not get into the set before', async () => {
+  const room = await showPanel(<PollControl tool="poll" mode="config" />, {
+    setup: [
+      { cmd: 'poll.configure', question: 'One?' },
+      { cmd: 'poll.addSet', name: 'Two' },
+    ],
+  });
+  room.delayMs = 900;
+  press('1 min'); // An edit of the second set, still on its way.
+  await room.pass(200);
+  fireEvent.change(screen.getByRole('combobox', { name: 'My settings' }), { target: { value: '0' } });
+  await room.pass(300);
+  fireEvent.click(screen.getByRole('radio', { name: 'Votes only' }));
+  await room.pass(8000);
+  expect(room.state.poll?.activeSet).toBe(0);
+  expect(room.state.poll?.savedSets?.[1]?.resultDisplay).not.toBe('count');
 });

@@ -43,8 +43,9 @@ function Actions() {
   const status = usePoll('status');
   const phase = toPanelPhase(status);
   const { isBusy, run } = useLiveActions(phase);
-  // A reset is meant whatever the poll has just come to.
-  const reset = useLiveActions();
+  // These ask first: they are meant whatever the poll has just come to.
+  const { run: close } = useLiveActions();
+  const { run: reset } = useLiveActions();
   const open = () => run(openCommand(pollOf(liveRoom())));
   const isOver = phase === 'settling' || phase === 'ended';
   return (
@@ -70,14 +71,14 @@ function Actions() {
         isRunning(status) && (
           <ConfirmButton
             confirmLabel={components.controlPanel.endRoundConfirm}
-            onConfirm={() => run({ cmd: 'poll.close' })}
+            onConfirm={() => close({ cmd: 'poll.close' })}
           >
             {texts.close}
           </ConfirmButton>
         )
       }
       trailing={
-        <ConfirmButton confirmLabel={texts.resetConfirm} onConfirm={() => reset.run({ cmd: 'poll.reset' })}>
+        <ConfirmButton confirmLabel={texts.resetConfirm} onConfirm={() => reset({ cmd: 'poll.reset' })}>
           {texts.reset}
         </ConfirmButton>
       }

@@ -113,6 +113,7 @@ test('on air: the stage follows the hand; Start never turns into Pause under it;
   await room.settle();
   expect((items()[1]?.endsAt ?? 0) - endsAt).toBe(50_000);
   await room.pass(400);
+  press('Pause');
   press('Reset');
   press('Reset? Tap again');
   await room.settle();

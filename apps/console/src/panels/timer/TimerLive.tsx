@@ -47,6 +47,8 @@ export function TimerLive() {
 function RunButtons({ timer }: { timer: TimerItem }) {
   const { id, type, phase } = timer;
   const { isBusy, run } = useLiveActions(phase);
+  // It asks first: no press can fall on it by mistake.
+  const { run: reset } = useLiveActions();
   const hasSteps = type !== 'stopwatch';
   return (
     <div className={styles.buttons} data-has-steps={hasSteps || undefined}>
@@ -70,7 +72,7 @@ function RunButtons({ timer }: { timer: TimerItem }) {
         <ConfirmButton
           confirmLabel={components.controlPanel.resetConfirm}
           disabled={phase === 'idle'}
-          onConfirm={() => run({ cmd: 'timer.reset', id })}
+          onConfirm={() => reset({ cmd: 'timer.reset', id })}
         >
           {texts.reset}
         </ConfirmButton>

@@ -59,6 +59,7 @@ export function AddFanDialog({ fans, offline, onClose }: AddFanDialogProps) {
       <div className={styles.dialog} onKeyDown={addOnEnter} onChange={putOff} onBlur={putOffInNextField}>
         <HandleField
           ariaLabel={texts.handleLabel}
+          autoFocus
           rosterPicker={false}
           value={handleText}
           onChange={(text) => {

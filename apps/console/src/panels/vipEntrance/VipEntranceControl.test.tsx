@@ -72,7 +72,7 @@ test.each([
   const room = await showPanel(panel);
   fireEvent.click(button(`+ ${texts.addFan}`));
   const field = screen.getByLabelText(texts.handleLabel);
-  act(() => field.focus());
+  expect(document.activeElement).toBe(field);
   fireEvent.change(field, { target: { value: 'b@d' } });
   fireEvent.keyDown(field, { key: 'Enter' });
   expect(screen.getByRole('alert').textContent).toBe(texts.errors.invalidHandle(20));

@@ -43,6 +43,12 @@ test('all goals that viewers see start together, each with its own duration, and
   await room.settle();
   expect(room.state.warmup?.follow?.phase).toBe('running');
   expect(goal(texts.trackLike).queryByRole('timer')).toBeNull();
+  await room.pass(500);
+  press(components.roundControl.resume, goal(texts.trackLike));
+  press(texts.endButton, goal(texts.trackLike));
+  press(components.controlPanel.endRoundConfirm, goal(texts.trackLike));
+  await room.settle();
+  expect(room.state.warmup?.like?.phase).toBe('ended');
 });
 
 test('a goal stays lit until the streamer is done, and its rounds are listed, the last three first', async () => {

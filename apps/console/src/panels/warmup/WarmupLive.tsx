@@ -100,6 +100,8 @@ function Progress({ track }: { track: WarmupTrack }) {
 function Actions({ track }: { track: WarmupTrack }) {
   const phase = toPanelPhase(useTrack(track, 'phase'));
   const { isBusy, run } = useLiveActions(phase);
+  // These ask first: no press can fall on them by mistake.
+  const { run: end } = useLiveActions();
   const { run: clear } = useLiveActions();
   const { endRoundConfirm, reset, resetConfirm } = components.controlPanel;
   return (
@@ -114,7 +116,7 @@ function Actions({ track }: { track: WarmupTrack }) {
       />
       <div className={styles.end}>
         {(phase === 'running' || phase === 'paused') && (
-          <ConfirmButton confirmLabel={endRoundConfirm} onConfirm={() => run({ cmd: 'warmup.end', track })}>
+          <ConfirmButton confirmLabel={endRoundConfirm} onConfirm={() => end({ cmd: 'warmup.end', track })}>
             {texts.endButton}
           </ConfirmButton>
         )}

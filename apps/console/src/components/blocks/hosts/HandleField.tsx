@@ -39,6 +39,7 @@ interface HandleFieldProps {
   onLookup?: (report: LookupReport) => void;
   ariaLabel: string;
   placeholder?: string;
+  autoFocus?: boolean;
   rosterPicker?: boolean;
   /** Hosts that the caller can't take. */
   isRosterTaken?: (handle: string) => boolean;
@@ -61,6 +62,7 @@ export function HandleField({
   onLookup,
   ariaLabel,
   placeholder = STR.addHostModal.accountPlaceholder,
+  autoFocus,
   rosterPicker = true,
   isRosterTaken,
   children,
@@ -95,6 +97,7 @@ export function HandleField({
             aria-label={ariaLabel}
             aria-invalid={isRefused}
             placeholder={placeholder}
+            autoFocus={autoFocus}
             autoCapitalize="off"
             spellCheck={false}
             onChange={({ target }) => {

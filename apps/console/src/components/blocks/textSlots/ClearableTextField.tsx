@@ -62,7 +62,7 @@ export function ClearableTextField({
     const text = cutCodePoints(trim ? typed.trim() : typed, maxLength);
     return text === value || onCommit(text);
   });
-  const canRestore = onRestore !== undefined && showRestore && !disabled;
+  const { restoreDefault } = STR.customize;
 
   function clear({ detail }: MouseEvent) {
     drop();
@@ -93,33 +93,31 @@ export function ClearableTextField({
         {showClear && (
           <Button
             tone="ghost"
-            {...(!canRestore && !after && { edge: 'end' })}
+            {...(!onRestore && !after && { edge: 'end' })}
             disabled={disabled || (clearDisabled ?? (cleared || value === ''))}
             onClick={clear}
           >
             {clearLabel}
           </Button>
         )}
-        {canRestore && (
-          <RestoreChip
-            onClick={() => {
-              drop();
-              onRestore();
-            }}
-          />
+        {onRestore && (
+          <span className={styles.restore} data-label={restoreDefault}>
+            {showRestore && !disabled && (
+              <BareButton
+                className={styles.chip}
+                onClick={() => {
+                  drop();
+                  onRestore();
+                }}
+              >
+                {restoreDefault}
+              </BareButton>
+            )}
+          </span>
         )}
         {after}
       </span>
     </div>
-  );
-}
-
-/** Gives a text back its default. */
-function RestoreChip({ onClick }: { onClick: () => void }) {
-  return (
-    <BareButton className={styles.restore} onClick={onClick}>
-      {STR.customize.restoreDefault}
-    </BareButton>
   );
 }
 

@@ -78,7 +78,10 @@ function RowOfTable<Row extends TableRow>({
             title={removeTitle}
             aria-label={removeTitle}
             disabled={!canRemove}
-            onClick={() => actions.current.remove(row)}
+            onClick={({ detail }) => {
+              // The second half of a double press. Where rows are known by their places, the next one has this button by now.
+              if (detail !== 2) actions.current.remove(row);
+            }}
           >
             ✕
           </BareButton>

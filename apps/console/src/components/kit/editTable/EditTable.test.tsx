@@ -139,6 +139,12 @@ test('the focus goes to the name of an added row, and to the row in the place of
   expect(document.activeElement).toBe(screen.getByRole('button', { name: 'Add' }));
 });
 
+test('a double press removes one row, not the next one too', async () => {
+  const { user, reported } = setUp(songs('A', 'B'));
+  await user.dblClick(cell('Remove', 0));
+  expect(reported.mock.calls).toEqual([['removed', 'A']]);
+});
+
 test('what is typed for rows that are still to come stands in them, and refused rows leave it to the next', async () => {
   const rows = songs('A');
   let refuse = () => {};

@@ -13,7 +13,8 @@ const { luckyFans: texts, feedback } = STR;
 export function FansActions() {
   const inRounds = useLiveState((room) => hasRounds(fansOf(room)));
   const status = useFans('status');
-  const { run } = useLiveActions();
+  const { run: end } = useLiveActions();
+  const { run: reset } = useLiveActions();
   return (
     <div className={styles.actions}>
       {inRounds && <RoundButtons />}
@@ -23,14 +24,14 @@ export function FansActions() {
       {!inRounds && <PauseButton />}
       <div className={styles.end}>
         {status !== 'ended' && (
-          <ConfirmButton confirmLabel={texts.endConfirm} onConfirm={() => run({ cmd: 'luckyFans.end' })}>
+          <ConfirmButton confirmLabel={texts.endConfirm} onConfirm={() => end({ cmd: 'luckyFans.end' })}>
             {texts.end}
           </ConfirmButton>
         )}
       </div>
       <ConfirmButton
         confirmLabel={texts.resetConfirm}
-        onConfirm={() => run({ cmd: 'luckyFans.reset' }, { okMessage: feedback.reset })}
+        onConfirm={() => reset({ cmd: 'luckyFans.reset' }, { okMessage: feedback.reset })}
       >
         {texts.resetButton}
       </ConfirmButton>

@@ -11,7 +11,7 @@ const texts = STR.luckyFans;
 export function WinnerSlots() {
   const winnerCount = useFans('winnerCount');
   const isRolling = useFans('drawPhase') === 'rolling';
-  const { isBusy, run } = useLiveActions();
+  const { isBusy, run } = useLiveActions(String(winnerCount));
   const isFull = winnerCount >= LUCKY_FANS_WINNER_COUNT_MAX;
   const { addWinner, winnerCountMaxHint, lowerBlockedHint } = texts.round;
   return (
