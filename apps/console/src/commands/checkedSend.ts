@@ -129,7 +129,7 @@ export function reportAcks(acks: readonly SentAck[], okMessage?: SuccessNotice, 
   const failed = acks.find(hasFailed);
   const waiting = acks.flatMap(({ later }) => later ?? []);
   if (failed) toastAckFailure(failed.error, failed.code, failureMs);
-  else if (waiting.length > 0) tellWaiting(acks);
+  else if (acks.some(({ ok }) => !ok)) tellWaiting(acks);
   else if (okMessage && acks.length > 0) tellSuccess(okMessage);
   if (waiting.length > 0) void Promise.all(waiting).then((ends) => reportAcks(ends, undefined, failureMs));
   return !failed;

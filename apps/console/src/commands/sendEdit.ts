@@ -84,9 +84,9 @@ async function sendToRoom(
 
 /** What the streamer is told: a command that the card keeps has not failed. */
 function ackForStreamer(ack: SentAck, isLive: boolean, { onLineLost }: AnswerListener): SentAck {
-  if (!isLive) return acceptedUnlessRefused(ack);
-  if (!ack.later) return ack;
-  return { ...ack, later: ack.later.then(acceptedUnlessRefused), ...(onLineLost && { isInCard: true }) };
+  const first = isLive ? ack : acceptedUnlessRefused(ack);
+  if (!ack.later) return first;
+  return { ...first, later: ack.later.then(acceptedUnlessRefused), ...(onLineLost && { isInCard: true }) };
 }
 
 /** Without an answer the card keeps it, so that the next room that is made of it has it too. */

@@ -256,6 +256,8 @@ export class CardSending {
     const acks = await Promise.all(
       cmds.map((command) => sendCmdAwaitAck(storedCommand(command), undefined, options)),
     );
+    // In place of a sandbox that keeps silent comes another one.
+    if (sandbox !== undefined) return acks;
     if (acks.some(({ later }) => later)) onLineLost?.();
     return Promise.all(acks.map((ack) => ack.later ?? ack));
   }

@@ -233,3 +233,18 @@ test('a new card keeps the gifts that its hosts have brought, though only its ro
   for (const command of usePresets.getState().file.presets[5]?.cmds ?? []) stored.carryOut(command);
   expect(stored.state.giftBindings).toMatchObject({ 1001: 'A', 1004: 'B' });
 });
+
+test('a setting that the card’s room refuses after a standstill is not kept in the card behind the page', async () => {
+  act(() => usePresets.getState().setSelectedSlotId(6));
+  const room = await showPanel(null);
+  room.show(<ScoringPage />);
+  await room.pass(1000);
+  const streaks = () => screen.getByRole('button', { name: 'Star streaks' }).getAttribute('aria-pressed');
+  const isInCard = () =>
+    JSON.stringify(usePresets.getState().expectedCard(6)?.cmds ?? []).includes('flow_streak');
+  room.server.refuses = ({ cmd }) => (cmd === 'pk.setScoreDisplay' ? 'not_now' : undefined);
+  room.server.standStill(7000);
+  press('Star streaks');
+  await room.pass(12_000);
+  expect([streaks(), isInCard()]).toEqual(['false', false]);
+});

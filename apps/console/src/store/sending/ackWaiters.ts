@@ -10,7 +10,7 @@ interface Waiter {
   isLate: boolean;
 }
 
-interface Answer {
+export interface Answer {
   /** "ack_timeout" when none has come in time. */
   inTime: Promise<CmdAck>;
   /** The same, or the one that comes later: the line may only have stood still for a while. */
@@ -48,6 +48,17 @@ export class CmdAckWaiters {
       this.pending.set(id, waiter);
     });
     return { inTime, final };
+  }
+
+  /** The same answer for somebody who begins to wait for it now. */
+  share(id: string, final: Promise<CmdAck>, timeoutMs: number): Promise<CmdAck> {
+    return new Promise((resolve) => {
+      const stopTimer = this.clock.after(timeoutMs, () => resolve(timeoutOf(id)));
+      void final.then((ack) => {
+        stopTimer();
+        resolve(ack);
+      });
+    });
   }
 
   /** An answer of the room server. */

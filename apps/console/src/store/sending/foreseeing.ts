@@ -3,7 +3,7 @@ import { STR } from '../../locales/first';
 import { type ConsoleContext, roomKeyOf } from '../context';
 import { sandboxInSight } from '../room/sandbox';
 import { notice } from '../toasts';
-import type { CmdAckWaiters } from './ackWaiters';
+import type { Answer } from './ackWaiters';
 import { ECHO_MS, type Edit, editsAfter, isIgnored, withEdits } from './edits';
 import { isUnanswered, type SentAck } from './outcome';
 import type { SendOptions } from './sendOptions';
@@ -42,7 +42,7 @@ export function createForeseeing(
     id: string,
     sent: CommandPayload,
     options: SendOptions,
-    { inTime, final }: ReturnType<CmdAckWaiters['wait']>,
+    { inTime, final }: Answer,
   ): Promise<SentAck> {
     const { sandbox, automatic } = options;
     const told = roomOf(sandbox);
@@ -84,7 +84,7 @@ export function createForeseeing(
     const first = await inTime;
     if (first.error !== 'ack_timeout') return ended;
     // Nobody knows yet: the edit stands until an answer comes after all, or the line breaks.
-    return mayWait(command, options)
+    return sandbox !== undefined || mayWait(command, options)
       ? { ...first, later: ended.then((answer) => answer.later ?? answer) }
       : first;
   };

@@ -12,6 +12,7 @@ import { type ConsoleContext, pushLog, roomKeyOf } from '../context';
 import { SANDBOX_NOT_OPEN, sandboxIsOpen, sandboxWithoutSocket } from '../room/sandbox';
 import { notice, toast } from '../toasts';
 import { isSettingsRestoreCmd } from '../widgetSettings';
+import type { Answer } from './ackWaiters';
 import { activeConfigurationScope, savedSetTool, trackConfigurationWrite } from './configurationSaves';
 import { withEdits } from './edits';
 import { createForeseeing } from './foreseeing';
@@ -86,6 +87,8 @@ export function createSending(
     (command) => post(command, { persistent: true }, DEFAULT_CMD_ACK_TIMEOUT_MS).ack,
   );
   const foresee = createForeseeing(context, waitingEdits);
+  /** Presses without an answer in time, which may still be on their way: made again, they would count twice. */
+  const latePresses = new Map<string, Promise<CmdAck>>();
   let lastAutoReconnectAt = Number.NEGATIVE_INFINITY;
 
   function reconnectLiveRoomOnStart(cmd: string) {
@@ -149,6 +152,13 @@ export function createSending(
     return !nothing.ok && nothing.error === error;
   }
 
+  async function noteLatePress(press: string, { inTime, final }: Answer) {
+    if ((await inTime).error !== 'ack_timeout') return;
+    latePresses.set(press, final);
+    await final;
+    latePresses.delete(press);
+  }
+
   const messageOf = (id: string, payload: CommandPayload, sandbox: string | undefined): CommandMessage => ({
     t: 'cmd',
     v: 1,
@@ -169,10 +179,15 @@ export function createSending(
       const ack = Promise.resolve({ id, ok: false, error: SANDBOX_NOT_OPEN });
       return { id, ack };
     }
+    const press = JSON.stringify([sandbox, payload]);
+    const isPress = !automatic && !persistent;
+    const first = isPress && latePresses.get(press);
+    if (first) return { id, ack: ackWaiters.share(id, first, timeoutMs) };
     // Before this command, because it builds on the waiting ones.
     if (isLive && !automatic) sendWaiting();
     const { inTime, final } = ackWaiters.wait(id, timeoutMs);
     const answer = { inTime: options.takesLateAnswer ? final : inTime, final };
+    if (isPress) void noteLatePress(press, answer);
     if (!isLive) void closeIfEnded(sandbox, options, final);
     if (isLive) {
       reconnectLiveRoomOnStart(cmd);
