@@ -155,6 +155,8 @@ export interface ConsoleActions {
   sendWaiting(): void;
   /** `shown` stands for its state until its first snapshot. */
   openSandbox(game: string, cmds: readonly CommandPayload[], shown?: RoomState | null): Promise<CmdAck>;
+  /** Without a line: as the commands make it, as far as that can be foreseen. */
+  showSandbox(game: string, cmds: readonly CommandPayload[]): void;
   closeSandbox(): void;
   /** The card has taken the commands without its room: what can still be seen of that room follows. */
   changeClosedSandbox(id: string, commands: readonly CommandPayload[]): void;

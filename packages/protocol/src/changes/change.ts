@@ -22,7 +22,7 @@ type Root = keyof RoomState;
 const BEGINNINGS = {
   gauntlet: { queue: [] },
   monopoly: { seats: [], tiles: [] },
-  grid: {},
+  grid: { phase: 'idle' },
   solo: {},
   interactionVotes: {},
   poll: {},

@@ -353,6 +353,21 @@ test('without a line a card takes settings all the same, but no list in place of
   expect(server.sandboxes[0]?.room.state.pk.divider?.width).toBe(7);
 });
 
+test('a card that is opened without a line shows what it holds, and takes its lists too', async () => {
+  const { server, open, editor, edit, store, stored, cards } = await editorPage();
+  const gifts = (bindings: object) => ({ cmd: 'attribution.giftReplace', bindings });
+  const cmds = [...duelCmds, gifts({ 1001: 'A' })];
+  await cards().saveSlot(1, 'Mine', { gameId: DUEL, cmds, local: local(60) });
+  open();
+  expect(editor().selectTarget(store.getState())?.giftBindings).toEqual({ 1001: 'A' });
+  void edit(gifts({ 1001: 'B' }));
+  await pass(100);
+  expect(stored(1).cmds).toContainEqual(gifts({ 1001: 'B' }));
+  await server.connect();
+  await pass(1000);
+  expect(server.sandboxes[0]?.room.state.giftBindings).toEqual({ 1001: 'B' });
+});
+
 test('a card that gets no room keeps what it holds, as its panels show the live room', async () => {
   const { server, open, edit, stored } = await duelPage(false);
   server.refuses = () => 'server is busy';

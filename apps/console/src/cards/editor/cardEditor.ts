@@ -138,7 +138,7 @@ export class CardEditorMachine {
     const gameId = (shownGame === this.refusedGame && card?.gameId) || shownGame;
     const roster = this.environment.console.getState().state.hostLibrary?.entries ?? [];
     const cmds = sandboxSeedCmds(card?.cmds, gameId).map((command) => withRosterNames(command, roster));
-    return { gameId, cmds };
+    return { gameId, cmds, isWhole: card?.gameId === gameId && Boolean(card.cmds?.length) };
   }
 
   private gameRefused() {

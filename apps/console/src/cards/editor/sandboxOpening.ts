@@ -15,6 +15,8 @@ const OPEN_ERROR_TOAST_MS = 5000;
 interface SandboxContent {
   gameId: string;
   cmds: PresetCmds;
+  /** They are a whole configuration of that game. */
+  isWhole: boolean;
 }
 
 /**
@@ -70,6 +72,7 @@ export class SandboxOpening {
     if (edition !== this.wantedFor) {
       this.end();
       this.wantedFor = edition;
+      if (edition !== null && this.console.getState().status !== 'open') this.showCard();
     }
     const { status, sandbox } = this.console.getState();
     // Another line may have taken the place of its own.
@@ -84,6 +87,14 @@ export class SandboxOpening {
     const shown = this.inSight;
     this.end();
     void this.open(0, shown);
+  }
+
+  /** Of a card that holds a game already, all is known but what only its server says. */
+  private showCard() {
+    const { gameId, cmds, isWhole } = this.content();
+    if (!isWhole) return;
+    this.console.getState().showSandbox(gameId, cmds);
+    this.id = this.console.getState().sandbox.id;
   }
 
   private pause() {

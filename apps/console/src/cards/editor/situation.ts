@@ -54,8 +54,8 @@ export function situationOf(
     console,
     card,
     isLive,
-    // Before the server's first word nobody knows whether the card is on air.
-    needsSandbox: isEditing && !isLive && !retiredGame && isRoomKnown,
+    // Before the first word of a server that can be reached nobody knows whether the card is on air.
+    needsSandbox: isEditing && !isLive && !retiredGame && (isRoomKnown || console.status !== 'open'),
     sandbox,
     values: isLive ? { durationSec: roundDurationSec, songDraft } : ownValues,
   };

@@ -9,17 +9,26 @@ export function createSandboxActions({
   environment,
   read,
   merge,
-}: ConsoleContext): Pick<ConsoleActions, 'openSandbox' | 'closeSandbox' | 'changeClosedSandbox'> {
+}: ConsoleContext): Pick<
+  ConsoleActions,
+  'openSandbox' | 'showSandbox' | 'closeSandbox' | 'changeClosedSandbox'
+> {
   let opened = 0;
+  const nextId = () => `sb-${environment.now().toString(36)}-${++opened}`;
 
   return {
+    showSandbox(game: string, cmds: readonly CommandPayload[]) {
+      const id = nextId();
+      const shown = cmds.reduce(roomAfter, { ...read().state, activeGame: game });
+      merge({ sandbox: { id, game, state: null, status: 'closed', shown } });
+    },
+
     async openSandbox(
       game: string,
       cmds: readonly CommandPayload[],
       shown: RoomState | null = null,
     ): Promise<CmdAck> {
-      opened += 1;
-      const id = `sb-${environment.now().toString(36)}-${opened}`;
+      const id = nextId();
       merge({ sandbox: { id, game, state: null, status: 'opening', ...(shown && { shown }) } });
       const seeds = cmds.map((seed) => withTemplateLang(seed));
       const ack = await read().sendCmdAwaitAck(
