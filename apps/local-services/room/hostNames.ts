@@ -4,7 +4,12 @@ import { type ParticipantReference, rosterEntryFor } from '../../console/src/sto
 
 /** One host, one name: whoever takes part is known by the account, as the console knows him. */
 
-const rosterOf = ({ hostLibrary }: RoomState) => hostLibrary?.entries ?? [];
+export const rosterOf = ({ hostLibrary }: RoomState) => hostLibrary?.entries ?? [];
+
+/** The one with this handle, in any spelling. */
+export function sameHandle<Account extends { handle: string }>(accounts: readonly Account[], handle: string) {
+  return accounts.find((account) => handleKey(account.handle) === handleKey(handle));
+}
 
 /** How figures of the show name somebody: by the account, or by the name where there is none. */
 export function hostKeyOf(room: RoomState, participant: ParticipantReference): string {

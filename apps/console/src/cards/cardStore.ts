@@ -279,10 +279,10 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
         return saved;
       },
       beginCardCommandSave(id, name, data, cmds) {
-        const { onLineLost, onAnswers } = recording.begin(id, name, data, cmds);
+        const { onLate, onAnswers } = recording.begin(id, name, data, cmds);
         storeIfClosing();
         return {
-          onLineLost,
+          onLate,
           onAnswers(answers) {
             onAnswers(answers);
             // Refused, it leaves the file as it is, but the card is settled now.

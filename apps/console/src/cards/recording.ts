@@ -18,8 +18,8 @@ import {
 
 /** Takes what becomes of commands that were sent together. */
 export interface RecordedBatch {
-  /** No answer can come until the line is back: the card is stored with them meanwhile. */
-  onLineLost: () => void;
+  /** No answer has come in time: the card is stored with them meanwhile. */
+  onLate: () => void;
   onAnswers: (answers: Answers) => void;
 }
 
@@ -31,7 +31,7 @@ interface Cards {
   write: (slot: PresetSlot) => Promise<boolean>;
   /** The same for a card that only takes another form. */
   rewrite: (slot: PresetSlot) => Promise<boolean>;
-  /** What waits for the line, or does so no more, is in no card yet: only the stored file has it. */
+  /** What waits for a late answer, or does so no more, is in no card yet: only the stored file has it. */
   storeAgain: () => void;
 }
 
@@ -52,8 +52,8 @@ export class CardRecording {
     queue.batches.push(batch);
     const isCurrent = () => this.queues.get(id) === queue;
     return {
-      onLineLost: () => {
-        batch.isLineLost = true;
+      onLate: () => {
+        batch.isLate = true;
         if (!isCurrent()) return;
         this.writeAnswered(id, queue, name);
         this.cards.storeAgain();
@@ -62,7 +62,7 @@ export class CardRecording {
         batch.answers = answers;
         if (!isCurrent()) return;
         this.writeAnswered(id, queue, name);
-        if (batch.isLineLost) this.cards.storeAgain();
+        if (batch.isLate) this.cards.storeAgain();
       },
     };
   }
@@ -96,7 +96,7 @@ export class CardRecording {
   /** Cards whose answers may never come, as they will be with what is under way. */
   allUnsure(isClosing: boolean): PresetSlot[] {
     const unsure = [...this.queues].filter(([, { batches }]) =>
-      batches.some(({ isLineLost }) => isClosing || isLineLost),
+      batches.some(({ isLate }) => isClosing || isLate),
     );
     return unsure.flatMap(([id]) => this.expected(id) ?? []);
   }

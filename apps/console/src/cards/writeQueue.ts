@@ -10,8 +10,8 @@ export interface Batch {
   cmds: PresetCmds;
   /** Missing until all of them have come. */
   answers?: Answers;
-  /** Its answers come once the line is back. No save of the card waits for them. */
-  isLineLost?: true;
+  /** No answer has come in time, and none may come before the line is back. No save of the card waits for them. */
+  isLate?: true;
 }
 
 /** What one card still waits for. */
@@ -42,7 +42,7 @@ export function takeOwnValues(queue: WriteQueue, name: string, local: CardData['
 }
 
 /** An answer will come soon. */
-export const isAwaited = ({ batches }: WriteQueue) => batches.some(({ isLineLost }) => !isLineLost);
+export const isAwaited = ({ batches }: WriteQueue) => batches.some(({ isLate }) => !isLate);
 
 export function tellSaved(queue: WriteQueue, isSaved: boolean) {
   for (const answer of queue.onSaved.splice(0)) answer(isSaved);

@@ -77,7 +77,7 @@ export function reportLive(
   return false;
 }
 
-/** What stands until the line is back has not. */
+/** What stands until a later answer has not. */
 const hasFailed = ({ ok, later }: SentAck) => !ok && !later;
 
 /**

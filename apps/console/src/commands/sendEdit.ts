@@ -9,7 +9,7 @@ import type { UserInput } from './userInput';
 /** Hears what becomes of commands that were sent together. */
 interface AnswerListener {
   /** They stand, though no answer has come in time: the card is stored with them meanwhile. */
-  onLineLost?: () => void;
+  onLate?: () => void;
   /** Which of them the card keeps, in the same order: those that nobody has refused. */
   onAnswers: (kept: boolean[]) => void;
 }
@@ -70,23 +70,23 @@ async function sendToRoom(
       sendCmdAwaitAck(command, timeoutMs, { sandbox, persistent: isLive, automatic: isByPanel }),
     ),
   );
-  const isLineLost = acks.some(({ later }) => later);
-  if (isLineLost) listener?.onLineLost?.();
+  const isLate = acks.some(({ later }) => later);
+  if (isLate) listener?.onLate?.();
   const ends = Promise.all(acks.map(({ later, ...ack }) => later ?? ack));
   const isAnswered = ends.then((answers) => {
     const kept = answers.map((answer) => acceptedUnlessRefused(answer).ok);
     listener?.onAnswers(kept);
     if (kept.includes(true)) onEdit?.();
   });
-  if (!isLineLost) await isAnswered;
+  if (!isLate) await isAnswered;
   return listener ? acks.map((ack) => ackForStreamer(ack, isLive, listener)) : acks;
 }
 
 /** What the streamer is told: a command that the card keeps has not failed. */
-function ackForStreamer(ack: SentAck, isLive: boolean, { onLineLost }: AnswerListener): SentAck {
+function ackForStreamer(ack: SentAck, isLive: boolean, { onLate }: AnswerListener): SentAck {
   const first = isLive ? ack : acceptedUnlessRefused(ack);
   if (!ack.later) return first;
-  return { ...first, later: ack.later.then(acceptedUnlessRefused), ...(onLineLost && { isInCard: true }) };
+  return { ...first, later: ack.later.then(acceptedUnlessRefused), ...(onLate && { isInCard: true }) };
 }
 
 /** Without an answer the card keeps it, so that the next room that is made of it has it too. */

@@ -58,9 +58,9 @@ export const solo: CommandFamily<'solo'> = {
     config: (room, command) => changed(room, withGoal(room, fieldsOf(command))),
     start(room, { durationMs }, { now }) {
       if (!isDuration(durationMs)) return { error: 'invalid_duration' };
-      if (!isOneOf(['idle', 'ended'], soloOf(room).phase)) return { error: 'solo_running' };
-      const clock = startClock(durationMs, now);
       const { phase, current } = soloOf(room);
+      if (!isOneOf(['idle', 'ended'], phase)) return { error: 'solo_running' };
+      const clock = startClock(durationMs, now);
       const isUp = phase === 'idle' && current;
       return {
         ...changed(room, { ...(!isUp && afterTurn(room)), phase: 'running', ...clock }),

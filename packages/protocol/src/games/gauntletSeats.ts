@@ -6,15 +6,20 @@ type SeatCount = { playerCount?: number | undefined } | null | undefined;
 type Lineup<Fighter> = SeatCount &
   Partial<Record<GauntletSeatPosition, Fighter | null>> & { queue?: readonly Fighter[] };
 
+export const GAUNTLET_SEATS_MIN = 2;
+
 /** Seats on the gauntlet's stage. */
 export function gauntletSeatCount(gauntlet: SeatCount): number {
   const count = gauntlet?.playerCount;
-  return isIntegerWithin(count, 3, GAUNTLET_SEAT_POSITIONS.length) ? count : 2;
+  return isIntegerWithin(count, GAUNTLET_SEATS_MIN, GAUNTLET_SEAT_POSITIONS.length)
+    ? count
+    : GAUNTLET_SEATS_MIN;
 }
 
 /** The stage grows by itself up to so many seats; more are the streamer's choice. */
 export const GAUNTLET_AUTO_GROW_MAX = 4;
-export const fittingSeatCount = (fighters: number) => clamp(fighters, 2, GAUNTLET_AUTO_GROW_MAX);
+export const fittingSeatCount = (fighters: number) =>
+  clamp(fighters, GAUNTLET_SEATS_MIN, GAUNTLET_AUTO_GROW_MAX);
 
 /** The seats in play, the defender's first. */
 export function gauntletSeats(gauntlet: SeatCount): readonly GauntletSeatPosition[] {

@@ -81,6 +81,21 @@ test('a card that is opened while the line stands still can be edited once it mo
   expect(stored(1).cmds).toContainEqual(divider(7));
 });
 
+test('a setting that is changed back while the line stands still is the last one in the card', async () => {
+  const { server, open, edit, stored } = await duelPage(false);
+  open();
+  await pass(2000);
+  server.standStill(8000);
+  void edit(divider(7));
+  await pass(6000);
+  void edit(divider(9));
+  await pass(100);
+  void edit(divider(7));
+  await pass(30_000);
+  expect(server.sandboxes[0]?.room.state.pk.divider?.width).toBe(7);
+  expect(stored(1).cmds).toContainEqual(expect.objectContaining({ cmd: 'pk.setDivider', width: 7 }));
+});
+
 test('what is set while the line stands still reaches viewers and card; a save meanwhile has it too', async () => {
   const { server, open, editor, edit, stored } = await duelPage(true);
   open();

@@ -11,7 +11,7 @@ import { type EditedRoom, type TidiedCard, tidyByTrial, tidyWhenSettled } from '
 import { openTrialRoom } from './trialRoom';
 
 /** Commands that the card gets as soon as they are answered. Where they go decides what is done with the card after that. */
-export interface RecordedEdit extends Pick<RecordedBatch, 'onLineLost'> {
+export interface RecordedEdit extends Pick<RecordedBatch, 'onLate'> {
   /** To be called before they are sent. Gives what takes their answers. */
   sentTo: (target: ConfigTarget) => (answers: Answers) => void;
   /** The card gets them without a room. */
@@ -67,7 +67,7 @@ export class CardRecorder {
     const { filledIn } = this;
     this.filledIn = [];
     const all = [...filledIn, ...cmds];
-    const { onLineLost, onAnswers } = card.store.beginCardCommandSave(save.id, name, save, all);
+    const { onLate, onAnswers } = card.store.beginCardCommandSave(save.id, name, save, all);
     const answered = (next: AfterAnswers) => (answers: Answers) => {
       const before = card.stored;
       const hasAccepted = answers?.includes(true) ?? false;
@@ -75,7 +75,7 @@ export class CardRecorder {
       next(hasAccepted, before);
     };
     return {
-      onLineLost,
+      onLate,
       sentTo: (target) =>
         answered(target.kind === 'live' ? this.afterLiveRoom : this.afterSandbox(target.id)),
       endWithoutRoom: answered(this.afterNoRoom),

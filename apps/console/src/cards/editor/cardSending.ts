@@ -103,7 +103,7 @@ export class CardSending {
       return undefined;
     }
     const recorded = this.recorder.record(cmds);
-    return recorded && { onLineLost: recorded.onLineLost, onAnswers: recorded.sentTo(target) };
+    return recorded && { onLate: recorded.onLate, onAnswers: recorded.sentTo(target) };
   }
 
   /**
@@ -229,7 +229,7 @@ export class CardSending {
 
   private async send({ cmds, recorded, onEnd }: CardEdit, target: ConfigTarget) {
     const onAnswers = recorded?.sentTo(target);
-    const acks = await this.answersTo(cmds, target, recorded?.onLineLost);
+    const acks = await this.answersTo(cmds, target, recorded?.onLate);
     const load = acks[cmds.findLastIndex(({ cmd }) => cmd === 'game.load')];
     const isShown = this.card.editor?.situation().options.gameId === lastLoadedGame(cmds);
     if (load && outcomeOf(load) === 'refused') {
@@ -244,12 +244,8 @@ export class CardSending {
     if (load && isUnanswered(load) && isShown && isInSandbox) this.card.editor?.gameUnanswered();
   }
 
-  /** What viewers were to get stands when the line is lost, and is answered once that is back. */
-  private async answersTo(
-    cmds: PresetCmds,
-    target: ConfigTarget,
-    onLineLost?: () => void,
-  ): Promise<CmdAck[]> {
+  /** What viewers were to get stands when no answer comes in time, and is answered later. */
+  private async answersTo(cmds: PresetCmds, target: ConfigTarget, onLate?: () => void): Promise<CmdAck[]> {
     const { sendCmdAwaitAck } = this.card.environment.console.getState();
     const sandbox = sandboxOf(target);
     const options = { sandbox, persistent: sandbox === undefined };
@@ -258,7 +254,7 @@ export class CardSending {
     );
     // In place of a sandbox that keeps silent comes another one.
     if (sandbox !== undefined) return acks;
-    if (acks.some(({ later }) => later)) onLineLost?.();
+    if (acks.some(({ later }) => later)) onLate?.();
     return Promise.all(acks.map((ack) => ack.later ?? ack));
   }
 }

@@ -16,7 +16,7 @@ export class FormerGames {
 
   /** The card as it was with the one of these games that it had last; one id stands for the duels of all sizes. */
   latestOf(...games: readonly string[]): PresetSlot | undefined {
-    return [...this.byGame.values()].findLast(({ gameId }) => games.includes(baseGameOf(gameId ?? '')));
+    return [...this.byGame].findLast(([game]) => games.includes(game))?.[1];
   }
 
   /** Puts aside what the card holds for its game, and gives what it gets for the picked one. */
@@ -26,7 +26,7 @@ export class FormerGames {
     const nextGame = lastLoadedGame(picked) ?? gameId;
     const present = baseGameOf(gameId);
     const next = baseGameOf(nextGame);
-    const known = next === present ? undefined : this.latestOf(next)?.cmds;
+    const known = next === present ? undefined : this.byGame.get(next)?.cmds;
     const former = known && !beginsWith(cmds, known) ? known : undefined;
     this.byGame.delete(present);
     this.byGame.set(present, card);

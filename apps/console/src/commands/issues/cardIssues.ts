@@ -71,10 +71,7 @@ function bindGifts(command: JsonRecord, { giftBindings }: ScoringSetup): Partial
 }
 
 /** The gifts of the sides after a command. */
-export function giftBindingsAfter(
-  before: JsonRecord,
-  { cmd, bindings, giftId, side }: JsonRecord,
-): JsonRecord {
+function giftBindingsAfter(before: JsonRecord, { cmd, bindings, giftId, side }: JsonRecord): JsonRecord {
   if (cmd === 'attribution.giftReplace') return isRecord(bindings) ? bindings : {};
   const { [String(giftId)]: _, ...others } = before;
   if (cmd === 'attribution.giftBind') return { ...others, [String(giftId)]: side };

@@ -47,7 +47,7 @@ export interface HomeView extends Pick<HomeSituation, 'isRoomKnown' | 'live'> {
   /** What the page shows belongs to this pin; to none when another console has put its game on air. */
   shown: PinnedRef | null;
   /**
-   * That card again when it is only remembered, or when the page is about something else: a press on it brings back its
+   * The live card when it is only remembered, or when the page is about something else: a press on it brings back its
    * controls and sends nothing.
    */
   focusOnlySlotId: number | null;

@@ -219,7 +219,9 @@ test('a new card keeps the gifts that its hosts have brought, though only its ro
   act(() => usePresets.getState().setSelectedSlotId(6));
   const room = await showPanel(null, {
     setup: ['1001', '1004'].map((signatureGiftId) => ({
-      ...{ cmd: 'hostLibrary.upsert', handle: `host${signatureGiftId}`, signatureGiftId },
+      cmd: 'hostLibrary.upsert',
+      handle: `host${signatureGiftId}`,
+      signatureGiftId,
     })),
   });
   room.delayMs = 1000;

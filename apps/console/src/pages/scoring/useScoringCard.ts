@@ -118,7 +118,7 @@ export function useScoringCard() {
     issue,
     tellsIssue: !isLoading && isIssueLasting,
     liveBindings,
-    selectPkSides: (sides: number) => selectPkSides(sides),
+    selectPkSides,
 
     pickPreset(id: number) {
       editor.autosave.beginSlotSwitch(id, { quiet: id === useOnAir.getState().slotId });

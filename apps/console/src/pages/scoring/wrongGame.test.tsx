@@ -59,28 +59,32 @@ test('looking at the other style of a duel on air changes nothing for viewers, n
 test.each<[string, number, GameId, (desk: Awaited<ReturnType<typeof openDesk>>) => void, GameId, object]>([
   [
     'a duel without names',
-    ...([1, 'pk_duel_giftbind'] as const),
+    1,
+    'pk_duel_giftbind',
     ({ use }) => use('checkbox', 'Host name'),
     'cheer_grid',
     { room: { pk: { identityDisplay: { showName: false } } } },
   ],
   [
     'a duel of eight',
-    ...([1, 'pk_duel_giftbind'] as const),
+    1,
+    'pk_duel_giftbind',
     ({ use }) => use('radio', '8p'),
     'solo_spotlight',
     { gameId: 'pk_duel_8' },
   ],
   [
     'a rotating stage of three',
-    ...([3, 'pk_duel_giftbind'] as const),
+    3,
+    'pk_duel_giftbind',
     () => {},
     'cheer_grid',
     { gameId: 'arena_gauntlet', room: { gauntlet: { playerCount: 3 } } },
   ],
   [
     'a wall that viewers join by comment',
-    ...([2, 'cheer_grid'] as const),
+    2,
+    'cheer_grid',
     ({ use }) => {
       use('switch', 'Enable interaction votes');
       use('switch', 'Also allow viewers to choose by comment');
@@ -90,7 +94,8 @@ test.each<[string, number, GameId, (desk: Awaited<ReturnType<typeof openDesk>>) 
   ],
   [
     'a song request with rules of its own',
-    ...([5, 'ride_song_request'] as const),
+    5,
+    'ride_song_request',
     () => {},
     'cheer_grid',
     { local: { songRound: { winners: '7' } } },

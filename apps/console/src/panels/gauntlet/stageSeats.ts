@@ -1,10 +1,8 @@
-import { clamp, type RoomCommand } from '@kelvo/protocol';
+import { clamp, GAUNTLET_SEATS_MIN, type RoomCommand } from '@kelvo/protocol';
 import type { ConfigSender } from '../../commands/configSender';
 import { useConfigSend } from '../../commands/targetContext';
 import { readMembers } from './lineup/members';
 import { rules } from './rules';
-
-export const SEATS_MIN = 2;
 
 /** How many are on stage. */
 export interface StageSeats {
@@ -30,7 +28,7 @@ export function useStageSeats(): StageSeats {
       const { sendAwaitAck } = sender.captureUserAction();
       const { ok } = await sendAwaitAck(seats(count));
       if (!ok || (await isLineupTaken) || latest() !== count) return;
-      const fitting = clamp(readMembers(getState()).length, SEATS_MIN, Math.max(before, count));
+      const fitting = clamp(readMembers(getState()).length, GAUNTLET_SEATS_MIN, Math.max(before, count));
       if (fitting !== count) await sendAwaitAck(seats(fitting));
     },
   };

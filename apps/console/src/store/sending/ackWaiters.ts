@@ -1,7 +1,7 @@
 import type { CmdAck } from '@kelvo/protocol';
 import type { Clock } from '../collaborators';
 
-/** By then a line that stands still has been closed. */
+/** So long after the time-out a line that stands still has been closed. */
 const LATEST_ANSWER_MS = 60_000;
 
 interface Waiter {
@@ -30,30 +30,21 @@ export class CmdAckWaiters {
 
   /** Never fails. */
   wait(id: string, timeoutMs: number): Answer {
-    let tellInTime = (_ack: CmdAck) => {};
-    const inTime = new Promise<CmdAck>((resolve) => {
-      tellInTime = resolve;
+    const final = new Promise<CmdAck>((complete) => {
+      const stopTimer = this.clock.after(timeoutMs + LATEST_ANSWER_MS, () => this.resolve(timeoutOf(id)));
+      this.pending.set(id, { complete, stopTimer, isLate: false });
     });
-    const final = new Promise<CmdAck>((resolve) => {
-      const complete = (ack: CmdAck) => {
-        tellInTime(ack);
-        resolve(ack);
-      };
-      const expire = () => {
-        waiter.isLate = true;
-        tellInTime(timeoutOf(id));
-        waiter.stopTimer = this.clock.after(LATEST_ANSWER_MS, () => this.resolve(timeoutOf(id)));
-      };
-      const waiter: Waiter = { complete, stopTimer: this.clock.after(timeoutMs, expire), isLate: false };
-      this.pending.set(id, waiter);
-    });
-    return { inTime, final };
+    return { inTime: this.inTime(id, final, timeoutMs), final };
   }
 
-  /** The same answer for somebody who begins to wait for it now. */
-  share(id: string, final: Promise<CmdAck>, timeoutMs: number): Promise<CmdAck> {
+  /** The answer for somebody who begins to wait for it now. */
+  inTime(id: string, final: Promise<CmdAck>, timeoutMs: number): Promise<CmdAck> {
     return new Promise((resolve) => {
-      const stopTimer = this.clock.after(timeoutMs, () => resolve(timeoutOf(id)));
+      const stopTimer = this.clock.after(timeoutMs, () => {
+        const waiter = this.pending.get(id);
+        if (waiter) waiter.isLate = true;
+        resolve(timeoutOf(id));
+      });
       void final.then((ack) => {
         stopTimer();
         resolve(ack);

@@ -3,7 +3,7 @@ import { SANDBOX_NOT_OPEN } from '../room/sandbox';
 
 /** The first news of a command. */
 export interface SentAck extends CmdAck {
-  /** Lost with the line, the edit stands and is sent again: how it ends. */
+  /** The edit stands while nobody knows whether the room has it, and is sent again if it got lost: how it ends. */
   later?: Promise<CmdAck>;
   /** Until then a card on this computer has it. */
   isInCard?: true;

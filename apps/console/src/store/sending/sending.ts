@@ -179,10 +179,11 @@ export function createSending(
       const ack = Promise.resolve({ id, ok: false, error: SANDBOX_NOT_OPEN });
       return { id, ack };
     }
-    const press = JSON.stringify([sandbox, payload]);
-    const isPress = !automatic && !persistent;
+    const press = JSON.stringify(payload);
+    // In a sandbox there is nothing but settings, which may be changed back.
+    const isPress = isLive && !automatic && !persistent;
     const first = isPress && latePresses.get(press);
-    if (first) return { id, ack: ackWaiters.share(id, first, timeoutMs) };
+    if (first) return { id, ack: ackWaiters.inTime(id, first, timeoutMs) };
     // Before this command, because it builds on the waiting ones.
     if (isLive && !automatic) sendWaiting();
     const { inTime, final } = ackWaiters.wait(id, timeoutMs);

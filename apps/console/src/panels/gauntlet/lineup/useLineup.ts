@@ -1,4 +1,4 @@
-import { fittingSeatCount, GAUNTLET_AUTO_GROW_MAX } from '@kelvo/protocol';
+import { fittingSeatCount, GAUNTLET_AUTO_GROW_MAX, GAUNTLET_SEATS_MIN } from '@kelvo/protocol';
 import { moved } from '../../../commands/editing/listEditing';
 import {
   useConfigSend,
@@ -9,7 +9,7 @@ import {
 import { type HostQueue, useHostQueue } from '../../../components/blocks/hosts/hostQueue';
 import { useSuggestedHosts } from '../../common/roomAtRest';
 import { isRoundOn, phaseOf, rules } from '../rules';
-import { SEATS_MIN, type StageSeats } from '../stageSeats';
+import type { StageSeats } from '../stageSeats';
 import { hostMember, type LineupMember, readMembers } from './members';
 
 export type Lineup = HostQueue<LineupMember>;
@@ -30,7 +30,7 @@ export function useLineup(mode: 'config' | 'live', stage: StageSeats): Lineup {
       const isLonger = length > before.length;
       const wanted = isLonger
         ? Math.max(seats, fittingSeatCount(length))
-        : Math.min(seats, Math.max(SEATS_MIN, length));
+        : Math.min(seats, Math.max(GAUNTLET_SEATS_MIN, length));
       void stage.follow(wanted, by, isTaken);
     },
   });
