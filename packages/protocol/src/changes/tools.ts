@@ -32,7 +32,7 @@ export const toolChanges = {
     const { activeSet, savedSets } = drawTools?.[tool] ?? {};
     if (index === activeSet) return ofTool(tool, { activeSet });
     const set = savedSets?.[index];
-    return set && ofTool(tool, { sectors: set.sectors });
+    return set && ofTool(tool, { sectors: set.sectors, activeSet: index });
   },
   'drawTool.setTitle': (_room, { tool, title }) =>
     // The title that the tool came with is the room's, in its own language.
@@ -50,7 +50,9 @@ export const toolChanges = {
   'poll.switchSet': ({ poll }, { index }) => {
     if (index === poll?.activeSet) return { poll: { activeSet: index } };
     const options = poll?.savedSets?.[index]?.options;
-    return options && { poll: { options: options.map((option) => ({ ...option, votes: 0 })) } };
+    return (
+      options && { poll: { activeSet: index, options: options.map((option) => ({ ...option, votes: 0 })) } }
+    );
   },
 
   'luckyFans.setWinnerCount': storedIn('luckyFans'),

@@ -6,6 +6,7 @@ import {
   resetConfigurationSaves,
   trackConfigurationWrite,
 } from '../../store/sending/configurationSaves';
+import { CHANGE_BEHIND_MS } from '../../store/sending/sending';
 import { getToasts } from '../../store/toasts';
 import { changeRoom, playRoom, toastTexts } from '../../testing/playedRoom';
 import { configurationStrings } from '../texts';
@@ -59,7 +60,8 @@ test('making, copying and renaming a set', async () => {
     sent.length = 0;
     await open(dialog);
     change({ ...choice });
-    await confirm();
+    // This room shows no change.
+    await Promise.all([confirm(), vi.advanceTimersByTimeAsync(CHANGE_BEHIND_MS)]);
     return sent[0];
   };
   const name = ' Show ';

@@ -11,6 +11,7 @@ import {
   failedPartAgain,
   settleConfigurationWrites,
 } from '../../store/sending/configurationSaves';
+import { CHANGE_BEHIND_MS } from '../../store/sending/sending';
 import { storedCommand } from '../../store/sending/storedCommand';
 import { toast } from '../../store/toasts';
 import { sendCmdChecked } from '../checkedSend';
@@ -66,6 +67,24 @@ const shownPickers = new Set<ConfigurationTool | undefined>();
 
 /** Whether the streamer reads there what could not be saved. */
 export const isPickerShown = (tool: ConfigurationTool | undefined) => shownPickers.has(tool);
+
+/** The room may tell of a set behind its answer. */
+function untilChanged(isHeld: () => boolean): Promise<void> {
+  return new Promise((resolve) => {
+    const look = () => {
+      if (isHeld()) return;
+      clearTimeout(timer);
+      unsubscribe();
+      resolve();
+    };
+    const timer = setTimeout(() => {
+      unsubscribe();
+      resolve();
+    }, CHANGE_BEHIND_MS);
+    const unsubscribe = useConsole.subscribe(look);
+    look();
+  });
+}
 
 /** The picker of one tool's saved sets in the present room; another room or tool has a picker of its own. */
 export function createSetPicker(tool: ConfigurationTool) {
@@ -201,7 +220,10 @@ export function createSetPicker(tool: ConfigurationTool) {
         if (!name || !(await prepare())) return undefined;
         if (asked.dialog === 'rename' && name === activeName()) return { dialog: null };
         focusReturn.set(key);
+        const { isHeld } = holdPlace();
         const isDone = await sendCmdChecked(dialogCommand(asked, name));
+        // Until the room shows the new set, the panel's lists are those of the set before.
+        if (isDone && asked.dialog !== 'rename') await untilChanged(isHeld);
         return isDone ? { dialog: null } : { error: texts.failed };
       }),
 

@@ -4,7 +4,7 @@ import { fireEvent, screen } from '@testing-library/react';
 import { expect, onTestFinished, test } from 'vitest';
 import { seeded } from '../../../../local-services/room/chance';
 import { drawTool } from '../../../../local-services/room/families/drawTool';
-import { enter } from '../../testing/hands';
+import { enter, press } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
 import { DrawToolControl } from './DrawToolControl';
@@ -294,4 +294,53 @@ test('the chances shown are those of the draws', async () => {
   for (const [place, { label }] of sectors.entries()) {
     expect(Math.abs((100 * (counts.get(label) ?? 0)) / draws - shown[place]!), label).toBeLessThan(0.6);
   }
+});
+
+test('what is typed into the set just chosen stays when the room comes to show that set', async () => {
+  const labels = (cmd: string[]) => ({ cmd: 'drawTool.setLabels', tool: 'wheel', labels: cmd }) as const;
+  const room = await showPanel(<DrawToolControl tool="wheel" mode="config" />, {
+    setup: [
+      labels(['a', 'b']),
+      { cmd: 'drawTool.addSet', tool: 'wheel', name: 'Two', blank: true },
+      labels(['c', 'd']),
+    ] as never,
+  });
+  await room.settle();
+  room.delayMs = 600;
+  fireEvent.change(screen.getByRole('combobox', { name: 'My settings' }), { target: { value: '0' } });
+  await room.pass(100);
+  const field = () => screen.getAllByRole<HTMLInputElement>('textbox', { name: 'Sectors' })[0]!;
+  expect(field().value).toBe('a');
+  field().focus();
+  fireEvent.change(field(), { target: { value: 'Sing' } });
+  await room.pass(1500);
+  expect([field().value, document.activeElement === field()]).toEqual(['Sing', true]);
+  fireEvent.blur(field());
+  await room.settle();
+  const { savedSets } = room.state.drawTools!.wheel;
+  expect(savedSets.map(({ sectors }) => sectors.map(({ label }) => label))).toEqual([
+    ['Sing', 'b'],
+    ['c', 'd'],
+  ]);
+});
+
+test('a prize that is added right after a blank set was made does not bring along those of the set before', async () => {
+  const room = await showPanel(<DrawToolControl tool="wheel" mode="config" />, {
+    setup: [{ cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['a', 'b'] }],
+  });
+  await room.settle();
+  Object.assign(room.server, { answersFirst: true, changesBehindMs: 400 });
+  press('＋ Add');
+  await room.settle();
+  fireEvent.change(screen.getByRole('textbox', { name: 'Setting name' }), { target: { value: 'Friday' } });
+  press('Create');
+  for (let waited = 0; screen.queryByRole('dialog') && waited < 3000; waited += 20) await room.pass(20);
+  press('+ Add Sector');
+  await room.settle();
+  await room.pass(2000);
+  const { savedSets } = room.state.drawTools!.wheel;
+  expect(savedSets.map(({ sectors }) => sectors.map(({ label }) => label))).toEqual([
+    ['a', 'b'],
+    ['New Option'],
+  ]);
 });

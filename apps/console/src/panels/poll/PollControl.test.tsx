@@ -210,3 +210,29 @@ test('what is pressed right after another set was chosen does not get into the s
   expect(room.state.poll?.activeSet).toBe(0);
   expect(room.state.poll?.savedSets?.[1]?.resultDisplay).not.toBe('count');
 });
+
+test('what is typed into the set just chosen stays when the room comes to show it', async () => {
+  const room = await showPanel(<PollControl tool="poll" mode="config" />, {
+    setup: [
+      {
+        cmd: 'poll.configure',
+        question: 'One?',
+        options: [
+          { id: 'a', label: 'x' },
+          { id: 'b', label: 'y' },
+        ],
+      },
+      { cmd: 'poll.addSet', name: 'Two' },
+    ] as never,
+  });
+  await room.settle();
+  room.delayMs = 600;
+  fireEvent.change(screen.getByRole('combobox', { name: 'My settings' }), { target: { value: '0' } });
+  await room.pass(100);
+  const field = () => screen.getByRole<HTMLInputElement>('textbox', { name: 'Option A' });
+  expect(field().value).toBe('x');
+  field().focus();
+  fireEvent.change(field(), { target: { value: 'Sing' } });
+  await room.pass(1500);
+  expect(field().value).toBe('Sing');
+});

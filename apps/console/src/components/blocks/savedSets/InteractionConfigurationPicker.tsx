@@ -6,6 +6,7 @@ import { manageKey } from '../../../commands/savedSets/manageReopen';
 import { configurationDisplayName, savedSetsOf } from '../../../commands/savedSets/savedSets';
 import { saveStatusText } from '../../../commands/savedSets/saveStatus';
 import { createSetPicker } from '../../../commands/savedSets/setPicker';
+import { useLiveState } from '../../../commands/targetContext';
 import { configurationStrings } from '../../../commands/texts';
 import { useConsole } from '../../../store/console';
 import {
@@ -45,7 +46,7 @@ function RoomPicker({ tool, templates = [], locked = false }: InteractionConfigu
   const row = useRef<HTMLDivElement>(null);
   const moreButton = useRef<HTMLButtonElement>(null);
   const isConnected = useConsole(({ status }) => status === 'open');
-  const { sets, activeSet, hasRecord } = useConsole(useShallow(({ state }) => savedSetsOf(state, tool)));
+  const { sets, activeSet, hasRecord } = useLiveState(useShallow((room) => savedSetsOf(room, tool)));
 
   useEffect(() => picker.show(), [picker]);
   useEffect(() => {
