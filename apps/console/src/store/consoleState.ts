@@ -4,6 +4,7 @@ import {
   type ClientUpdateNotice,
   type CmdAck,
   type CommandPayload,
+  type DrawToolId,
   emptyPinball,
   emptyRoomState,
   type RoomState,
@@ -95,6 +96,8 @@ export interface ConsoleState extends GiftRecords {
   pendingGame: string | null;
   /** A round was started here, and the room does not show it yet. */
   isRoundStarting: boolean;
+  /** The tool whose draw was started here, and the room does not show it yet. */
+  startingDraw: DrawToolId | null;
   /** The game that the room plays, and whether it was this console that put it there. */
   gameChoice: { game: string; isOwn: boolean };
   liveMode: boolean;
@@ -211,6 +214,7 @@ export function initialConsoleState({ uptime, storage }: ConsoleEnvironment): Co
     stagePreviewOverride: null,
     pendingGame: null,
     isRoundStarting: false,
+    startingDraw: null,
     gameChoice: { game: '', isOwn: false },
     liveMode: false,
     connectHandle: null,

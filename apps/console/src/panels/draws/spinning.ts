@@ -1,13 +1,15 @@
 import type { DrawToolId } from '@kelvo/protocol';
 import { serverNow } from '@kelvo/ws-client';
 import { useEffect, useReducer } from 'react';
+import { useConsole } from '../../store/console';
 import { useDrawTool } from './tools';
 
 const REFRESH_MS = 100;
 
-/** Whether the overlay is playing a draw of the tool, by the room server's clock. */
+/** Whether the overlay is playing a draw of the tool, by the room server's clock, or is about to. */
 export function useIsSpinning(tool: DrawToolId): boolean {
   const endsAt = useDrawTool(tool, 'spinEndsAt') ?? 0;
+  const isStarting = useConsole(({ startingDraw }) => startingDraw === tool);
   const [, redraw] = useReducer((drawings: number) => drawings + 1, 0);
   const isSpinning = endsAt > serverNow();
 
@@ -20,5 +22,5 @@ export function useIsSpinning(tool: DrawToolId): boolean {
     return () => clearInterval(timer);
   }, [isSpinning, endsAt]);
 
-  return isSpinning;
+  return isSpinning || isStarting;
 }

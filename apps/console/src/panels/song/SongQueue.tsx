@@ -70,8 +70,8 @@ function QueuedSong({ song, place, isLast }: QueuedSongProps) {
   const move = (direction: 'up' | 'down') => sendCmdChecked({ cmd: 'song.move', id, direction });
   return (
     <ParticipantRow
-      name={`${place}. ${title}${requesterOf(song)}`}
-      avatar={null}
+      name={`${title}${requesterOf(song)}`}
+      avatar={<span>{`${place}. `}</span>}
       trailing={
         <span className={styles.buttons}>
           <Button title={texts.moveUpButton} disabled={place === 1} onClick={() => move('up')}>

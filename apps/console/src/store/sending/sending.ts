@@ -3,11 +3,12 @@ import {
   type CommandMessage,
   type CommandName,
   type CommandPayload,
+  type DrawToolId,
   isOneOf,
   type RoomConnection,
 } from '@kelvo/protocol';
 import { STR } from '../../locales/first';
-import type { ConsoleActions } from '../consoleState';
+import type { ConsoleActions, ConsoleState } from '../consoleState';
 import { type ConsoleContext, pushLog, roomKeyOf } from '../context';
 import { SANDBOX_NOT_OPEN, sandboxIsOpen, sandboxWithoutSocket } from '../room/sandbox';
 import { notice, toast } from '../toasts';
@@ -71,6 +72,9 @@ function nextCommandId(): string {
   return `c-${Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')}`;
 }
 
+/** What is known to be starting. */
+type Starts = Partial<Pick<ConsoleState, 'isRoundStarting' | 'startingDraw'>>;
+
 interface Posted {
   id: string;
   ack: Promise<SentAck>;
@@ -119,12 +123,12 @@ export function createSending(
     if ((await ack).ok) widgetSettingsAutosave.onConfirmedEdit(read().state, roomKey);
   }
 
-  /** From now on nothing may change what is on air, as while the round runs. */
-  async function noteRoundStart(answer: Promise<CmdAck>) {
-    merge({ isRoundStarting: true });
+  /** From now on nothing may change what was started, though the room does not show it yet. */
+  async function noteStart(answer: Promise<CmdAck>, starting: Starts, started: Starts) {
+    merge(starting);
     if ((await answer).ok)
       await new Promise<void>((resolve) => void environment.after(CHANGE_BEHIND_MS, resolve));
-    merge({ isRoundStarting: false });
+    merge(started);
   }
 
   /** Tells those who follow connection attempts and requested games of a command to the live room. */
@@ -193,7 +197,12 @@ export function createSending(
     if (isLive) {
       reconnectLiveRoomOnStart(cmd);
       trackSaving(payload, final);
-      if (isOneOf(ROUND_STARTS, cmd)) void noteRoundStart(final);
+      if (isOneOf(ROUND_STARTS, cmd)) {
+        void noteStart(final, { isRoundStarting: true }, { isRoundStarting: false });
+      }
+      if (payload.cmd === 'drawTool.spin') {
+        void noteStart(final, { startingDraw: payload.tool as DrawToolId }, { startingDraw: null });
+      }
       if (!automatic) void confirmEdit(payload, final);
     }
     const message = messageOf(id, payload, sandbox);
