@@ -96,8 +96,8 @@ export interface ConsoleState extends GiftRecords {
   pendingGame: string | null;
   /** A round was started here, and the room does not show it yet. */
   isRoundStarting: boolean;
-  /** The tool whose draw was started here, and the room does not show it yet. */
-  startingDraw: DrawToolId | null;
+  /** A draw or a poll was started here, and the room does not show it yet. */
+  startingTool: DrawToolId | 'poll' | null;
   /** The game that the room plays, and whether it was this console that put it there. */
   gameChoice: { game: string; isOwn: boolean };
   liveMode: boolean;
@@ -214,7 +214,7 @@ export function initialConsoleState({ uptime, storage }: ConsoleEnvironment): Co
     stagePreviewOverride: null,
     pendingGame: null,
     isRoundStarting: false,
-    startingDraw: null,
+    startingTool: null,
     gameChoice: { game: '', isOwn: false },
     liveMode: false,
     connectHandle: null,

@@ -100,7 +100,7 @@ export function createSetPicker(tool: ConfigurationTool) {
     isUnsupported: false,
   }));
   const change = (next: Partial<SetPickerState>) => store.setState(next);
-  const takesFocus = focusReturn.has(key);
+  const takesFocus = focusReturn.has(key) && !isTypingInPanel();
 
   const present = () => savedSetsOf(useConsole.getState().state, tool);
 
@@ -276,7 +276,15 @@ function deletionText(sets: readonly InteractionConfiguration[], { index, wasAct
   return texts.removedActive.replace('{name}', () => name);
 }
 
-function leaveTextField() {
+function focusedTextField() {
   const focused = document.activeElement;
-  if (focused instanceof HTMLInputElement || focused instanceof HTMLTextAreaElement) focused.blur();
+  return focused instanceof HTMLInputElement || focused instanceof HTMLTextAreaElement ? focused : null;
+}
+
+const leaveTextField = () => focusedTextField()?.blur();
+
+/** Whoever has gone on to another field is not called back: the next letters would choose a set. */
+function isTypingInPanel(): boolean {
+  const field = focusedTextField();
+  return field !== null && !field.closest('[data-saved-sets-dialog]');
 }

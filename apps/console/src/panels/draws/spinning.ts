@@ -9,7 +9,7 @@ const REFRESH_MS = 100;
 /** Whether the overlay is playing a draw of the tool, by the room server's clock, or is about to. */
 export function useIsSpinning(tool: DrawToolId): boolean {
   const endsAt = useDrawTool(tool, 'spinEndsAt') ?? 0;
-  const isStarting = useConsole(({ startingDraw }) => startingDraw === tool);
+  const isStarting = useConsole(({ startingTool }) => startingTool === tool);
   const [, redraw] = useReducer((drawings: number) => drawings + 1, 0);
   const isSpinning = endsAt > serverNow();
 

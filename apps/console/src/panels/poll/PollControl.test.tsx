@@ -1,6 +1,7 @@
 import type { CommandPayload } from '@kelvo/protocol';
-import { fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { useConsole } from '../../store/console';
 import { enter, press } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
@@ -191,6 +192,27 @@ test('a duration of nothing means no limit', async () => {
     { cmd: 'poll.configure', durationSec: 90 },
     { cmd: 'poll.configure', durationSec: null },
   ]);
+});
+
+test('a poll that is about to start can no longer be changed', async () => {
+  const room = await show('config', asked('Yes', 'No'));
+  room.delayMs = 900;
+  const isLocked = () => question().closest(':disabled') !== null;
+  expect(isLocked()).toBe(false);
+  act(() => void useConsole.getState().sendCmdAwaitAck({ cmd: 'poll.open' } as never));
+  expect(isLocked()).toBe(true);
+});
+
+test('whoever types on while another set comes is not called to the sets', async () => {
+  const room = await show('config', asked('Yes', 'No'), { cmd: 'poll.addSet', name: 'Two' });
+  room.delayMs = 600;
+  press('1 min');
+  fireEvent.change(screen.getByRole('combobox', { name: 'My settings' }), { target: { value: '0' } });
+  await room.pass(100);
+  question().focus();
+  await room.pass(3000);
+  expect(room.state.poll?.activeSet).toBe(0);
+  expect(document.activeElement).not.toBe(screen.getByRole('combobox', { name: 'My settings' }));
 });
 
 test('what is pressed right after another set was chosen does not get into the set before', async () => {

@@ -5,7 +5,7 @@ import { STR } from '../../locales';
 import type { ToolPanelProps } from '../registry';
 import { PollLive } from './PollLive';
 import { PollSetup } from './PollSetup';
-import { isRunning, usePoll } from './poll';
+import { isRunning, usePoll, usePollStage } from './poll';
 
 const texts = STR.poll;
 
@@ -24,7 +24,7 @@ export function PollControl({ mode, pin }: ToolPanelProps) {
  * line is no reason to lose it.
  */
 function PollSettings({ pin }: Pick<ToolPanelProps, 'pin'>) {
-  const status = usePoll('status');
+  const status = usePollStage();
   const place = `${status} ${usePoll('activeSet')} of ${usePoll('setCount')}`;
   return (
     <ConfigurationEditor key={place} tool="poll">

@@ -67,10 +67,12 @@ interface QueuedSongProps {
 
 function QueuedSong({ song, place, isLast }: QueuedSongProps) {
   const { id, title } = song;
+  const requester = requesterOf(song);
   const move = (direction: 'up' | 'down') => sendCmdChecked({ cmd: 'song.move', id, direction });
   return (
     <ParticipantRow
-      name={`${title}${requesterOf(song)}`}
+      name={title}
+      badge={<span title={requester}>{requester}</span>}
       avatar={<span>{`${place}. `}</span>}
       trailing={
         <span className={styles.buttons}>

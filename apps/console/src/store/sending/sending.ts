@@ -72,8 +72,14 @@ function nextCommandId(): string {
   return `c-${Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')}`;
 }
 
+/** The tool that viewers are about to see at work. */
+function startedTool({ cmd, tool }: CommandPayload): ConsoleState['startingTool'] {
+  if (cmd === 'poll.open') return 'poll';
+  return cmd === 'drawTool.spin' ? (tool as DrawToolId) : null;
+}
+
 /** What is known to be starting. */
-type Starts = Partial<Pick<ConsoleState, 'isRoundStarting' | 'startingDraw'>>;
+type Starts = Partial<Pick<ConsoleState, 'isRoundStarting' | 'startingTool'>>;
 
 interface Posted {
   id: string;
@@ -200,9 +206,8 @@ export function createSending(
       if (isOneOf(ROUND_STARTS, cmd)) {
         void noteStart(final, { isRoundStarting: true }, { isRoundStarting: false });
       }
-      if (payload.cmd === 'drawTool.spin') {
-        void noteStart(final, { startingDraw: payload.tool as DrawToolId }, { startingDraw: null });
-      }
+      const startingTool = startedTool(payload);
+      if (startingTool) void noteStart(final, { startingTool }, { startingTool: null });
       if (!automatic) void confirmEdit(payload, final);
     }
     const message = messageOf(id, payload, sandbox);
