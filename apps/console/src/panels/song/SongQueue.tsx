@@ -72,7 +72,7 @@ function QueuedSong({ song, place, isLast }: QueuedSongProps) {
   return (
     <ParticipantRow
       name={title}
-      badge={<span title={requester}>{requester}</span>}
+      badge={requester && <span title={requester}>{requester}</span>}
       avatar={<span>{`${place}. `}</span>}
       trailing={
         <span className={styles.buttons}>
