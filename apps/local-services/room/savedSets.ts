@@ -1,10 +1,10 @@
 import {
   cutCodePoints,
+  groupTexts,
   isRecord,
   type RoomState,
-  type RoomStatePatch,
   type SetList,
-  textMapOf,
+  withGroupTexts,
 } from '@kelvo/protocol';
 import type { Change, Refusal } from './commands';
 
@@ -39,7 +39,7 @@ export function setsOf<Configuration extends SavedSet>(keeper: SetKeeper<Configu
   const { savedSets = [], activeSet = 0 } = keeper.saved(room);
   const live = {
     ...keeper.current(room, savedSets[activeSet]?.name ?? ''),
-    customText: textsIn(room, keeper.group),
+    customText: groupTexts(room.customText, keeper.group),
     hiddenBlocks: savedSets[activeSet]?.hiddenBlocks ?? [],
   };
   const sets =
@@ -123,15 +123,6 @@ export function withSets<Configuration extends SavedSet>(
 ): Change {
   const shown = savedSets[activeSet];
   const { patch } = keeper.changed(room, { savedSets, activeSet }, shown);
-  return { patch: { ...patch, ...(shown && textsOfSet(room, keeper.group, shown)) } };
-}
-
-function textsOfSet(room: RoomState, group: string, { customText = {} }: SavedSet): RoomStatePatch {
-  const others = (room.customText ?? []).filter((entry) => !entry.key.startsWith(`${group}.`));
-  return { customText: [...others, ...Object.entries(customText).map(([key, value]) => ({ key, value }))] };
-}
-
-function textsIn(room: RoomState, group: string): Record<string, string> {
-  const texts = Object.entries(textMapOf(room.customText));
-  return Object.fromEntries(texts.filter(([key]) => key.startsWith(`${group}.`)));
+  const customText = withGroupTexts(room.customText, keeper.group, shown?.customText);
+  return { patch: { ...patch, ...(shown && { customText }) } };
 }

@@ -8,12 +8,13 @@ import { slotDurationSec } from './editor/pendingSave';
 export function takeOverRoundOnce(console: Console, card: PresetSlot) {
   const { roundDurationSource: source } = console;
   const isKnown = source?.slotId === card.id && source.sec === slotDurationSec(card);
-  if (card.local && !isKnown) takeOverRound(console, card);
+  if (!isKnown) takeOverRound(console, card);
 }
 
 export function takeOverRound({ setRoundDurationSec, setSongDraft }: Console, card: PresetSlot) {
+  if (!card.local) return;
   setRoundDurationSec(slotDurationSec(card), card.id);
-  if (card.local?.songRound) setSongDraft(normalizeSongDraft(card.local.songRound));
+  if (card.local.songRound) setSongDraft(normalizeSongDraft(card.local.songRound));
 }
 
 /** No room tells how long a round takes. Where a colleague's card is on air, the next one takes as long as the last. */

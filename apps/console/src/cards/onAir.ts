@@ -111,7 +111,7 @@ export function createOnAir(storage: PageStorage | undefined) {
       put(console, card) {
         removed = null;
         // First: for a card on air another length is an edit.
-        if (card.local) takeOverRound(console, card);
+        if (get().slotId !== card.id) takeOverRound(console, card);
         remember(card.id, console);
         setRecord({ room: recordKeyOf(console), slotId: card.id, sig: sigOnAir(card) });
         set({ slotId: card.id, changes: [] });

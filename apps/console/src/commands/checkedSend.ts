@@ -34,6 +34,8 @@ const OF_LISTS = [
   'hostLibrary.reorder',
   'pk.setRecord',
   'vipEntrance.update',
+  'drawTool.switchSet',
+  'poll.switchSet',
 ] as const satisfies readonly CommandName[];
 
 /** Sends a command and tells the streamer when it failed, unless the page shows why. */

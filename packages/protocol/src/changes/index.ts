@@ -8,6 +8,7 @@ import { gameChanges } from './games';
 import { machineChanges } from './machines';
 import { pkChanges } from './pk';
 import { roomChanges } from './room';
+import { savedSetChanges } from './savedSets';
 import { stageChanges } from './stage';
 import { toolChanges } from './tools';
 
@@ -21,6 +22,7 @@ const CHANGES = {
   ...stageChanges,
   ...machineChanges,
   ...toolChanges,
+  ...savedSetChanges,
   ...audienceChanges,
   ...roomChanges,
 } as unknown as Readonly<Record<string, AnyChange>>;

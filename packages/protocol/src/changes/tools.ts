@@ -27,13 +27,6 @@ export const toolChanges = {
         weight: weights[index] ?? sector.weight,
       })),
     }),
-  // Only its list: the next change of that is made from it, while other settings go out one by one.
-  'drawTool.switchSet': ({ drawTools }, { tool, index }) => {
-    const { activeSet, savedSets } = drawTools?.[tool] ?? {};
-    if (index === activeSet) return ofTool(tool, { activeSet });
-    const set = savedSets?.[index];
-    return set && ofTool(tool, { sectors: set.sectors, activeSet: index });
-  },
   'drawTool.setTitle': (_room, { tool, title }) =>
     // The title that the tool came with is the room's, in its own language.
     ofTool(tool, title === null ? { titleCustom: false } : { title, titleCustom: true }),
@@ -47,13 +40,6 @@ export const toolChanges = {
     return { poll: { ...settings, ...(choices && { options: choices }) } };
   },
   'poll.reveal': storedIn('poll'),
-  'poll.switchSet': ({ poll }, { index }) => {
-    if (index === poll?.activeSet) return { poll: { activeSet: index } };
-    const options = poll?.savedSets?.[index]?.options;
-    return (
-      options && { poll: { activeSet: index, options: options.map((option) => ({ ...option, votes: 0 })) } }
-    );
-  },
 
   'luckyFans.setWinnerCount': storedIn('luckyFans'),
   'luckyFans.setReverse': storedIn('luckyFans'),
@@ -116,7 +102,7 @@ export const toolChanges = {
 const IDLE_GOAL = { count: 0, phase: 'idle', endsAt: null, target: null } as const;
 const STOPPED = { phase: 'idle', endsAt: null, pausedRemainingMs: null, startedAt: null, elapsedMs: 0 };
 
-function ofTool(tool: DrawToolId, fields: Partial<DrawToolState>): RoomStatePatch {
+export function ofTool(tool: DrawToolId, fields: Partial<DrawToolState>): RoomStatePatch {
   return { drawTools: { [tool]: fields } } as RoomStatePatch;
 }
 

@@ -93,6 +93,17 @@ test('a card goes on air with its round length, and counts as on air from then o
   expect(isBehindCard(onAir(), cards().expectedCard(3), store.getState())).toBe(false);
 });
 
+test('a card on air that is pressed again brings its round length back, but not over what is set after the press', async () => {
+  const { store, airing } = await onAirDesk();
+  const { setRoundDurationSec } = store.getState();
+  setRoundDurationSec(600);
+  void airing.putOnAir(1);
+  expect(store.getState().roundDurationSec).toBe(90);
+  setRoundDurationSec(180);
+  await pass(1000);
+  expect([toldTexts(), store.getState().roundDurationSec]).toEqual([[applied], 180]);
+});
+
 test('hosts go on air by the names that they have by now', async () => {
   const { server, cards, airing } = await onAirDesk();
   const cell = (slotId: string, fields: object) => ({

@@ -18,6 +18,7 @@ import { storedCommand } from '../../store/sending/storedCommand';
 import { ERROR_TOAST_MS, toast } from '../../store/toasts';
 import type { PresetCmds, PresetSlot } from '../card';
 import { isRoomCustomizationCmd, lastLoadedGame } from '../cardCommands';
+import { takeOverRound } from '../cardRound';
 import { editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
 import { withRosterNames } from '../hostNames';
@@ -88,6 +89,8 @@ export class CardAiring {
     before?.overtaken.abort();
     const run: Run = { slotId, edition, game, roomKey, isBegun: false, overtaken: new AbortController() };
     this.run = run;
+    // On air already, it begins afresh with the press: what the streamer changes from now on stays.
+    if (this.onAir.getState().slotId === slotId) takeOverRound(this.environment.console.getState(), card);
     this.onAir.setState({ underWay: slotId, offered: null });
     const { delivery, seen } = await this.deliverWithEdits(run, card, ofGame(game, card.cmds));
     if (run.overtaken.signal.aborted) return false;

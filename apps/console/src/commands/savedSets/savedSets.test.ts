@@ -96,7 +96,7 @@ test('two clicks start one action, and a refusal leaves the dialog open', async 
   expect(toastTexts()).toContain(texts.fullHint);
 });
 
-test('no action runs before the active set is saved; a retry stops at the first refusal', async () => {
+test('no dialog opens before the active set is saved; what failed in it keeps it in use, and a retry stops at the first refusal', async () => {
   const sent = playRoom(wheelWith(['', 'Party']), ({ cmd }) =>
     cmd === 'drawTool.setTitle' ? { error: 'ack_timeout' } : {},
   );
@@ -111,13 +111,14 @@ test('no action runs before the active set is saved; a retry stops at the first 
     trackConfigurationWrite(scope, { cmd, tool: 'wheel' }, ack);
   }
 
-  const switching = picker.switchTo(1);
+  const opening = picker.open('copy');
   await vi.advanceTimersByTimeAsync(1000);
-  expect([picker.view().isBusy, sent]).toEqual([true, []]);
+  expect(picker.view()).toMatchObject({ isBusy: true, dialog: null });
   fail();
-  await switching;
+  await opening;
+  expect(picker.view()).toMatchObject({ dialog: null, error: texts.failedPrefix + texts.noAck });
+  await picker.switchTo(1);
   expect(sent).toEqual([]);
-  expect(picker.view().error).toBe(texts.failedPrefix + texts.noAck);
 
   await picker.retry();
   expect(sent.map(({ cmd }) => cmd)).toEqual(['drawTool.setSectors', 'drawTool.setTitle']);
@@ -127,9 +128,9 @@ test('no action runs before the active set is saved; a retry stops at the first 
 test('an action is dropped when the room changes while it waits, but a dialog opens', async () => {
   const sent = playRoom(wheelWith(['', 'Party', 'Quiz']));
   const picker = shownPicker();
-  const switching = picker.switchTo(2);
+  const deleting = picker.deleteSet(2);
   changeRoom(wheelWith(['', 'Quiz']));
-  await switching;
+  await deleting;
   expect([sent, picker.view().error]).toEqual([[], '']);
   const opening = picker.open('new');
   changeRoom(wheelWith(['', 'Quiz', 'New'], 2));

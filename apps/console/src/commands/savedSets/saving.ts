@@ -1,9 +1,10 @@
 import { CLIENT_UPDATE_REQUIRED_CODE, type RoomCommand } from '@kelvo/protocol';
 import { useConsole } from '../../store/console';
-import { savedSetTool } from '../../store/sending/configurationSaves';
+import { isOtherSet, savedSetTool } from '../../store/sending/configurationSaves';
 import { outcomeOf } from '../../store/sending/outcome';
 import { toastClientUpdateRequired } from '../../store/sending/sending';
 import { notice } from '../../store/toasts';
+import { liveRoom } from '../targetContext';
 import { describeSaveFailure } from './saveStatus';
 import { isPickerShown } from './setPicker';
 
@@ -12,6 +13,8 @@ import { isPickerShown } from './setPicker';
  * back. The picker of the sets tells what is not saved yet, and lets the streamer send again what was refused.
  */
 export async function saveToSet(command: RoomCommand): Promise<boolean> {
+  const tool = savedSetTool(command);
+  const madeFor = liveRoom();
   const { later, ...first } = await useConsole
     .getState()
     .sendCmdAwaitAck(command, undefined, { persistent: true });
@@ -19,8 +22,9 @@ export async function saveToSet(command: RoomCommand): Promise<boolean> {
   const outcome = outcomeOf(answer);
   // Before the line was back, another set has been chosen.
   const isLeftBehind = later !== undefined && outcome === 'unsent';
-  // What is typed last is sent as the streamer leaves the page.
-  const isUnseen = outcome === 'refused' && !isPickerShown(savedSetTool(command));
+  // What is typed last is sent as the streamer leaves the page or the set.
+  const isInSight = tool && isPickerShown(tool) && !isOtherSet(tool, madeFor, liveRoom());
+  const isUnseen = outcome === 'refused' && !isInSight;
   if (answer.code === CLIENT_UPDATE_REQUIRED_CODE) toastClientUpdateRequired();
   else if (isLeftBehind || isUnseen) notice(describeSaveFailure(answer.error));
   return answer.ok;

@@ -1,5 +1,4 @@
 import type { InteractionConfiguration } from '@kelvo/protocol';
-import { create } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { useConsole } from '../../store/console';
 import { isUnknownCmdError } from '../../store/room/sandbox';
@@ -60,13 +59,10 @@ interface DeletedSet {
   wasActive: boolean;
 }
 
-/** The tool whose present set is still being saved before another one comes. */
-export const useSetLeft = create<{ tool: ConfigurationTool | null }>(() => ({ tool: null }));
-
-const shownPickers = new Set<ConfigurationTool | undefined>();
+const shownPickers = new Set<ConfigurationTool>();
 
 /** Whether the streamer reads there what could not be saved. */
-export const isPickerShown = (tool: ConfigurationTool | undefined) => shownPickers.has(tool);
+export const isPickerShown = (tool: ConfigurationTool) => shownPickers.has(tool);
 
 /** The room may tell of a set behind its answer. */
 function untilChanged(isHeld: () => boolean): Promise<void> {
@@ -100,13 +96,18 @@ export function createSetPicker(tool: ConfigurationTool) {
     isUnsupported: false,
   }));
   const change = (next: Partial<SetPickerState>) => store.setState(next);
-  const takesFocus = focusReturn.has(key) && !isTypingInPanel();
+  const takesFocus = focusReturn.has(key);
 
-  const present = () => savedSetsOf(useConsole.getState().state, tool);
+  const present = () => savedSetsOf(liveRoom(), tool);
 
   function activeName(): string {
     const { sets, activeSet } = present();
     return configurationDisplayName(sets[activeSet]?.name, activeSet);
+  }
+
+  function scopeNow() {
+    const now = useConsole.getState();
+    return activeConfigurationScope(now.room, now.wsUrl, tool, liveRoom());
   }
 
   /**
@@ -114,10 +115,6 @@ export function createSetPicker(tool: ConfigurationTool) {
    * go: who has chosen a set and left the page gets it.
    */
   function holdPlace() {
-    const scopeNow = () => {
-      const now = useConsole.getState();
-      return activeConfigurationScope(now.room, now.wsUrl, tool, now.state);
-    };
     const scope = scopeNow();
     const epoch = configurationSaveEpoch();
     const isHeld = () =>
@@ -136,16 +133,19 @@ export function createSetPicker(tool: ConfigurationTool) {
     change({ ...outcome, isBusy: false });
   }
 
+  /** Whether all of the active set is saved that has been answered. */
+  function isSaved(scope: string): boolean {
+    const { failed, error } = configurationSaveState(scope);
+    if (failed.length > 0) change({ error: describeSaveFailure(error) });
+    return failed.length === 0;
+  }
+
   /** Waits until everything typed into the active set is saved; false when it could not be, or the set is another one. */
   async function prepare(): Promise<boolean> {
     const { scope, isHeld } = holdPlace();
-    leaveTextField();
-    // A field may send its text a microtask after it is left.
-    await Promise.resolve();
-    const isSaved = await settleConfigurationWrites(scope);
-    if (!isHeld()) return false;
-    if (!isSaved) change({ error: describeSaveFailure(configurationSaveState(scope).error) });
-    return isSaved;
+    await leaveTextField();
+    await settleConfigurationWrites(scope);
+    return isHeld() && isSaved(scope);
   }
 
   /** What the confirmed dialog asks of the room server. */
@@ -195,11 +195,11 @@ export function createSetPicker(tool: ConfigurationTool) {
       if (isUnknownCmdError(error)) change({ isUnsupported: true });
     },
 
+    /** What is still being saved goes to the room before the choice, and what follows belongs to the chosen set. */
     switchTo: (index: number) =>
       run(async () => {
-        useSetLeft.setState({ tool });
-        const isReady = await prepare().finally(() => useSetLeft.setState({ tool: null }));
-        if (!isReady) return undefined;
+        await leaveTextField();
+        if (!isSaved(scopeNow())) return undefined;
         focusReturn.set(key);
         await sendCmdChecked(savedSetCommand(tool, 'switchSet', { index }));
         return undefined;
@@ -219,11 +219,12 @@ export function createSetPicker(tool: ConfigurationTool) {
         const name = asked.name.trim();
         if (!name || !(await prepare())) return undefined;
         if (asked.dialog === 'rename' && name === activeName()) return { dialog: null };
-        focusReturn.set(key);
+        const isNewSet = asked.dialog !== 'rename';
+        if (isNewSet) focusReturn.set(key);
         const { isHeld } = holdPlace();
         const isDone = await sendCmdChecked(dialogCommand(asked, name));
         // Until the room shows the new set, the panel's lists are those of the set before.
-        if (isDone && asked.dialog !== 'rename') await untilChanged(isHeld);
+        if (isDone && isNewSet) await untilChanged(isHeld);
         return isDone ? { dialog: null } : { error: texts.failed };
       }),
 
@@ -276,15 +277,9 @@ function deletionText(sets: readonly InteractionConfiguration[], { index, wasAct
   return texts.removedActive.replace('{name}', () => name);
 }
 
-function focusedTextField() {
+/** A field may send its text a microtask after it is left. */
+async function leaveTextField() {
   const focused = document.activeElement;
-  return focused instanceof HTMLInputElement || focused instanceof HTMLTextAreaElement ? focused : null;
-}
-
-const leaveTextField = () => focusedTextField()?.blur();
-
-/** Whoever has gone on to another field is not called back: the next letters would choose a set. */
-function isTypingInPanel(): boolean {
-  const field = focusedTextField();
-  return field !== null && !field.closest('[data-saved-sets-dialog]');
+  if (focused instanceof HTMLInputElement || focused instanceof HTMLTextAreaElement) focused.blur();
+  await Promise.resolve();
 }

@@ -218,6 +218,7 @@ test('what is half typed when a colleague chooses another set gets into neither'
 
   room.drop();
   enter(texts()[0]!, 'Sing');
+  await room.pass(50);
   room.server.live.carryOut({ cmd: 'drawTool.switchSet', tool: 'wheel', index: 1 });
   await room.reconnect();
   await room.settle();
@@ -355,4 +356,55 @@ test('a prize that is added right after a blank set was made does not bring alon
     ['a', 'b'],
     ['New Option'],
   ]);
+});
+
+test.each([
+  ['answers slowly', {}],
+  ['tells of the changes later', { answersFirst: true, changesBehindMs: 500 }],
+  ['loses the line', { ignores: () => true }],
+])('each of two sets gets what was changed while it was in use, though the room %s', async (_how, server) => {
+  const room = await showPanel(<DrawToolControl tool="wheel" mode="config" />, {
+    setup: [
+      { cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['a', 'b'] },
+      { cmd: 'drawTool.addSet', tool: 'wheel', name: 'Two', blank: true },
+    ],
+  });
+  await room.settle();
+  room.delayMs = 1000;
+  Object.assign(room.server, server);
+  const title = () => screen.getByRole<HTMLInputElement>('textbox', { name: 'Screen title' });
+  const choose = (set: string) =>
+    fireEvent.change(screen.getByRole('combobox', { name: 'My settings' }), { target: { value: set } });
+  title().focus();
+  fireEvent.change(title(), { target: { value: 'Second' } });
+  choose('0');
+  await room.pass(20);
+  fireEvent.click(screen.getByTitle('Sweet Imp'));
+  enter(title(), 'First');
+  enter(texts()[0]!, 'Sing');
+  await room.pass(20);
+  choose('1');
+  await room.pass(20);
+  expect(title().value).toBe('Second');
+  fireEvent.click(screen.getByTitle('Coral glow'));
+  if ('ignores' in server) {
+    room.drop();
+    await room.pass(50);
+    room.server.ignores = () => false;
+    await room.reconnect();
+  }
+  for (let waited = 0; waited < 5000; waited += 100) {
+    await room.pass(100);
+    expect([title().value, screen.getByTitle('Coral glow').getAttribute('aria-pressed')]).toEqual([
+      'Second',
+      'true',
+    ]);
+  }
+  const { savedSets, activeSet } = room.state.drawTools!.wheel;
+  expect([activeSet, ...savedSets]).toMatchObject([
+    1,
+    { title: 'First', rimStyle: 'sweet_imp', sectors: [{ label: 'Sing' }, { label: 'b' }] },
+    { title: 'Second', rimStyle: 'coral', sectors: [] },
+  ]);
+  expect(toastTexts()).toEqual([]);
 });

@@ -196,6 +196,10 @@ test('a round is played, won and followed by the next, unless the wall can not b
   press('Start again');
   await room.pass(1000);
   expect(room.state.grid).toMatchObject({ phase: 'running', roundNo: 2 });
+  press('End this round');
+  press('End round? Tap again');
+  await room.pass(1000);
+  expect([room.state.grid?.phase, screen.queryByText(/^Winner/)]).toEqual(['ended', null]);
 });
 
 test('the donors of a cell are shown page by page, and never those of another host', async () => {

@@ -19,7 +19,7 @@ import {
   reconcileConfigurationSaves,
   resetConfigurationSaves,
 } from '../sending/configurationSaves';
-import { ECHO_MS, editsAfter } from '../sending/edits';
+import { ECHO_MS, editsAfter, withEdits } from '../sending/edits';
 import type { PendingGame } from '../sending/pendingGame';
 import { ERROR_TOAST_MS, toast } from '../toasts';
 import { connectionChangeDetail, logEvent } from './eventLog';
@@ -114,8 +114,9 @@ export function createRoomCallbacks(
       failed: () => void toast(STR.feedback.actionFailed, { tone: 'error', durationMs: ERROR_TOAST_MS }),
       ready(settled) {
         if (!stillSameRoom()) return;
-        keepSavesOfActiveSets(room, wsUrl, settled);
-        merge({ widgetSettingsSettled: true, edits: editsOfActiveSets(read().edits, settled) });
+        const edits = editsOfActiveSets(read().edits, settled);
+        keepSavesOfActiveSets(room, wsUrl, withEdits(settled, edits));
+        merge({ widgetSettingsSettled: true, edits });
         // The snapshot must reach the store first.
         environment.after(0, () => read().sendWaiting());
         hostRosterAutosave.onSnapshot(settled.hostLibrary?.entries, {
@@ -200,16 +201,16 @@ export function createRoomCallbacks(
     noteRunningRound(next);
   }
 
-  /** Drops the saving states, and the waiting edits, of sets that are no longer in use. */
+  /** Drops the saving states, and the edits, of sets that are no longer in use. */
   function followSets(patch: Partial<RoomState>, current: RoomState, next: RoomState) {
     const { room, wsUrl, edits } = read();
-    reconcileConfigurationSaves(room, wsUrl, current, next);
     // Restored settings bring all three at once, a room without a poll a null one.
     const isRestored = patch.drawTools && patch.poll !== undefined && patch.fountain;
-    if (isRestored) resetConfigurationSaves();
     const standing = isRestored
       ? edits.filter(({ isWaiting }) => !isWaiting)
       : editsOfActiveSets(edits, next);
+    if (isRestored) resetConfigurationSaves();
+    else reconcileConfigurationSaves(room, wsUrl, withEdits(current, edits), withEdits(next, standing));
     if (standing.length < edits.length) merge({ edits: standing });
   }
 

@@ -183,13 +183,17 @@ export function keepSavesOfActiveSets(room: string, wsUrl: string, state: RoomSt
   notify();
 }
 
-/** The edits without those that wait to be sent again for a set that is no longer active. */
+/** The edits without those for a set that another one has replaced. A chosen set is in use for all that follows. */
 export function editsOfActiveSets(edits: readonly Edit[], state: RoomState): readonly Edit[] {
-  const isOutdated = ({ isWaiting, command, madeOn }: Edit) => {
-    const tool = isWaiting && savedSetTool(command);
-    return tool && !isSameSet(tool, madeOn, state);
-  };
-  return edits.some(isOutdated) ? edits.filter((edit) => !isOutdated(edit)) : edits;
+  let room = state;
+  const standing = edits.filter(({ sandbox, command, shownThen }) => {
+    if (sandbox !== undefined) return true;
+    const tool = savedSetTool(command);
+    if (tool && !isSameSet(tool, shownThen, room)) return false;
+    room = roomAfter(room, command);
+    return true;
+  });
+  return standing.length < edits.length ? standing : edits;
 }
 
 /** An action on the sets that relied on the connection gives up; what has failed still waits for another try. */

@@ -117,8 +117,8 @@ export function createSending(
     const tool = savedSetTool(payload);
     const { room, wsUrl, state, edits } = read();
     if (!tool) return;
-    const scope = activeConfigurationScope(room, wsUrl, tool, state);
-    trackConfigurationWrite(scope, payload, ack, withEdits(state, edits));
+    const shown = withEdits(state, edits);
+    trackConfigurationWrite(activeConfigurationScope(room, wsUrl, tool, shown), payload, ack, shown);
   }
 
   /** After a restore that failed, the room's settings are remembered again once it has accepted an edit. */

@@ -102,6 +102,8 @@ function isNeedless(
   if (savedSetTool(command)) return false;
   const isShown = showsChange(room, command);
   if (isShown !== false) return isShown === true && showsChange(next, command) === true;
+  // What follows is for the set that it chooses.
+  if (command.cmd.endsWith('.switchSet')) return false;
   const arrived = later.filter((each) => showsChange(room, each));
   const [without, withIt] = [room, roomAfter(room, command)].map((start) => arrived.reduce(roomAfter, start));
   return isSameJson(without, withIt);

@@ -1,16 +1,6 @@
-import {
-  createContext,
-  type FocusEvent,
-  type ReactNode,
-  type SyntheticEvent,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react';
-import { useSetLeft } from '../../../commands/savedSets/setPicker';
+import { createContext, type FocusEvent, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { liveRoom } from '../../../commands/targetContext';
 import { type ConfigurationTool, isOtherSet } from '../../../store/sending/configurationSaves';
-import { isTextField } from '../../kit/inUse';
 import styles from './savedSets.module.css';
 
 /** True while the streamer is typing in a field of the tool. */
@@ -28,13 +18,6 @@ interface ConfigurationEditorProps {
 export function ConfigurationEditor({ tool, children }: ConfigurationEditorProps) {
   const editor = useRef<HTMLDivElement>(null);
   const [isEditing, setEditing] = useState(false);
-  const isLeft = useSetLeft((left) => left.tool === tool);
-  /** It is meant for the set that is about to come. */
-  const refuseWhileLeft = (event: SyntheticEvent) => {
-    if (!isLeft || isTextField(event.target as Element)) return;
-    event.preventDefault();
-    event.stopPropagation();
-  };
   const noticeTyping = ({ target }: FocusEvent) => {
     // The picker's own dialogs change no set by being typed in.
     const isOfPanel = !target.closest('[data-saved-sets-dialog]');
@@ -53,15 +36,7 @@ export function ConfigurationEditor({ tool, children }: ConfigurationEditorProps
   return (
     <EditingContext value={isEditing}>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: only watches the fields inside it */}
-      <div
-        ref={editor}
-        className={styles.editor}
-        aria-busy={isLeft}
-        onFocus={noticeTyping}
-        onBlur={() => setEditing(false)}
-        onClickCapture={refuseWhileLeft}
-        onChangeCapture={refuseWhileLeft}
-      >
+      <div ref={editor} className={styles.editor} onFocus={noticeTyping} onBlur={() => setEditing(false)}>
         {children}
       </div>
     </EditingContext>

@@ -6,6 +6,7 @@ import { manageKey } from '../../../commands/savedSets/manageReopen';
 import { configurationDisplayName, savedSetsOf } from '../../../commands/savedSets/savedSets';
 import { saveStatusText } from '../../../commands/savedSets/saveStatus';
 import { createSetPicker } from '../../../commands/savedSets/setPicker';
+import { LIVE_TARGET, pickState } from '../../../commands/target';
 import { useLiveState } from '../../../commands/targetContext';
 import { configurationStrings } from '../../../commands/texts';
 import { useConsole } from '../../../store/console';
@@ -128,7 +129,9 @@ interface SaveStatusProps {
 
 function SaveStatus({ tool, isConnected, disabled, onRetry }: SaveStatusProps) {
   const isEditing = use(EditingContext);
-  const scope = useConsole(({ room, wsUrl, state }) => activeConfigurationScope(room, wsUrl, tool, state));
+  const scope = useConsole((console) =>
+    activeConfigurationScope(console.room, console.wsUrl, tool, pickState(console, LIVE_TARGET)),
+  );
   const isSettled = useConsole(({ widgetSettingsSettled }) => widgetSettingsSettled);
   const saves = useSyncExternalStore(subscribeConfigurationSaves, () => configurationSaveState(scope));
   const hasFailed = saves.failed.length > 0;

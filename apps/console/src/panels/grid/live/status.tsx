@@ -3,7 +3,7 @@ import { useConfigState } from '../../../commands/targetContext';
 import { RoundStatus, RoundTime } from '../../../components/blocks/round/PanelStatusBar';
 import { toPanelPhase } from '../../../components/blocks/round/panelPhase';
 import { STR } from '../../../locales';
-import { phaseOf, slotsOf } from '../wall';
+import { hasVotes, phaseOf, slotsOf } from '../wall';
 import { gridLiveSlotLabel, leadingSlot } from './leader';
 
 function useWallClock() {
@@ -27,6 +27,8 @@ function standingText(room: RoomState): string | undefined {
   const slot = place === undefined ? undefined : slotsOf(room)[place];
   const leader = slot && gridLiveSlotLabel(slot, place ?? 0);
   const { winnerLabel, drawLabel } = STR.pkWorkbench;
+  // Another wall may have taken the place of the one that was played.
+  if (!hasVotes(room)) return undefined;
   if (phaseOf(room) === 'ended') return `${winnerLabel}${STR.connection.labelSep}${leader ?? drawLabel}`;
   return leader && STR.components.controlPanel.leading(leader);
 }
