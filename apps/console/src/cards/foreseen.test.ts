@@ -92,7 +92,7 @@ function surprises(room: Room, commands: readonly CommandPayload[]): readonly un
   return [...unseen, ...all.filter((difference) => isNews(difference) && !isToldLater(difference))];
 }
 
-/** Two hosts on their sides, one who waits, and a frame. */
+/** Two hosts on their sides, one who waits, and a frame; tools with two sets. */
 const ON_STAGE: readonly RoomCommand[] = [
   { cmd: 'hostLibrary.upsert', id: 'h1', handle: 'ann', nickname: 'Ann' },
   { cmd: 'hostLibrary.upsert', id: 'h2', handle: 'bob' },
@@ -100,6 +100,8 @@ const ON_STAGE: readonly RoomCommand[] = [
   { cmd: 'hostProfile.setHandle', slot: 'A', handle: 'ann' },
   { cmd: 'hostProfile.setHandle', slot: 'B', handle: 'bob' },
   { cmd: 'profileBorder.configureSlot', slotId: 's1', handle: 'ann' },
+  { cmd: 'drawTool.addSet', tool: 'omikuji', name: 'Two', blank: true },
+  { cmd: 'poll.addSet', name: 'Two' },
 ];
 
 function staged(state?: RoomState): Room {
@@ -169,6 +171,11 @@ const SETTINGS: RoomCommand[] = [
   { cmd: 'hostLibrary.remove', id: 'h3' },
   { cmd: 'widget.setStyle', widget: 'poll', style: 'classic' as never },
   { cmd: 'text.set', key: 'poll.title', value: 'Vote' },
+  { cmd: 'text.set', key: 'omikuji.footer', value: 'Luck' },
+  ...[0, 1].flatMap((index): RoomCommand[] => [
+    { cmd: 'poll.switchSet', index },
+    { cmd: 'drawTool.switchSet', tool: 'omikuji', index },
+  ]),
   { cmd: 'text.reset', group: 'poll' },
   { cmd: 'block.setVisible', key: 'poll.timer', visible: false },
   { cmd: 'sound.set', volume: 0.4 },
