@@ -27,6 +27,7 @@ import { ClientUpdateBanner } from './components/updates/ClientUpdateBanner';
 import { UpdateBanner } from './components/updates/UpdateBanner';
 import { STR } from './locales/first';
 import { useLoadingAhead, usePage } from './pages/pages';
+import { PanelMemory } from './panels/common/panelMemory';
 import { chooseAddresses } from './services/ownAddresses';
 import { useConsole } from './store/console';
 import { roomKeyOf } from './store/context';
@@ -95,16 +96,18 @@ export function ConsoleApp() {
             <StagePreview compactPk={view === 'home'} muteEntrance={view === 'home'} />
           </PartBoundary>
           <main tabIndex={-1} className={styles.page}>
-            {page && (
-              // Nothing typed for one room may reach another. The settings are about the room itself.
-              <PartBoundary key={page.view === 'settings' ? page.view : page.view + roomKey} notice="page">
-                <StartAtTop />
-                <Unseen>
-                  <h1>{STR.nav[page.view]}</h1>
-                </Unseen>
-                <page.Page />
-              </PartBoundary>
-            )}
+            <PanelMemory subject={roomKey}>
+              {page && (
+                // Nothing typed for one room may reach another. The settings are about the room itself.
+                <PartBoundary key={page.view === 'settings' ? page.view : page.view + roomKey} notice="page">
+                  <StartAtTop />
+                  <Unseen>
+                    <h1>{STR.nav[page.view]}</h1>
+                  </Unseen>
+                  <page.Page />
+                </PartBoundary>
+              )}
+            </PanelMemory>
           </main>
         </div>
         <PartBoundary>

@@ -62,7 +62,7 @@ export function ScoringEditor() {
           <p className={styles.hint}>{texts.configOnlyHint}</p>
         </header>
         {/* What is typed, chosen or still waits for one card may not reach another. */}
-        <PanelMemory key={scoring.edition}>
+        <PanelMemory key={scoring.edition} subject={scoring.edition}>
           <Parameters {...scoring} />
         </PanelMemory>
       </section>

@@ -1,23 +1,30 @@
-import { createContext, type ReactNode, use, useState } from 'react';
+import { createContext, type ReactNode, use, useMemo, useState } from 'react';
 
 const MemoryContext = createContext<Map<string, unknown> | null>(null);
 
-/**
- * What the panels inside it show outlives them: a panel whose room goes, be it that the room server starts again, comes
- * back as the streamer left it.
- */
-export function PanelMemory({ children }: { children: ReactNode }) {
-  const [memory] = useState(() => new Map<string, unknown>());
-  return <MemoryContext value={memory}>{children}</MemoryContext>;
+interface PanelMemoryProps {
+  /** What the panels are about: for another one nothing is remembered. */
+  subject: string;
+  children: ReactNode;
 }
 
-/** As `useState`, for a choice that only concerns what the panel shows. */
-export function useShownChoice<Choice>(name: string, first: Choice) {
+/** What the streamer has turned to or typed in the panels inside it outlives them. */
+export function PanelMemory({ subject, children }: PanelMemoryProps) {
+  const memory = useMemo(() => ({ subject, values: new Map<string, unknown>() }), [subject]);
+  return <MemoryContext value={memory.values}>{children}</MemoryContext>;
+}
+
+/** As `useState`, for what shall still be there when the panel comes back. */
+export function useRemembered<Value>(name: string, first: Value) {
   const memory = use(MemoryContext);
-  const [choice, setChoice] = useState(() => (memory?.get(name) as Choice | undefined) ?? first);
-  const choose = (next: Choice) => {
+  const [value, setValue] = useState(() => {
+    if (memory?.has(name)) return memory.get(name) as Value;
+    memory?.set(name, first);
+    return first;
+  });
+  const set = (next: Value) => {
     memory?.set(name, next);
-    setChoice(next);
+    setValue(next);
   };
-  return [choice, choose] as const;
+  return [value, set] as const;
 }

@@ -3,7 +3,7 @@ import { useConfigState } from '../../commands/targetContext';
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import { type PkConfigTab, PkConfigTabs } from '../common/PkConfigTabs';
-import { useShownChoice } from '../common/panelMemory';
+import { useRemembered } from '../common/panelMemory';
 import { PkDividerFields } from '../common/pkEffects/PkDividerFields';
 import { PkEffectSettings } from '../common/pkEffects/PkEffectSettings';
 import { PkPowerupsPanel } from '../common/powerups/PkPowerupsPanel';
@@ -18,7 +18,7 @@ export function GauntletSetup() {
   const seats = useConfigState(({ gauntlet }) => gauntletSeatCount(gauntlet));
   const needsGift = useConfigState((room) => powerupsNeedAttention(readPowerupsConfig(room)));
   const stage = useStageSeats();
-  const [tab, setTab] = useShownChoice<PkConfigTab>('gauntletTab', 'round');
+  const [tab, setTab] = useRemembered<PkConfigTab>('gauntletTab', 'round');
   return (
     <Panel
       title={STR.gauntlet.title}

@@ -3,7 +3,7 @@ import { useConfigState } from '../../commands/targetContext';
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import { PK_CONFIG_TABS, type PkConfigTab, PkConfigTabs } from '../common/PkConfigTabs';
-import { useShownChoice } from '../common/panelMemory';
+import { useRemembered } from '../common/panelMemory';
 import { PkPowerupsPanel } from '../common/powerups/PkPowerupsPanel';
 import { powerupsNeedAttention, readPowerupsConfig } from '../common/powerups/powerupRules';
 import { EffectsTab } from './EffectsTab';
@@ -15,7 +15,7 @@ export function DuelSetup({ title, ...setup }: RoundTabProps & { title: string }
   const { activeGame, sides, isOfficial } = setup.game;
   const needsGift = useConfigState((room) => powerupsNeedAttention(readPowerupsConfig(room)));
   const seatLabels = usePkHostSeatLabels();
-  const [picked, setPicked] = useShownChoice<PkConfigTab>('duelTab', 'round');
+  const [picked, setPicked] = useRemembered<PkConfigTab>('duelTab', 'round');
   const ids = PK_CONFIG_TABS.filter((id) => id !== 'effects' || sides <= 2);
   const shown = ids.includes(picked) ? picked : 'round';
   const tabs = (

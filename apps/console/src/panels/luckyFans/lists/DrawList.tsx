@@ -1,8 +1,9 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { useLiveActions } from '../../../commands/editing/liveActions';
 import { Button, ButtonRow, ConfirmButton } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { parseLuckyFansNames } from '../../../store/tools/luckyFansNames';
+import { useRemembered } from '../../common/panelMemory';
 import { useConfirmedFans, useFans } from '../fans';
 import styles from './lists.module.css';
 import { SearchedNames } from './SearchedNames';
@@ -14,7 +15,7 @@ export function DrawList({ disabled }: { disabled: boolean }) {
   const entries = useFans('entries');
   const entryKeys = useFans('entryKeys');
   const stored = useConfirmedFans('entries').join('\n');
-  const [edited, edit] = useState<string | null>(null);
+  const [edited, edit] = useRemembered<string | null>('luckyFans.entries', null);
   if (edited === stored) edit(null);
   const text = edited ?? stored;
   const names = useMemo(() => {

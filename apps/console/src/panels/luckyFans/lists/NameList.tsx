@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { useLiveActions } from '../../../commands/editing/liveActions';
 import { liveRoom } from '../../../commands/targetContext';
 import { Banner, Button, SettingsField, TextArea } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { parseLuckyFansNames } from '../../../store/tools/luckyFansNames';
+import { useRemembered } from '../../common/panelMemory';
 import { knownNamesOf, useConfirmedFans, useFans } from '../fans';
 
 const { luckyFans: texts, common, feedback } = STR;
@@ -17,11 +17,17 @@ interface NameListProps {
   hint?: string | undefined;
 }
 
+interface Draft {
+  text: string;
+  /** As it was saved last. */
+  saved?: string;
+}
+
 /** Names that the draw treats apart. */
 export function NameList({ label, help, field, disabled, hint }: NameListProps) {
   const stored = (useConfirmedFans(field) ?? []).join('\n');
-  const [seen, setSeen] = useState(stored);
-  const [draft, setDraft] = useState<{ text: string; saved?: string } | null>(null);
+  const [seen, setSeen] = useRemembered(`luckyFans.${field}`, stored);
+  const [draft, setDraft] = useRemembered<Draft | null>(`luckyFans.${field}.typed`, null);
   // The room takes winners off the list when it draws them, which is before viewers may know.
   const isRolling = useFans('drawPhase') === 'rolling';
   if (stored !== seen && !isRolling) {

@@ -1,7 +1,10 @@
 import { fireEvent, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { showPanel } from '../../../testing/panelRoom';
+import { PanelMemory } from '../../common/panelMemory';
 import { LuckyFansControl } from '../LuckyFansControl';
+
+beforeEach(() => localStorage.clear());
 
 test.each([
   ['Update List', 'Update List', 'luckyFans.setEntries'],
@@ -44,4 +47,16 @@ test('typed guaranteed winners give way once somebody has won, but not to those 
   expect([room.state.luckyFans?.guaranteedNames, list.value]).toEqual([['Ann', 'Bob'], 'Ann\nBob\nCid']);
   await room.change({ luckyFans: { guaranteedNames: ['Bob'] } });
   expect(list.value).toBe('Bob');
+});
+
+test('pasted names are still there after a visit to another page, except where somebody has won meanwhile', async () => {
+  const panel = <LuckyFansControl tool="luckyFans" mode="live" />;
+  const room = await showPanel(<PanelMemory subject="r1">{panel}</PanelMemory>);
+  const list = (name: string) => screen.getByRole<HTMLTextAreaElement>('textbox', { name });
+  const names = ['Update List', 'Excluded names', 'Guaranteed winners'];
+  for (const name of names) fireEvent.change(list(name), { target: { value: 'Ann\nBob' } });
+  room.show(<PanelMemory subject="r1">Home</PanelMemory>);
+  await room.change({ luckyFans: { guaranteedNames: ['Bob'] } });
+  room.show(<PanelMemory subject="r1">{panel}</PanelMemory>);
+  expect(names.map((name) => list(name).value)).toEqual(['Ann\nBob', 'Ann\nBob', 'Bob']);
 });
