@@ -1,4 +1,4 @@
-import { isSameJson } from '@kelvo/protocol';
+import { isSameJson, type RoomState, roomAfter } from '@kelvo/protocol';
 import { create, type StoreApi } from 'zustand';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
 import { mapOf, passing, shape } from '../services/schema';
@@ -205,9 +205,13 @@ export function isBehindCard(
     card.gameId === console.state.activeGame &&
     !isAsOnAir(card, record) &&
     // It may have been changed back, or the room after it.
-    JSON.stringify(card.cmds) !== configSigOf(console.state)
+    !showsCard(console.state, card)
   );
 }
+
+/** Whether the card would change nothing in the room, as far as that can be foreseen. */
+export const showsCard = (state: RoomState, { cmds }: Pick<CardData, 'cmds'>): boolean =>
+  configSigOf((cmds ?? []).reduce(roomAfter, state)) === configSigOf(state);
 
 /** The card is what it was when it went on air, or viewers have seen all that was changed since. */
 export const isAsOnAir = (card: PresetSlot, record: OnAirRecord | null) =>

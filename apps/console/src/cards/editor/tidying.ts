@@ -1,9 +1,9 @@
-import { type RoomState, roomAfter } from '@kelvo/protocol';
 import { SingleTimer } from '@kelvo/ws-client';
 import type { Clock } from '../../store/collaborators';
 import type { ToldRoom } from '../../store/room/readableRoom';
 import type { CardData, PresetSlot } from '../card';
 import { buildPresetCmds, configSigOf } from '../commandList';
+import { showsCard } from '../onAir';
 import type { TrialRoom } from './trialRoom';
 
 /*
@@ -40,10 +40,6 @@ const MAX_LOOKS = 10;
 
 const contentOf = (state: ToldRoom) => ({ gameId: state.activeGame, cmds: buildPresetCmds(state) });
 
-/** As far as that can be foreseen. A line that stands still looks like a room at rest. */
-const showsCard = (state: ToldRoom, card: PresetSlot | undefined) =>
-  configSigOf((card?.cmds ?? []).reduce<RoomState>(roomAfter, state)) === configSigOf(state);
-
 /** Looks at the room until it has changed since the commands were sent, and stays as it is. The result ends it. */
 export function tidyWhenSettled(room: EditedRoom, tidied: TidiedCard): () => void {
   const { tidy } = tidied;
@@ -58,7 +54,8 @@ export function tidyWhenSettled(room: EditedRoom, tidied: TidiedCard): () => voi
     const state = room.state();
     const config = configNow();
     const isAtRest = config !== null && config === lastSeen && config !== room.before;
-    const hasAll = isAtRest && state !== null && showsCard(state, tidied.card());
+    // A line that stands still looks like a room at rest.
+    const hasAll = isAtRest && state !== null && showsCard(state, tidied.card() ?? { cmds: null });
     if (state) tidy(contentOf(state), hasAll);
     lastSeen = config;
     return (hasAll || isLastLook) && tidy(null, true) ? 'done' : 'waiting';

@@ -64,6 +64,8 @@ function DriftedCard({ card, activate }: Pick<PinActivation, 'activate'> & { car
   const liveLabel = useConsole(({ state }) => gameLabel(state.activeGame));
   const isLocked = useLiveRoundLocked();
   const canApply = isOpen && !isLocked;
+  const isSettled = usePresets((cards) => cards.settledCard(card.id) !== undefined);
+  if (!isSettled) return null;
   const { liveCardChanged, liveCardChangedLocked, viewingApply } = STR.home;
   const lockedText = isLocked ? liveCardChangedLocked(liveLabel) : undefined;
   return (
