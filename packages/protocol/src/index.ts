@@ -85,4 +85,5 @@ export * from './tools/luckyFans';
 export * from './tools/poll';
 export * from './tools/pollVotes';
 export * from './tools/savedSets';
+export * from './tools/setKeepers';
 export * from './tools/timers';

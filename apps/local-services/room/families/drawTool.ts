@@ -8,9 +8,11 @@ import {
   type DrawToolId,
   type DrawToolSettings,
   type DrawToolState,
+  drawToolSets,
   emptyDrawTools,
   isOneOf,
   pickDrawToolSettings,
+  presentSets,
   type RoomState,
   WHEEL_MAX_SECTORS,
 } from '@kelvo/protocol';
@@ -18,7 +20,7 @@ import { drawIndex } from '../chance';
 import { type Change, type CommandContext, type CommandFamily, type Handler, textsOf } from '../commands';
 import { defaultTitle } from '../defaultTitles';
 import { newConfiguration, sectorAt } from '../drawToolPresets';
-import { addSet, deleteSet, renameSet, type SetKeeper, setsOf, switchSet } from '../savedSets';
+import { addSet, deleteSet, type LimitedSets, renameSet, switchSet } from '../savedSets';
 
 /** The animation on the overlay; the result is written when it is over. */
 const SPIN_MS = 5_000;
@@ -103,26 +105,16 @@ export function isSpinning(room: RoomState, tool: DrawToolId, now: number): bool
 }
 
 /** The sets of one draw tool, also for those who restore them. */
-export function keeperOf(tool: DrawToolId): SetKeeper<DrawToolConfiguration> {
-  return {
-    group: tool,
-    current: (room, name) => ({
-      name,
-      ...pickDrawToolSettings(toolOf(room, tool)),
-      customText: {},
-      hiddenBlocks: [],
-    }),
-    saved: (room) => toolOf(room, tool),
-    changed: (_room, sets, shown) => changed(tool, { ...sets, ...(shown && pickDrawToolSettings(shown)) }),
-    max: DRAW_TOOL_SET_MAX,
-    errors: {
-      full: 'draw_tool_sets_full',
-      min: 'draw_tool_sets_min',
-      index: 'invalid_draw_tool_set_index',
-      configuration: 'invalid_draw_tool_configuration',
-    },
-  };
-}
+export const keeperOf = (tool: DrawToolId): LimitedSets<DrawToolConfiguration> => ({
+  ...drawToolSets(tool),
+  max: DRAW_TOOL_SET_MAX,
+  errors: {
+    full: 'draw_tool_sets_full',
+    min: 'draw_tool_sets_min',
+    index: 'invalid_draw_tool_set_index',
+    configuration: 'invalid_draw_tool_configuration',
+  },
+});
 
 const toolOf = (room: RoomState, tool: DrawToolId) => (room.drawTools ?? emptyDrawTools())[tool];
 const changed = (tool: DrawToolId, fields: Partial<DrawToolState>): Change => ({
@@ -135,7 +127,7 @@ function configured(room: RoomState, tool: DrawToolId, fields: Partial<DrawToolS
     ...room,
     drawTools: { ...(room.drawTools ?? emptyDrawTools()), [tool]: { ...toolOf(room, tool), ...fields } },
   };
-  return changed(tool, { ...fields, ...setsOf(keeperOf(tool), after) });
+  return changed(tool, { ...fields, ...presentSets(keeperOf(tool), after) });
 }
 
 function ofTool<Command extends object>(handle: ToolHandler<Command>, always?: DrawToolId): Handler<Command> {

@@ -3,15 +3,17 @@ import {
   type DrawToolConfiguration,
   type DrawToolId,
   type FountainState,
+  type InteractionConfiguration,
   isRecord,
   type LanguageCode,
   mergePatch,
   type RoomStatePatch,
+  type SetKeeper,
   type SetList,
+  withSets,
 } from '@kelvo/protocol';
 import type { CommandFamily } from '../commands';
 import { defaultTitle } from '../defaultTitles';
-import { type SavedSet, type SetKeeper, withSets } from '../savedSets';
 import { isSpinning, keeperOf } from './drawTool';
 import { isRunning, pollSets } from './poll';
 
@@ -26,9 +28,8 @@ export const interactionSettings: CommandFamily<'interactionSettings'> = {
       if (spinning) return { error: spinning === 'wheel' ? 'wheel_spinning' : 'draw_tool_spinning' };
 
       let patch: RoomStatePatch = { fountain: backup.fountain as FountainState };
-      const restore = <Kept extends SavedSet>(keeper: SetKeeper<Kept>, sets: unknown) => {
-        const change = withSets(keeper, mergePatch(room, patch), sets as SetList<Kept>);
-        patch = mergePatch(patch, change.patch);
+      const restore = <Kept extends InteractionConfiguration>(keeper: SetKeeper<Kept>, sets: unknown) => {
+        patch = mergePatch(patch, withSets(keeper, mergePatch(room, patch), sets as SetList<Kept>));
       };
       restore(pollSets, backup.poll);
       for (const tool of tools) {

@@ -1,15 +1,19 @@
 import {
   DEFAULT_POLL_SETTINGS,
+  mergePatch,
   POLL_SET_MAX,
   type PollChoice,
   type PollConfiguration,
   type PollSettings,
   type PollState,
+  presentSets,
   type RoomState,
+  type RoomStatePatch,
+  pollSets as savedPolls,
 } from '@kelvo/protocol';
 import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
 import { type Change, type CommandFamily, type Handler, newId, pickFields, rowsOf } from '../commands';
-import { addSet, deleteSet, renameSet, type SetKeeper, setsOf, switchSet } from '../savedSets';
+import { addSet, deleteSet, type LimitedSets, renameSet, switchSet } from '../savedSets';
 
 const { sortByResult: _older, ...SENT_SETTINGS } = DEFAULT_POLL_SETTINGS;
 const SETTINGS = Object.keys(SENT_SETTINGS) as (keyof typeof SENT_SETTINGS)[];
@@ -92,32 +96,9 @@ export const poll: CommandFamily<'poll'> = {
 };
 
 /** The saved question sets, also for those who restore them. */
-export const pollSets: SetKeeper<PollConfiguration> = {
-  group: 'poll',
-  current(room, name) {
-    const { sortByResult, ...fresh } = newSet(name);
-    const settings = { ...fresh, ...pickFields({ ...room.poll }, SETTINGS) };
-    const options = room.poll?.options?.map(({ id, label }) => ({ id, label })) ?? fresh.options;
-    return { ...settings, name, options, sortByResult, style: room.widgetStyles?.poll ?? 'classic' };
-  },
-  saved: (room) => room.poll ?? {},
-  changed(room, sets, shown) {
-    if (!shown) return changed(room, sets);
-    const {
-      name: _name,
-      style,
-      customText: _texts,
-      hiddenBlocks: _blocks,
-      options = [],
-      ...settings
-    } = shown;
-    const { patch } = changed(room, {
-      ...sets,
-      ...settings,
-      options: options.map((option) => ({ ...option, votes: 0 })),
-    });
-    return { patch: { ...patch, ...(style && { widgetStyles: { poll: style as 'classic' } }) } };
-  },
+export const pollSets: LimitedSets<PollConfiguration> = {
+  ...savedPolls,
+  changed: (room, sets, shown) => begun(room, savedPolls.changed(room, sets, shown)),
   max: POLL_SET_MAX,
   errors: {
     full: 'poll_sets_full',
@@ -133,16 +114,21 @@ export const isRunning = (room: RoomState) => room.poll?.status === 'open' || ro
 const unvoted = (room: RoomState) => (room.poll?.options ?? []).map((option) => ({ ...option, votes: 0 }));
 
 /** The poll begins to exist with its first change, and with one set. */
-function changed(room: RoomState, fields: Partial<PollState>): Change {
-  if (room.poll) return { patch: { poll: fields } };
+function begun(room: RoomState, patch: RoomStatePatch): RoomStatePatch {
+  if (room.poll) return patch;
   const { name: _name, ...settings } = newSet('');
-  return { patch: { poll: { status: 'idle', ...settings, ...setsOf(pollSets, room), ...fields } } };
+  const fresh = { status: 'idle' as const, ...settings };
+  return mergePatch({ poll: { ...fresh, ...presentSets(savedPolls, { ...room, poll: fresh }) } }, patch);
 }
+
+const changed = (room: RoomState, fields: Partial<PollState>): Change => ({
+  patch: begun(room, { poll: fields }),
+});
 
 /** A change of the question also goes into the set in use. */
 function configured(room: RoomState, fields: Partial<PollState>): Change {
   const after = { ...room, poll: { ...room.poll, ...fields } };
-  return changed(room, { ...fields, ...setsOf(pollSets, after) });
+  return changed(room, { ...fields, ...presentSets(pollSets, after) });
 }
 
 function whileIdle<Command>(handle: Handler<Command>): Handler<Command> {

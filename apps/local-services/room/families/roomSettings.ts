@@ -7,13 +7,13 @@ import {
   mergePatch,
   normalizeLaggingSceneLevels,
   OVERLAY_FONT_IDS,
+  presentSets,
   type RoomState,
   type RoomStatePatch,
   settlementGraceMsOf,
 } from '@kelvo/protocol';
 import { type Families, pickFields, storeAllIn, storeIn } from '../commands';
 import { giftCatalogue } from '../giftCatalogue';
-import { setsOf } from '../savedSets';
 import { isRunning, pollSets } from './poll';
 
 /** Settings that need no game: looks, texts, sound and effects of all overlays. Each family is a line or two. */
@@ -42,7 +42,7 @@ export const roomSettings: Families<
         return {
           patch:
             widget === 'poll' && room.poll
-              ? { ...patch, poll: setsOf(pollSets, mergePatch(room, patch)) }
+              ? { ...patch, poll: presentSets(pollSets, mergePatch(room, patch)) }
               : patch,
         };
       },

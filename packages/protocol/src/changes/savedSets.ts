@@ -1,52 +1,55 @@
-import { groupTexts, withGroupTexts } from '../looks/customText';
-import { pickDrawToolSettings } from '../tools/drawTools';
-import { type PollConfiguration, pollSettingsOf } from '../tools/poll';
+import type { RoomStatePatch } from '../room/messages';
+import type { RoomState } from '../room/roomState';
+import type { InteractionConfiguration } from '../tools/savedSets';
+import { drawToolSets, pollSets, presentSets, type SetKeeper, withSets } from '../tools/setKeepers';
 import type { Changes } from './change';
-import { ofTool } from './tools';
 
-/**
- * The tool takes over all that the chosen set holds, and the set it leaves keeps what the tool has now: whoever edits or
- * comes back before the room answers builds on that.
- */
+/** Whoever edits the chosen set before the room answers builds on what it holds. */
 export const savedSetChanges = {
-  'drawTool.switchSet'({ drawTools, customText }, { tool, index }) {
-    const record = drawTools?.[tool];
-    const { activeSet = 0, savedSets = [] } = record ?? {};
-    if (index === activeSet) return ofTool(tool, { activeSet });
-    const [set, left] = [savedSets[index], savedSets[activeSet]];
-    if (!record || !set || !left) return undefined;
-    const kept = { ...left, ...pickDrawToolSettings(record), customText: groupTexts(customText, tool) };
-    return {
-      ...ofTool(tool, {
-        ...pickDrawToolSettings(set),
-        activeSet: index,
-        savedSets: savedSets.with(activeSet, kept),
-      }),
-      customText: withGroupTexts(customText, tool, set.customText),
-    };
-  },
-
-  'poll.switchSet'({ poll, widgetStyles, customText }, { index }) {
-    const { activeSet = 0, savedSets = [], options = [] } = poll ?? {};
-    if (index === activeSet) return { poll: { activeSet } };
-    const [set, left] = [savedSets[index], savedSets[activeSet]];
-    if (!set || !left) return undefined;
-    const kept: PollConfiguration = {
-      ...left,
-      ...pollSettingsOf(poll),
-      options: options.map(({ id, label }) => ({ id, label })),
-      ...(widgetStyles?.poll && { style: widgetStyles.poll }),
-      customText: groupTexts(customText, 'poll'),
-    };
-    return {
-      poll: {
-        ...pollSettingsOf(set),
-        options: (set.options ?? []).map((option) => ({ ...option, votes: 0 })),
-        activeSet: index,
-        savedSets: savedSets.with(activeSet, kept),
-      },
-      ...(set.style && { widgetStyles: { poll: set.style as 'classic' } }),
-      customText: withGroupTexts(customText, 'poll', set.customText),
-    };
-  },
+  'drawTool.switchSet': (room, { tool, index }) => chosen(drawToolSets(tool), room, index),
+  'poll.switchSet': (room, { index }) => chosen(pollSets, room, index),
+  'drawTool.renameSet': (room, { tool, ...named }) => renamed(drawToolSets(tool), room, named),
+  'poll.renameSet': (room, named) => renamed(pollSets, room, named),
+  'drawTool.addSet': (room, command) =>
+    'configuration' in command ? broughtBack(drawToolSets(command.tool), room, command) : undefined,
+  'poll.addSet': (room, command) =>
+    'configuration' in command ? broughtBack(pollSets, room, command) : undefined,
 } satisfies Changes;
+
+type Foreseen = RoomStatePatch | undefined;
+
+function chosen<Set extends InteractionConfiguration>(
+  keeper: SetKeeper<Set>,
+  room: RoomState,
+  index: number,
+): Foreseen {
+  if (!keeper.saved(room)) return undefined;
+  const { savedSets, activeSet } = presentSets(keeper, room);
+  if (index === activeSet) return keeper.changed(room, { activeSet });
+  return savedSets[index] && withSets(keeper, room, { savedSets, activeSet: index });
+}
+
+function renamed<Set extends InteractionConfiguration>(
+  keeper: SetKeeper<Set>,
+  room: RoomState,
+  { index, name }: { index: number; name: string },
+): Foreseen {
+  const { savedSets = [] } = keeper.saved(room) ?? {};
+  const set = savedSets[index];
+  return set && keeper.changed(room, { savedSets: savedSets.with(index, { ...set, name }) });
+}
+
+/** Only the room knows what a new set holds, but a deleted one comes back as it was. */
+function broughtBack<Set extends InteractionConfiguration>(
+  keeper: SetKeeper<Set>,
+  room: RoomState,
+  { configuration, insertAt, activate }: { configuration: Set; insertAt: number; activate: boolean },
+): Foreseen {
+  if (!keeper.saved(room)) return undefined;
+  const { savedSets, activeSet } = presentSets(keeper, room);
+  // It is there already.
+  if (savedSets[insertAt]?.name === configuration.name) return keeper.changed(room, {});
+  const sets = savedSets.toSpliced(insertAt, 0, configuration);
+  if (activate) return withSets(keeper, room, { savedSets: sets, activeSet: insertAt });
+  return keeper.changed(room, { savedSets: sets, activeSet: activeSet + Number(activeSet >= insertAt) });
+}

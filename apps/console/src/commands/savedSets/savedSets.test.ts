@@ -96,7 +96,7 @@ test('two clicks start one action, and a refusal leaves the dialog open', async 
   expect(toastTexts()).toContain(texts.fullHint);
 });
 
-test('no dialog opens before the active set is saved; what failed in it keeps it in use, and a retry stops at the first refusal', async () => {
+test('no set is made before the one in use is saved; what failed keeps that in use, and a retry stops at the first refusal', async () => {
   const sent = playRoom(wheelWith(['', 'Party']), ({ cmd }) =>
     cmd === 'drawTool.setTitle' ? { error: 'ack_timeout' } : {},
   );
@@ -111,12 +111,13 @@ test('no dialog opens before the active set is saved; what failed in it keeps it
     trackConfigurationWrite(scope, { cmd, tool: 'wheel' }, ack);
   }
 
-  const opening = picker.open('copy');
+  await picker.open('copy');
+  const copying = picker.confirm();
   await vi.advanceTimersByTimeAsync(1000);
-  expect(picker.view()).toMatchObject({ isBusy: true, dialog: null });
+  expect([picker.view().isBusy, sent]).toEqual([true, []]);
   fail();
-  await opening;
-  expect(picker.view()).toMatchObject({ dialog: null, error: texts.failedPrefix + texts.noAck });
+  await copying;
+  expect(picker.view()).toMatchObject({ dialog: 'copy', error: texts.failedPrefix + texts.noAck });
   await picker.switchTo(1);
   expect(sent).toEqual([]);
 

@@ -1,6 +1,6 @@
 import { CLIENT_UPDATE_REQUIRED_CODE, type RoomCommand } from '@kelvo/protocol';
 import { useConsole } from '../../store/console';
-import { isOtherSet, savedSetTool } from '../../store/sending/configurationSaves';
+import { isOtherSet, savedSetTool, setInUse } from '../../store/sending/configurationSaves';
 import { outcomeOf } from '../../store/sending/outcome';
 import { toastClientUpdateRequired } from '../../store/sending/sending';
 import { notice } from '../../store/toasts';
@@ -14,7 +14,7 @@ import { isPickerShown } from './setPicker';
  */
 export async function saveToSet(command: RoomCommand): Promise<boolean> {
   const tool = savedSetTool(command);
-  const madeFor = liveRoom();
+  const madeFor = tool && setInUse(liveRoom(), tool);
   const { later, ...first } = await useConsole
     .getState()
     .sendCmdAwaitAck(command, undefined, { persistent: true });
@@ -23,7 +23,7 @@ export async function saveToSet(command: RoomCommand): Promise<boolean> {
   // Before the line was back, another set has been chosen.
   const isLeftBehind = later !== undefined && outcome === 'unsent';
   // What is typed last is sent as the streamer leaves the page or the set.
-  const isInSight = tool && isPickerShown(tool) && !isOtherSet(tool, madeFor, liveRoom());
+  const isInSight = madeFor && isPickerShown(tool) && !isOtherSet(madeFor, setInUse(liveRoom(), tool));
   const isUnseen = outcome === 'refused' && !isInSight;
   if (answer.code === CLIENT_UPDATE_REQUIRED_CODE) toastClientUpdateRequired();
   else if (isLeftBehind || isUnseen) notice(describeSaveFailure(answer.error));

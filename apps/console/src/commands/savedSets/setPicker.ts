@@ -125,6 +125,9 @@ export function createSetPicker(tool: ConfigurationTool) {
   /** One action at a time. The task gives what changes in the picker when it is over. */
   async function run(task: () => Promise<Partial<SetPickerState> | undefined>) {
     if (store.getState().isBusy) return;
+    // The next panel goes on with this action, not with one before it.
+    clearManageReopen(key);
+    focusReturn.clear(key);
     change({ isBusy: true, isMenuOpen: false, error: '' });
     const outcome = await task().catch((error: unknown) => {
       console.warn('An action on the saved sets failed', error);
@@ -207,8 +210,8 @@ export function createSetPicker(tool: ConfigurationTool) {
 
     open: (dialog: SetDialogKind) =>
       run(async () => {
-        // A set that was just made may have come into use meanwhile.
-        if (!(await prepare()) && !(await prepare())) return undefined;
+        await leaveTextField();
+        if (!isSaved(scopeNow())) return undefined;
         const name = { rename: activeName(), copy: copyNameOf(activeName()), new: '', manage: '' }[dialog];
         return { dialog, name, template: null };
       }),

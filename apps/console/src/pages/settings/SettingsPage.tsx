@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { type ComponentType, useState } from 'react';
 import { HardwareCheck } from '../../components/hardwareCheck/HardwareCheck';
-import { Button } from '../../components/kit';
+import { Button, Hint, Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import { desktop } from '../../services/desktop';
+import { useConsole } from '../../store/console';
 import { AnalyticsPreferenceSettings } from './AnalyticsPreferenceSettings';
 import { CacheCard } from './CacheCard';
 import { Connection } from './connection/Connection';
@@ -36,12 +37,12 @@ export default function SettingsPage() {
         <AnalyticsPreferenceSettings />
       </div>
       <div className={styles.row}>
-        <OverlayFontCard />
+        <RoomCard title={STR.overlayFont.label} Card={OverlayFontCard} />
         <OverlayPerfCard />
-        <SoundCard />
+        <RoomCard title={STR.sound.label} Card={SoundCard} />
       </div>
       <div className={styles.row}>
-        <SettlementGraceCard />
+        <RoomCard title={STR.pkWorkbench.settlementGraceTitle} Card={SettlementGraceCard} />
         {desktop && <VersionCard host={desktop} />}
       </div>
       <HardwareCheck />
@@ -61,6 +62,17 @@ export default function SettingsPage() {
         </div>
       )}
     </div>
+  );
+}
+
+/** Before the room's first word nobody knows what is set. */
+function RoomCard({ title, Card }: { title: string; Card: ComponentType }) {
+  const isRoomKnown = useConsole((console) => console.isRoomKnown);
+  if (isRoomKnown) return <Card />;
+  return (
+    <Panel title={title}>
+      <Hint>{STR.common.loading}</Hint>
+    </Panel>
   );
 }
 

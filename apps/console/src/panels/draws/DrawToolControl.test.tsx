@@ -5,6 +5,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { seeded } from '../../../../local-services/room/chance';
 import { drawTool } from '../../../../local-services/room/families/drawTool';
 import { useConsole } from '../../store/console';
+import { getToasts } from '../../store/toasts';
 import { enter, press } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
@@ -224,6 +225,40 @@ test('what is half typed when a colleague chooses another set gets into neither'
   await room.settle();
   const firsts = record().savedSets.map(({ sectors }) => sectors[0]?.label);
   expect([firsts, toastTexts()]).toEqual([['a', 'a'], [expect.stringMatching(/^Couldn’t save: /)]]);
+});
+
+test('what is typed and pressed right after Undo goes into the set that comes back', async () => {
+  const { room, record } = await setUp('wheel', { sectors: listOf('a', 'b') });
+  room.server.live.carryOut({ cmd: 'drawTool.addSet', tool: 'wheel', name: 'Two', blank: true });
+  await room.settle();
+  press('More setting actions');
+  fireEvent.click(screen.getByRole('menuitem', { name: 'Manage settings' }));
+  await room.settle();
+  fireEvent.click(screen.getAllByRole('button', { name: 'Delete' })[1]!);
+  await room.settle();
+  press('Done');
+  room.delayMs = 1000;
+  act(() =>
+    getToasts()
+      .find(({ action }) => action)
+      ?.action?.onClick(),
+  );
+  await room.pass(100);
+  fireEvent.click(screen.getByTitle('Sweet Imp'));
+  const title = screen.getByRole<HTMLInputElement>('textbox', { name: 'Screen title' });
+  title.focus();
+  fireEvent.change(title, { target: { value: 'Tonight' } });
+  await room.pass(2000);
+  expect([title.isConnected, screen.getByTitle('Sweet Imp').getAttribute('aria-pressed')]).toEqual([
+    true,
+    'true',
+  ]);
+  fireEvent.blur(title);
+  await room.settle();
+  expect(record().savedSets).toMatchObject([
+    { titleCustom: false, rimStyle: 'flat' },
+    { name: 'Two', title: 'Tonight', rimStyle: 'sweet_imp' },
+  ]);
 });
 
 test('an edit that says nothing new is not sent, and the last prize stays', async () => {

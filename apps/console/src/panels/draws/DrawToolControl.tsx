@@ -5,17 +5,11 @@ import { STR } from '../../locales';
 import type { ToolPanelProps } from '../registry';
 import { DrawToolLive } from './DrawToolLive';
 import { DrawToolSetup, DrawToolTexts } from './DrawToolSetup';
-import { DRAW_TOOLS, useDrawTool } from './tools';
+import { DRAW_TOOLS } from './tools';
 
-/** Draws a random result on stream. Another saved set starts the panel afresh: nothing half typed gets into it. */
-export function DrawToolControl(props: ToolPanelProps) {
-  const tool = props.tool as DrawToolId;
-  const activeSet = useDrawTool(tool, 'activeSet');
-  const { length } = useDrawTool(tool, 'savedSets');
-  return <DrawToolControlSession key={`${activeSet} of ${length}`} {...props} tool={tool} />;
-}
-
-function DrawToolControlSession({ tool: id, mode, pin }: ToolPanelProps & { tool: DrawToolId }) {
+/** Draws a random result on stream. */
+export function DrawToolControl({ tool: toolId, mode, pin }: ToolPanelProps) {
+  const id = toolId as DrawToolId;
   const tool = DRAW_TOOLS[id];
   const isSetUp = mode === 'config';
   return (

@@ -5,7 +5,7 @@ import { STR } from '../../locales';
 import type { ToolPanelProps } from '../registry';
 import { PollLive } from './PollLive';
 import { PollSetup } from './PollSetup';
-import { isRunning, usePoll, usePollStage } from './poll';
+import { isRunning, usePollStage } from './poll';
 
 const texts = STR.poll;
 
@@ -19,19 +19,15 @@ export function PollControl({ mode, pin }: ToolPanelProps) {
   );
 }
 
-/**
- * Begins afresh when the poll goes on, or another set is in use: what is half typed belongs to the one before. A broken
- * line is no reason to lose it.
- */
 function PollSettings({ pin }: Pick<ToolPanelProps, 'pin'>) {
-  const status = usePollStage();
-  const place = `${status} ${usePoll('activeSet')} of ${usePoll('setCount')}`;
+  const isLocked = isRunning(usePollStage());
   return (
-    <ConfigurationEditor key={place} tool="poll">
+    <ConfigurationEditor tool="poll">
       <Panel title={texts.title} action={pin}>
-        <PollSetup />
+        {/* What is half typed is not what viewers are asked. */}
+        <PollSetup key={String(isLocked)} />
       </Panel>
-      <CustomizePanel group="poll" lockedHint={isRunning(status) ? texts.styleLockedHint : undefined} />
+      <CustomizePanel group="poll" lockedHint={isLocked ? texts.styleLockedHint : undefined} />
     </ConfigurationEditor>
   );
 }

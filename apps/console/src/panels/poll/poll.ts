@@ -38,8 +38,6 @@ function completePoll(poll: PollState | null | undefined) {
     winnerId: poll?.winnerId ?? null,
     endsAt: poll?.endsAt ?? null,
     pausedRemainingMs: poll?.pausedRemainingMs ?? null,
-    setCount: poll?.savedSets?.length ?? 1,
-    activeSet: poll?.activeSet ?? 0,
   };
 }
 

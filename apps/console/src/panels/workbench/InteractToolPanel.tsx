@@ -1,6 +1,7 @@
 import { PanelTitleHelpContext } from '../../components/kit';
+import { useConsole } from '../../store/console';
 import { type ToolPanelProps, toolPanelFor } from '../registry';
-import { PanelHost } from './PanelHost';
+import { PanelHost, PanelToCome } from './PanelHost';
 
 interface InteractToolPanelProps extends Omit<ToolPanelProps, 'tool' | 'mode'> {
   tool: string;
@@ -9,8 +10,10 @@ interface InteractToolPanelProps extends Omit<ToolPanelProps, 'tool' | 'mode'> {
 
 /** The panel of a tool for the audience. The interact page explains its tools itself: there the titles carry no help. */
 export function InteractToolPanel({ tool, mode = 'live', pin }: InteractToolPanelProps) {
+  const isRoomKnown = useConsole((console) => console.isRoomKnown);
   const code = toolPanelFor(tool);
   if (!code) return null;
+  if (!isRoomKnown) return <PanelToCome />;
   return (
     <PanelTitleHelpContext value={mode === 'live'}>
       <PanelHost

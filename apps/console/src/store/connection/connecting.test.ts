@@ -285,10 +285,9 @@ describe('several connections begun together', () => {
   });
 
   test('the old client is silenced before it closes', async () => {
-    const { store, open, client } = playedConsole();
+    const { store, open } = playedConsole();
     const old = await open('r1');
-    await store.getState().connect('r2', {});
-    client().report('open');
+    await open('r2');
     old.report('reconnecting');
     old.lose(1008);
     expect(store.getState().status).toBe('open');

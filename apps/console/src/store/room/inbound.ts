@@ -56,7 +56,8 @@ export function createRoomCallbacks(
     const wsDiagnostics = link.client?.getDiagnostics() ?? null;
     logEvent('ws_status', `${status} attempt=${wsDiagnostics?.attempt ?? 0}`, environment.now());
     merge({
-      status,
+      // Before its first word a room would look like a blank one.
+      ...((!isOpen || read().isRoomKnown) && { status }),
       disconnectedSince: isOpen ? null : (read().disconnectedSince ?? environment.uptime()),
       wsDiagnostics,
       ...(isOpen ? {} : { widgetSettingsSettled: false }),
@@ -146,6 +147,7 @@ export function createRoomCallbacks(
   }
 
   function onSnapshot(next: ToldRoom) {
+    if (!read().isRoomKnown) merge({ status: 'open' });
     safely(() => setupTelemetry.observe(next.connection));
     safely(() => settleRoom(next));
     interruptSetActions();

@@ -72,11 +72,18 @@ export function activeConfigurationScope(
   tool: ConfigurationTool,
   state: RoomState,
 ): string {
-  const { activeSet, setCount } = setsOf(state, tool);
+  const { activeSet, setCount } = setInUse(state, tool);
   return configurationScope(room, wsUrl, tool, activeSet, setCount);
 }
 
-function setsOf(state: RoomState, tool: ConfigurationTool) {
+/** Tells the set that a tool uses from its others. */
+export interface SetInUse {
+  activeSet: number | undefined;
+  setCount: number | undefined;
+  name: string;
+}
+
+export function setInUse(state: RoomState, tool: ConfigurationTool): SetInUse {
   const record = tool === 'poll' ? state.poll : state.drawTools?.[tool];
   const { activeSet, savedSets } = record ?? {};
   // A room makes the first set, without a name, of what the tool has.
@@ -150,14 +157,8 @@ export function trackConfigurationWrite(
   });
 }
 
-function isSameSet(tool: ConfigurationTool, room: RoomState, other: RoomState): boolean {
-  const [set, otherSet] = [setsOf(room, tool), setsOf(other, tool)];
-  return set.activeSet === otherSet.activeSet && set.setCount === otherSet.setCount;
-}
-
-/** Whether the tool has come to use another set, not the same in another place because one before it has gone. */
-export function isOtherSet(tool: ConfigurationTool, before: RoomState, now: RoomState): boolean {
-  const [set, next] = [setsOf(before, tool), setsOf(now, tool)];
+/** Whether it is another set, not the same in another place because one before it has gone. */
+export function isOtherSet(set: SetInUse, next: SetInUse): boolean {
   return set.setCount === next.setCount ? set.activeSet !== next.activeSet : set.name !== next.name;
 }
 
@@ -168,7 +169,12 @@ export function reconcileConfigurationSaves(
   previous: RoomState,
   next: RoomState,
 ) {
-  if (CONFIGURATION_TOOLS.every((tool) => isSameSet(tool, previous, next))) return;
+  const areSame = CONFIGURATION_TOOLS.every(
+    (tool) =>
+      activeConfigurationScope(room, wsUrl, tool, previous) ===
+      activeConfigurationScope(room, wsUrl, tool, next),
+  );
+  if (areSame) return;
   invalidationEpoch += 1;
   keepSavesOfActiveSets(room, wsUrl, next);
 }
@@ -189,7 +195,7 @@ export function editsOfActiveSets(edits: readonly Edit[], state: RoomState): rea
   const standing = edits.filter(({ sandbox, command, shownThen }) => {
     if (sandbox !== undefined) return true;
     const tool = savedSetTool(command);
-    if (tool && !isSameSet(tool, shownThen, room)) return false;
+    if (tool && isOtherSet(setInUse(shownThen, tool), setInUse(room, tool))) return false;
     room = roomAfter(room, command);
     return true;
   });

@@ -44,6 +44,22 @@ test('an edit made as soon as the line is back goes out after those that waited 
   expect(client.sent.map(({ data }) => data)).toEqual([EDIT, next]);
 });
 
+test('what is added before the first word of the room joins what the room has', async () => {
+  const { store, client } = playedConsole();
+  await store.getState().connect('r1', {});
+  client().report('open');
+  const add = { cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['New'] } as const;
+  void store.getState().sendCmdAwaitAck(add, undefined, { persistent: true });
+  await vi.advanceTimersByTimeAsync(0);
+  expect([store.getState().status, client().sent]).toEqual(['connecting', []]);
+  const sectors = ['Sing', 'Dance'].map((label, place) => ({ id: `s${place}`, label, weight: 1 }));
+  const { drawTools } = emptyRoomState('r1');
+  client().snapshot({ drawTools: { ...drawTools, wheel: { ...drawTools.wheel, sectors } } });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(store.getState().status).toBe('open');
+  expect(client().sent.at(-1)?.data).toMatchObject({ labels: ['Sing', 'Dance', 'New'] });
+});
+
 test('a command travels in its envelope, with the language where defaults are written', async () => {
   const { store, open } = playedConsole();
   const client = await open('r1');

@@ -92,7 +92,7 @@ export function createSending(
 ): Pick<ConsoleActions, 'sendCmd' | 'sendCmdAwaitAck' | 'sendWaiting'> {
   const { environment, read, merge, link, ackWaiters } = context;
   const { setupTelemetry, widgetSettingsAutosave } = environment;
-  const { sendWaiting, isBehindWaiting, ...waitingEdits } = createWaitingEdits(
+  const { sendWaiting, mustWait, ...waitingEdits } = createWaitingEdits(
     context,
     (command) => post(command, { persistent: true }, DEFAULT_CMD_ACK_TIMEOUT_MS).ack,
   );
@@ -211,7 +211,7 @@ export function createSending(
       if (!automatic) void confirmEdit(payload, final);
     }
     const message = messageOf(id, payload, sandbox);
-    const isSent = !isBehindWaiting(payload, options) && (link.client?.send(message) ?? false);
+    const isSent = !mustWait(payload, options) && (link.client?.send(message) ?? false);
     if (isLive) noteLiveCommand(id, payload, isSent);
     const note = isSent ? '' : STR.connection.cmdNotConnectedSuffix;
     pushLog(context, 'cmd', `${cmd}${isLive ? '' : ' [sandbox]'}${note}`);

@@ -78,14 +78,12 @@ export function createWaitingEdits({ read, merge }: ConsoleContext, resend: Rese
     return !isForGame || madeOn.activeGame === state.activeGame;
   }
 
-  /** Before a room that is back is settled, an edit has to queue up: sent at once, it would give way to those before it. */
-  function isBehindWaiting(command: CommandPayload, options: SendOptions): boolean {
-    const { edits, widgetSettingsSettled } = read();
-    const isAnyWaiting = edits.some(({ isWaiting }) => isWaiting);
-    return !widgetSettingsSettled && isAnyWaiting && mayWait(command, options);
+  /** Before a room is settled nobody knows what an edit is made from: sent at once, it would replace what is not in sight. */
+  function mustWait(command: CommandPayload, options: SendOptions): boolean {
+    return !read().widgetSettingsSettled && mayWait(command, options);
   }
 
-  return { mayWait, letWait, sendWaiting, isBehindWaiting };
+  return { mayWait, letWait, sendWaiting, mustWait };
 }
 
 /**

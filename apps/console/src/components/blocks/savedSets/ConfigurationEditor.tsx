@@ -1,6 +1,7 @@
 import { createContext, type FocusEvent, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
-import { liveRoom } from '../../../commands/targetContext';
-import { type ConfigurationTool, isOtherSet } from '../../../store/sending/configurationSaves';
+import { useShallow } from 'zustand/react/shallow';
+import { liveRoom, useLiveState } from '../../../commands/targetContext';
+import { type ConfigurationTool, isOtherSet, setInUse } from '../../../store/sending/configurationSaves';
 import styles from './savedSets.module.css';
 
 /** True while the streamer is typing in a field of the tool. */
@@ -12,10 +13,21 @@ interface ConfigurationEditorProps {
 }
 
 /**
- * Stands around a tool's panel, so that the picker of its saved sets knows when something is still being typed, and so that
- * this gets into no other set.
+ * Stands around a tool's panel, so that the picker of its saved sets knows when something is still being typed. Another set
+ * starts the panel afresh: nothing half typed gets into it.
  */
 export function ConfigurationEditor({ tool, children }: ConfigurationEditorProps) {
+  const set = useLiveState(useShallow((room) => setInUse(room, tool)));
+  const [seen, setSeen] = useState({ set, turn: 0 });
+  if (set !== seen.set) setSeen({ set, turn: seen.turn + Number(isOtherSet(seen.set, set)) });
+  return (
+    <SetEditor key={seen.turn} tool={tool}>
+      {children}
+    </SetEditor>
+  );
+}
+
+function SetEditor({ tool, children }: ConfigurationEditorProps) {
   const editor = useRef<HTMLDivElement>(null);
   const [isEditing, setEditing] = useState(false);
   const noticeTyping = ({ target }: FocusEvent) => {
@@ -25,12 +37,12 @@ export function ConfigurationEditor({ tool, children }: ConfigurationEditorProps
   };
   useLayoutEffect(() => {
     const { current } = editor;
-    const madeFor = liveRoom();
+    const madeFor = setInUse(liveRoom(), tool);
     return () => {
       const field = document.activeElement;
       const isInPanel = field instanceof HTMLElement && current?.contains(field);
       // A field hands over what is typed when it goes, unless it was left before; React does not hear of that by now.
-      if (isInPanel && isOtherSet(tool, madeFor, liveRoom())) field.blur();
+      if (isInPanel && isOtherSet(madeFor, setInUse(liveRoom(), tool))) field.blur();
     };
   }, [tool]);
   return (
