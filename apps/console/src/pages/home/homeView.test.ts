@@ -93,6 +93,17 @@ const seen = (fields: Partial<FocusSituation>) => {
   return [viewed?.id, drifted?.id, workbenchGameId, focusOnlySlotId, showsLineup];
 };
 
+test('the next round is that of a card on its way once its controls are there', () => {
+  const arriving = (activeGame: string, live = 1) =>
+    homeViewOf(situation({ live: onAir(live), homeFocus: gamePin(2), airingSlotId: 2, activeGame })).arriving
+      ?.id;
+  expect([arriving(DUEL), arriving('cheer_grid'), arriving('cheer_grid', 2)]).toEqual([
+    undefined,
+    2,
+    undefined,
+  ]);
+});
+
 test.each<[string, Partial<FocusSituation>, unknown[]]>([
   ['on air', { live: onAir(1), homeFocus: gamePin(1) }, [undefined, undefined, DUEL, null, true]],
   ['not on air', { live: onAir(1), homeFocus: gamePin(2) }, [2, undefined, 'cheer_grid', 1, false]],

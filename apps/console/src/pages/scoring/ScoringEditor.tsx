@@ -24,7 +24,7 @@ import { type ScoringCard, useScoringCard } from './useScoringCard';
 
 export function ScoringEditor() {
   const scoring = useScoringCard();
-  const { card, form, issue, liveBindings } = scoring;
+  const { card, form, toldIssue, liveBindings } = scoring;
   const texts = STR.scoringPage;
   return (
     <Column wide>
@@ -37,7 +37,7 @@ export function ScoringEditor() {
           onTogglePin={usePresets.getState().togglePinnedGameSlot}
           onDelete={scoring.deletePreset}
           pinBlockedReason={(slot) =>
-            textOf(slot.id === card?.id ? issue : storedCardIssue(slot, liveBindings))
+            textOf(slot.id === card?.id ? toldIssue : storedCardIssue(slot, liveBindings))
           }
         />
       </section>
@@ -122,7 +122,7 @@ function Parameters({ card, form, gameId, editor, isLoading, pickPkStyle, select
   );
 }
 
-function SaveBar({ card, isPinned, gameId, configName, issue, tellsIssue, saveConfig }: ScoringCard) {
+function SaveBar({ card, isPinned, gameId, configName, issue, toldIssue, saveConfig }: ScoringCard) {
   const isOffline = useConsole(({ status }) => status !== 'open');
   const { pickSlotHint, backendOfflineHint, configNameLabel, ...texts } = STR.scoringPage;
 
@@ -143,7 +143,7 @@ function SaveBar({ card, isPinned, gameId, configName, issue, tellsIssue, saveCo
       trailing={
         <>
           {!card && <p>{pickSlotHint}</p>}
-          {card && issue && tellsIssue && <ConfigIssueHint>{configIssueText(issue)}</ConfigIssueHint>}
+          {card && toldIssue && <ConfigIssueHint>{configIssueText(toldIssue)}</ConfigIssueHint>}
           {card && isOffline && <p>{backendOfflineHint}</p>}
         </>
       }

@@ -80,9 +80,10 @@ export function useScoringCard() {
   const liveBindings = useConsole(useShallow(({ state }) => pkCardBindings(state)));
   const issue = useCardIssue(form, editor, liveBindings);
   /** With a new game come hosts and gifts from the roster: what is on its way is not said to be missing. */
-  const isIssueLasting = useConsole((console) => {
-    const room = editor.selectTarget(console) && pickState(console, editor.target);
-    return !room || (room.activeGame === gameId && Boolean(cardIssue(form, room, editor.local.songDraft)));
+  const lastingIssue = useConsole((console) => {
+    if (!editor.selectTarget(console)) return issue;
+    const room = pickState(console, editor.target);
+    return room.activeGame === gameId ? cardIssue(form, room, editor.local.songDraft) : undefined;
   });
   useCardOnStage(gameId, editor);
   useEffect(() => catalogReadStore.markRead(gameEntryId(form.game)), [form.game]);
@@ -116,7 +117,7 @@ export function useScoringCard() {
     editor,
     isLoading,
     issue,
-    tellsIssue: !isLoading && isIssueLasting,
+    toldIssue: issue && !isLoading ? lastingIssue : undefined,
     liveBindings,
     selectPkSides,
 

@@ -151,8 +151,15 @@ test('a guest takes over a seat, not the account of who sat there, however quick
 });
 
 test('the stage keeps what the streamer has chosen, and has no seat for somebody whom the room refuses', async () => {
-  const gauntlet = await setup({ setup: [guests('Zoe', 'Yan')] });
+  const gauntlet = await setup({ setup: [guests('Zoe', 'Yan', 'Wes')] });
   const { room } = gauntlet;
+  expect(gauntlet.seats()).toBe(2);
+  enter('Vic');
+  await room.settle();
+  expect([gauntlet.names().length, gauntlet.seats()]).toEqual([4, 2]);
+  remove('Wes');
+  remove('Vic');
+  await room.settle();
   room.refuseOnce('gauntlet.setQueue', 'server is busy');
   enter('Xia');
   await room.settle();

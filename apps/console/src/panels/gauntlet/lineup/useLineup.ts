@@ -28,6 +28,9 @@ export function useLineup(mode: 'config' | 'live', stage: StageSeats): Lineup {
       if (isRoundOn(getState()) || length === before.length) return;
       const seats = stage.latest();
       const isLonger = length > before.length;
+      // The streamer has kept the stage small for them.
+      const isAnyWaiting = before.length > seats;
+      if (isLonger && isAnyWaiting) return;
       const wanted = isLonger
         ? Math.max(seats, fittingSeatCount(length))
         : Math.min(seats, Math.max(GAUNTLET_SEATS_MIN, length));
