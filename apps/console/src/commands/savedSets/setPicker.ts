@@ -136,9 +136,9 @@ export function createSetPicker(tool: ConfigurationTool) {
     change({ ...outcome, isBusy: false });
   }
 
-  /** Whether all of the active set is saved that has been answered. */
-  function isSaved(scope: string): boolean {
-    const { failed, error } = configurationSaveState(scope);
+  /** False while the streamer has to send something of the set again. */
+  function isSaved(): boolean {
+    const { failed, error } = configurationSaveState(scopeNow());
     if (failed.length > 0) change({ error: describeSaveFailure(error) });
     return failed.length === 0;
   }
@@ -148,7 +148,7 @@ export function createSetPicker(tool: ConfigurationTool) {
     const { scope, isHeld } = holdPlace();
     await leaveTextField();
     await settleConfigurationWrites(scope);
-    return isHeld() && isSaved(scope);
+    return isHeld() && isSaved();
   }
 
   /** What the confirmed dialog asks of the room server. */
@@ -202,7 +202,7 @@ export function createSetPicker(tool: ConfigurationTool) {
     switchTo: (index: number) =>
       run(async () => {
         await leaveTextField();
-        if (!isSaved(scopeNow())) return undefined;
+        if (!isSaved()) return undefined;
         focusReturn.set(key);
         await sendCmdChecked(savedSetCommand(tool, 'switchSet', { index }));
         return undefined;
@@ -211,7 +211,7 @@ export function createSetPicker(tool: ConfigurationTool) {
     open: (dialog: SetDialogKind) =>
       run(async () => {
         await leaveTextField();
-        if (!isSaved(scopeNow())) return undefined;
+        if (!isSaved()) return undefined;
         const name = { rename: activeName(), copy: copyNameOf(activeName()), new: '', manage: '' }[dialog];
         return { dialog, name, template: null };
       }),
