@@ -18,8 +18,8 @@ export const savedSetChanges = {
 
 type Foreseen = RoomStatePatch | undefined;
 
-function chosen<Set extends InteractionConfiguration>(
-  keeper: SetKeeper<Set>,
+function chosen<Configuration extends InteractionConfiguration>(
+  keeper: SetKeeper<Configuration>,
   room: RoomState,
   index: number,
 ): Foreseen {
@@ -29,8 +29,8 @@ function chosen<Set extends InteractionConfiguration>(
   return savedSets[index] && withSets(keeper, room, { savedSets, activeSet: index });
 }
 
-function renamed<Set extends InteractionConfiguration>(
-  keeper: SetKeeper<Set>,
+function renamed<Configuration extends InteractionConfiguration>(
+  keeper: SetKeeper<Configuration>,
   room: RoomState,
   { index, name }: { index: number; name: string },
 ): Foreseen {
@@ -40,10 +40,14 @@ function renamed<Set extends InteractionConfiguration>(
 }
 
 /** Only the room knows what a new set holds, but a deleted one comes back as it was. */
-function broughtBack<Set extends InteractionConfiguration>(
-  keeper: SetKeeper<Set>,
+function broughtBack<Configuration extends InteractionConfiguration>(
+  keeper: SetKeeper<Configuration>,
   room: RoomState,
-  { configuration, insertAt, activate }: { configuration: Set; insertAt: number; activate: boolean },
+  {
+    configuration,
+    insertAt,
+    activate,
+  }: { configuration: Configuration; insertAt: number; activate: boolean },
 ): Foreseen {
   if (!keeper.saved(room)) return undefined;
   const { savedSets, activeSet } = presentSets(keeper, room);

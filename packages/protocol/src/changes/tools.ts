@@ -102,7 +102,7 @@ export const toolChanges = {
 const IDLE_GOAL = { count: 0, phase: 'idle', endsAt: null, target: null } as const;
 const STOPPED = { phase: 'idle', endsAt: null, pausedRemainingMs: null, startedAt: null, elapsedMs: 0 };
 
-export function ofTool(tool: DrawToolId, fields: Partial<DrawToolState>): RoomStatePatch {
+function ofTool(tool: DrawToolId, fields: Partial<DrawToolState>): RoomStatePatch {
   return { drawTools: { [tool]: fields } } as RoomStatePatch;
 }
 

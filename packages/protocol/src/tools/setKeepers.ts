@@ -67,7 +67,8 @@ export function presentSets<Configuration extends InteractionConfiguration>(
     customText: groupTexts(room.customText, keeper.group),
     hiddenBlocks: savedSets[activeSet]?.hiddenBlocks ?? [],
   };
-  return { savedSets: savedSets.length > 0 ? savedSets.with(activeSet, live) : [live], activeSet };
+  const sets = savedSets.map((set, index) => (index === activeSet ? live : set));
+  return { savedSets: sets.length > 0 ? sets : [live], activeSet };
 }
 
 /** The tool gets other sets, and takes the whole content of the one in use, its overlay texts too. */
