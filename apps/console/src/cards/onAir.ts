@@ -193,7 +193,7 @@ export const useOnAir = createOnAir(pageStorage());
 
 /** Whether the card that was put on air in this room last has been changed since, so that viewers see it as it was. */
 export function isBehindCard(
-  { record }: Pick<OnAirState, 'record'>,
+  { record, underWay }: Pick<OnAirState, 'record' | 'underWay'>,
   card: PresetSlot | undefined,
   console: RoomAddress & Pick<ConsoleState, 'state'>,
 ): boolean {
@@ -201,6 +201,7 @@ export function isBehindCard(
     record !== null &&
     record.room === recordKeyOf(console) &&
     record.slotId === card?.id &&
+    underWay !== card.id &&
     Boolean(card.cmds?.length) &&
     card.gameId === console.state.activeGame &&
     !isAsOnAir(card, record) &&

@@ -1,5 +1,5 @@
 import { GRID_COUNTDOWN_ALIGN_OPTIONS, GRID_TIMER_MODES } from '@kelvo/protocol';
-import { useConfigState } from '../../commands/targetContext';
+import { useConfigState, useConfirmedState } from '../../commands/targetContext';
 import { DurationPicker, Hint, SettingsField, SettingsGroup } from '../../components/kit';
 import { STR } from '../../locales';
 import { SegmentedSetting, useSetting } from '../common/settings';
@@ -15,7 +15,10 @@ const MODE_LABELS = { timed: texts.timerModeTimed, untimed: texts.timerModeUntim
 export function WallRound() {
   const [timerMode] = useSetting(settings, 'timerMode');
   const isTimed = timerMode === 'timed';
-  const isLocked = useConfigState((room) => hasVotes(room) || (isTimed && isRoundOn(room)));
+  // A wall without a clock always counts: only its room knows when that is over.
+  const isLocked = useConfirmedState(
+    (room) => hasVotes(room) || (settings.read(room).timerMode === 'timed' && isRoundOn(room)),
+  );
   return (
     <SettingsGroup title={texts.roundTitle}>
       <div className={styles.fields}>
