@@ -54,6 +54,11 @@ export function ConsoleApp() {
   const page = usePage(view);
   const [isLinksOpen, setIsLinksOpen] = useState(false);
   const openLinks = () => setIsLinksOpen(true);
+  const openView = (next: ViewId) => {
+    // The page shows the tool of last time: the address has to say so after a reload.
+    const { interactTool } = useConsole.getState();
+    navigate({ view: next, tool: next === 'interact' ? (route.tool ?? interactTool) : null });
+  };
   const closeLinks = () => {
     setIsLinksOpen(false);
     // The streamer may have entered another address for the overlay pages.
@@ -74,11 +79,7 @@ export function ConsoleApp() {
     <ReadMarksContext value={catalogReadStore}>
       <div className={styles.window}>
         <PartBoundary>
-          <TopNav
-            view={view}
-            onChange={(next) => navigate({ view: next, tool: next === 'interact' ? route.tool : null })}
-            onOpenLinks={openLinks}
-          />
+          <TopNav view={view} onChange={openView} onOpenLinks={openLinks} />
         </PartBoundary>
         <section ref={shareHeadHeight} className={styles.head} aria-label={STR.liveData.titleSuffix}>
           <PartBoundary>

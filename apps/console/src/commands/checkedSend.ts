@@ -13,7 +13,7 @@ import { useConsole } from '../store/console';
 import type { ConsoleState } from '../store/consoleState';
 import type { SentAck } from '../store/sending/outcome';
 import { CHANGE_BEHIND_MS, toastClientUpdateRequired } from '../store/sending/sending';
-import { ERROR_TOAST_MS, type ToastOptions, toast, toastOnce } from '../store/toasts';
+import { dismissToast, ERROR_TOAST_MS, type ToastOptions, toast, toastOnce } from '../store/toasts';
 import { isSettingsRestoreCmd } from '../store/widgetSettings';
 import { describeAckError, hasAckText } from './ackErrors';
 import { selectLiveRoundLock } from './liveRound';
@@ -129,12 +129,18 @@ function stageOf(console: Pick<ConsoleState, 'state'>) {
 /** Tells the streamer of the first failure, or of the success; true when nothing failed. */
 export function reportAcks(acks: readonly SentAck[], okMessage?: SuccessNotice, failureMs?: number): boolean {
   const failed = acks.find(hasFailed);
-  const waiting = acks.flatMap(({ later }) => later ?? []);
   if (failed) toastAckFailure(failed.error, failed.code, failureMs);
-  else if (acks.some(({ ok }) => !ok)) tellWaiting(acks);
-  else if (okMessage && acks.length > 0) tellSuccess(okMessage);
-  if (waiting.length > 0) void Promise.all(waiting).then((ends) => reportAcks(ends, undefined, failureMs));
+  else if (okMessage && acks.length > 0 && acks.every(({ ok }) => ok)) tellSuccess(okMessage);
+  if (acks.some(({ later }) => later)) void followWaiting(acks, failureMs);
   return !failed;
+}
+
+/** What is said of edits that still wait is true until they have ended. */
+async function followWaiting(acks: readonly SentAck[], failureMs?: number) {
+  const notice = acks.some(hasFailed) ? undefined : tellWaiting(acks);
+  const ends = await Promise.all(acks.flatMap(({ later }) => later ?? []));
+  if (notice !== undefined) dismissToast(notice);
+  reportAcks(ends, undefined, failureMs);
 }
 
 function tellSuccess(notice: SuccessNotice) {
@@ -142,15 +148,16 @@ function tellSuccess(notice: SuccessNotice) {
   toast(text, { tone });
 }
 
-function tellWaiting(acks: readonly SentAck[]) {
-  const isSilent = useConsole.getState().status === 'open';
-  // What a card has is kept on this computer, as its editor says.
-  const isUnsaved = acks.some(({ later, isInCard }) => later && !isInCard);
-  if (isSilent) toastAckFailure('ack_timeout');
-  else if (isUnsaved) toastOnce(configurationStrings().disconnected, { durationMs: ERROR_TOAST_MS });
+function tellWaiting(acks: readonly SentAck[]): number | undefined {
+  const waiting = acks.filter(({ later }) => later);
+  if (waiting.some(({ error }) => error === 'ack_timeout')) return toastAckFailure('ack_timeout');
+  // What a card has is kept on this computer, as its editor says. With a line, all else goes out in a moment.
+  const isUnsaved = useConsole.getState().status !== 'open' && waiting.some(({ isInCard }) => !isInCard);
+  if (!isUnsaved) return undefined;
+  return toastOnce(configurationStrings().disconnected, { durationMs: ERROR_TOAST_MS });
 }
 
-export function toastAckFailure(error?: string, code?: string, durationMs = ERROR_TOAST_MS) {
-  if (code === CLIENT_UPDATE_REQUIRED_CODE) toastClientUpdateRequired();
-  else toastOnce(describeAckError(error, code), { tone: 'error', durationMs });
+export function toastAckFailure(error?: string, code?: string, durationMs = ERROR_TOAST_MS): number {
+  if (code === CLIENT_UPDATE_REQUIRED_CODE) return toastClientUpdateRequired();
+  return toastOnce(describeAckError(error, code), { tone: 'error', durationMs });
 }

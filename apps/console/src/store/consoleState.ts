@@ -133,7 +133,8 @@ export interface ConsoleActions {
   setStagePreviewOverride(state: RoomState | null): void;
   setLiveMode(on: boolean): void;
   setConnectHandle(handle: string | null): void;
-  sendRoomConnect(handle: string, options?: Pick<SendOptions, 'automatic'>): void;
+  /** Completes with the answer. */
+  sendRoomConnect(handle: string, options?: Pick<SendOptions, 'automatic'>): Promise<void>;
   setInteractTool(toolId: string | null): void;
   setHomeFocusToolId(toolId: string | null): void;
   setHomeFocus(pin: PinnedRef | null, options?: { auto?: boolean }): void;

@@ -76,11 +76,12 @@ export function toast(message: string, options: ToastOptions = {}): number {
 }
 
 /** For what may happen many times in a row. What is shown already stays from now on as long as a new one. */
-export function toastOnce(message: string, options?: ToastOptions) {
+export function toastOnce(message: string, options?: ToastOptions): number {
   const known = toasts.find((shown) => shown.message === message && !shown.leaving);
-  if (!known) toast(message, options);
+  if (!known) return toast(message, options);
   // Without a timer somebody is about to use it.
-  else if (timers.has(known.id)) holdToast(known.id, false);
+  if (timers.has(known.id)) holdToast(known.id, false);
+  return known.id;
 }
 
 /** Tells, long enough to be read, what went wrong. */

@@ -1,6 +1,7 @@
 import type { CommandName, RoomCommand } from '../commands';
 import type { CommandPayload, RoomStatePatch } from '../room/messages';
 import type { RoomState } from '../room/roomState';
+import { DEFAULT_POLL_SETTINGS } from '../tools/poll';
 
 /**
  * What a command changes in a room that accepts it, as its server will tell it; nothing when that is not foreseeable. Made
@@ -25,8 +26,8 @@ const BEGINNINGS = {
   grid: { phase: 'idle' },
   solo: {},
   interactionVotes: {},
-  poll: {},
-} as const satisfies { readonly [Name in Root]?: RoomState[Name] };
+  poll: { ...DEFAULT_POLL_SETTINGS, savedSets: [{ name: '' }], activeSet: 0 },
+} satisfies { readonly [Name in Root]?: RoomState[Name] };
 
 /** The room with the records that the patch changes. */
 export function begun(room: RoomState, patch: RoomStatePatch): RoomState {

@@ -8,7 +8,7 @@ import {
   type DrawToolSector,
   type DrawToolState,
 } from '../tools/drawTools';
-import { type Changes, storedIn } from './change';
+import { type Changes, storedIn, withEntry } from './change';
 
 /** The room gives it an id. */
 const NEW_PRIZE = { weight: 1 };
@@ -40,6 +40,11 @@ export const toolChanges = {
     return { poll: { ...settings, ...(choices && { options: choices }) } };
   },
   'poll.reveal': storedIn('poll'),
+  'poll.reset': ({ poll }) => {
+    if (!poll) return undefined;
+    const options = (poll.options ?? []).map((option) => ({ ...option, votes: 0 }));
+    return { poll: { status: 'idle', winnerId: null, endsAt: null, pausedRemainingMs: null, options } };
+  },
 
   'luckyFans.setWinnerCount': storedIn('luckyFans'),
   'luckyFans.setReverse': storedIn('luckyFans'),
@@ -59,6 +64,9 @@ export const toolChanges = {
         })),
       },
     }) as RoomStatePatch,
+
+  'timer.reset': ({ timer }, { id }) =>
+    ({ timer: { items: withEntry(timer?.items, (item) => item.id === id, STOPPED) } }) as RoomStatePatch,
 
   'warmup.configure': ({ warmup, giftCatalog }, { cmd: _cmd, track, targetCount, giftUnit, ...sent }) => {
     if (!warmup) return undefined;
@@ -100,7 +108,13 @@ export const toolChanges = {
 } satisfies Changes;
 
 const IDLE_GOAL = { count: 0, phase: 'idle', endsAt: null, target: null } as const;
-const STOPPED = { phase: 'idle', endsAt: null, pausedRemainingMs: null, startedAt: null, elapsedMs: 0 };
+const STOPPED = {
+  phase: 'idle',
+  endsAt: null,
+  pausedRemainingMs: null,
+  startedAt: null,
+  elapsedMs: 0,
+} as const;
 
 function ofTool(tool: DrawToolId, fields: Partial<DrawToolState>): RoomStatePatch {
   return { drawTools: { [tool]: fields } } as RoomStatePatch;

@@ -1,4 +1,5 @@
 import { isSameJson, type PkSide } from '@kelvo/protocol';
+import { useConsole } from '../../store/console';
 import { useConfigState, useLiveState } from '../targetContext';
 import {
   type ConfigIssue,
@@ -17,7 +18,9 @@ export function useScoringStartBlock(gameId: string): string | undefined {
 
 /** Why an interact tool can't start yet, in words. Tools always run in the live room. */
 export function useInteractStartBlock(tool: string): string | undefined {
-  return useLiveState((state) => textOf(interactConfigIssue(tool, state)));
+  const isRoomKnown = useConsole((console) => console.isRoomKnown);
+  const issue = useLiveState((state) => textOf(interactConfigIssue(tool, state)));
+  return isRoomKnown ? issue : undefined;
 }
 
 /** The sides of the panel's PK duel whose names say nothing to viewers. */

@@ -18,18 +18,15 @@ function reasonOf(error: string): string {
 
 interface SaveSituation {
   isConnected: boolean;
-  /** False until the room takes what got lost with the line. */
-  isSettled: boolean;
   saves: ConfigurationSaveState;
   /** The streamer is typing in a field of the tool. */
   isEditing: boolean;
 }
 
 /** Tells the streamer whether the edits of the active set are safe. */
-export function saveStatusText({ isConnected, isSettled, saves, isEditing }: SaveSituation): string {
-  const hasFailed = saves.failed.length > 0;
-  if (!isConnected || (hasFailed && !isSettled)) return texts.disconnected;
-  if (hasFailed) return describeSaveFailure(saves.error);
+export function saveStatusText({ isConnected, saves, isEditing }: SaveSituation): string {
+  if (!isConnected) return texts.disconnected;
+  if (saves.failed.length > 0) return describeSaveFailure(saves.error);
   if (saves.pending > 0) return texts.saving;
   return isEditing ? texts.unsaved : texts.saved;
 }

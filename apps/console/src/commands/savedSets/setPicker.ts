@@ -192,6 +192,12 @@ export function createSetPicker(tool: ConfigurationTool) {
       };
     },
 
+    closeDialog() {
+      if (store.getState().isBusy) return;
+      clearManageReopen(key);
+      change({ dialog: null, error: '' });
+    },
+
     /** Has the room server create the poll's record, which it does not do by itself. */
     async ensureSets() {
       const { error } = await useConsole.getState().sendCmdAwaitAck({ cmd: 'poll.ensureSets' });

@@ -7,6 +7,7 @@ import { useConsole } from '../../store/console';
 import { parseHandleInput } from '../../store/hosts/hostRoster';
 import { type RecentAccounts, recentAccounts, useRecentAccounts } from '../../store/hosts/recentAccounts';
 import { resetRoundStartedThisSession } from '../../store/room/round';
+import { CHANGE_BEHIND_MS } from '../../store/sending/sending';
 import { toast } from '../../store/toasts';
 import { clearLookup, useLiveLookup } from '../blocks/hosts/liveLookup';
 import {
@@ -64,13 +65,16 @@ export function useRoomConnect(): RoomConnect {
   const [handle, setHandle] = useState(() => useConsole.getState().connectHandle ?? '');
   const [pending, setPending] = useState<string | null>(null);
   const [stopping, setStopping] = useState(false);
+  /** The room does not show yet that it connects. */
+  const [isAsked, setAsked] = useState(false);
   /** Confirmed last from this bar. */
   const attempted = useRef<string | null>(null);
   /** Each attempt asks anew: the account may have changed since. */
   const [attempts, setAttempts] = useState(0);
   const profile = useLiveLookup(pending ?? '', 0, attempts);
 
-  const connDisplay = getConnectionDisplayState(source, errorCode);
+  const toldDisplay = getConnectionDisplayState(source, errorCode);
+  const connDisplay = isAsked && toldDisplay === 'idle' ? 'handshaking' : toldDisplay;
   const parsedHandle = parseHandleInput(handle);
   const confirm = pending === null ? null : confirmationOf(pending, profile);
 
@@ -82,6 +86,12 @@ export function useRoomConnect(): RoomConnect {
   function endConfirmation() {
     setPending(null);
     clearLookup();
+  }
+
+  async function ask(account: string) {
+    setAsked(true);
+    await useConsole.getState().sendRoomConnect(account);
+    setTimeout(() => setAsked(false), CHANGE_BEHIND_MS);
   }
 
   return {
@@ -104,7 +114,7 @@ export function useRoomConnect(): RoomConnect {
     },
     confirmConnect() {
       if (!confirm) return;
-      const { setConnectHandle, sendRoomConnect } = useConsole.getState();
+      const { setConnectHandle } = useConsole.getState();
       attempted.current = confirm.handle;
       // A pasted link would hide whose room it is.
       setHandle(confirm.handle);
@@ -112,7 +122,7 @@ export function useRoomConnect(): RoomConnect {
       void saveLastConnectHandle(confirm.handle);
       if (confirm.status === 'ok') void recentAccounts.record(confirm.handle, confirm);
       resetRoundStartedThisSession();
-      sendRoomConnect(confirm.handle);
+      void ask(confirm.handle);
       endConfirmation();
     },
     cancelConnect: endConfirmation,

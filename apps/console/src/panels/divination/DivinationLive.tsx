@@ -7,6 +7,7 @@ import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { ERROR_TOAST_MS, toast } from '../../store/toasts';
 import { RoundRow } from '../common/live/RoundRow';
+import { useRemembered } from '../common/panelMemory';
 import styles from './divination.module.css';
 import { PersonFields } from './PersonFields';
 import { usePerson } from './person';
@@ -17,11 +18,11 @@ const texts = STR.divination;
 
 /** The two people stay for the next reading; a score that was typed counts once. */
 export function DivinationLive() {
-  const viewer = usePerson();
-  const host = usePerson();
+  const viewer = usePerson('viewer');
+  const host = usePerson('host');
   const minScore = useLiveState(({ divination }) => divination?.minScore ?? FLOOR_OFF);
   const hasFloor = minScore > FLOOR_OFF;
-  const [scoreText, setScoreText] = useState('');
+  const [scoreText, setScoreText] = useRemembered('divination.score', '');
   if (hasFloor && scoreText) setScoreText('');
   const [isPending, setPending] = useState(false);
   const score = wholeNumberWithin(scoreText, LOWEST_SCORE, HIGHEST_SCORE);

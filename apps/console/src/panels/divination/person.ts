@@ -2,14 +2,15 @@ import type { DivinationPerson } from '@kelvo/protocol';
 import { useState } from 'react';
 import type { HandleProfile } from '../../components/blocks/hosts/HandleField';
 import { normalizeHandle } from '../../store/hosts/hostRoster';
+import { useRemembered } from '../common/panelMemory';
 import { type Birthday, NO_BIRTHDAY, signWarning } from './birthday';
 
 type NamePart = Pick<DivinationPerson, 'nameMode' | 'name'>;
 
 /** The name on the card: the account's own, until the streamer types another. */
-function usePersonName(handle: string) {
+function usePersonName(who: string, handle: string) {
   const [profile, setProfile] = useState<Pick<HandleProfile, 'handle' | 'nickname'> | null>(null);
-  const [edit, setEdit] = useState<string | null>(null);
+  const [edit, setEdit] = useRemembered<string | null>(`${who}.name`, null);
   const [lastHandle, setLastHandle] = useState(handle);
   if (lastHandle !== handle) {
     setLastHandle(handle);
@@ -24,12 +25,12 @@ function usePersonName(handle: string) {
 }
 
 /** One of the two whom the reading is about, as entered so far. */
-export function usePerson() {
-  const [handleText, setHandleText] = useState('');
-  const [sign, setSign] = useState('');
-  const [birthday, setBirthday] = useState<Birthday>(NO_BIRTHDAY);
+export function usePerson(who: 'viewer' | 'host') {
+  const [handleText, setHandleText] = useRemembered(`${who}.handle`, '');
+  const [sign, setSign] = useRemembered(`${who}.sign`, '');
+  const [birthday, setBirthday] = useRemembered<Birthday>(`${who}.birthday`, NO_BIRTHDAY);
   const handle = normalizeHandle(handleText);
-  const name = usePersonName(handle);
+  const name = usePersonName(who, handle);
   const warning = signWarning(sign, birthday);
   return {
     handleText,

@@ -112,13 +112,19 @@ export function createSending(
     environment.after(0, () => sendRoomConnect(connectHandle, { automatic: true }));
   }
 
-  /** Lets the picker of saved sets show whether the command was saved. */
-  function trackSaving(payload: CommandPayload, ack: Promise<CmdAck>) {
+  /** Lets the picker of saved sets show whether the command was saved. What waits for the line is still being saved. */
+  function trackSaving(
+    payload: CommandPayload,
+    before: ConsoleState,
+    news: Promise<SentAck>,
+    final: Promise<CmdAck>,
+  ) {
     const tool = savedSetTool(payload);
-    const { room, wsUrl, state, edits } = read();
     if (!tool) return;
-    const shown = withEdits(state, edits);
-    trackConfigurationWrite(activeConfigurationScope(room, wsUrl, tool, shown), payload, ack, shown);
+    const shown = withEdits(before.state, before.edits);
+    const scope = activeConfigurationScope(before.room, before.wsUrl, tool, shown);
+    const end = news.then(async ({ later }) => (await later) ?? final);
+    trackConfigurationWrite(scope, payload, end, shown);
   }
 
   /** After a restore that failed, the room's settings are remembered again once it has accepted an edit. */
@@ -202,7 +208,6 @@ export function createSending(
     if (!isLive) void closeIfEnded(sandbox, options, final);
     if (isLive) {
       reconnectLiveRoomOnStart(cmd);
-      trackSaving(payload, final);
       if (isOneOf(ROUND_STARTS, cmd)) {
         void noteStart(final, { isRoundStarting: true }, { isRoundStarting: false });
       }
@@ -215,7 +220,9 @@ export function createSending(
     if (isLive) noteLiveCommand(id, payload, isSent);
     const note = isSent ? '' : STR.connection.cmdNotConnectedSuffix;
     pushLog(context, 'cmd', `${cmd}${isLive ? '' : ' [sandbox]'}${note}`);
+    const before = read();
     const news = isSent || persistent ? foresee(id, payload, options, answer) : answer.inTime;
+    if (isLive) trackSaving(payload, before, news, final);
     if (!isSent) ackWaiters.resolve({ id, ok: false, error: 'not_connected' });
     return { id, ack: news };
   }

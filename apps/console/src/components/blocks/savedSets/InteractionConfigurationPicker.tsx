@@ -132,10 +132,9 @@ function SaveStatus({ tool, isConnected, disabled, onRetry }: SaveStatusProps) {
   const scope = useConsole((console) =>
     activeConfigurationScope(console.room, console.wsUrl, tool, pickState(console, LIVE_TARGET)),
   );
-  const isSettled = useConsole(({ widgetSettingsSettled }) => widgetSettingsSettled);
   const saves = useSyncExternalStore(subscribeConfigurationSaves, () => configurationSaveState(scope));
   const hasFailed = saves.failed.length > 0;
-  const text = saveStatusText({ isConnected, isSettled, saves, isEditing });
+  const text = saveStatusText({ isConnected, saves, isEditing });
   const outcome = hasFailed ? text : texts.saved;
   useAnnounced(saves.pending > 0 ? undefined : outcome);
   return (

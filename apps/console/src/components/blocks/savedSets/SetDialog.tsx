@@ -33,11 +33,9 @@ const TITLES: Readonly<Record<SetDialogKind, string>> = {
 /** Whatever dialog of the picker is open. */
 export function SetDialog({ restoreFocusRef, ...content }: SetDialogProps) {
   const { picker } = content;
-  const { dialog, isBusy, error } = useStore(picker.store);
+  const { dialog, error } = useStore(picker.store);
   if (!dialog) return null;
-  const close = () => {
-    if (!isBusy) picker.change({ dialog: null, error: '' });
-  };
+  const close = picker.closeDialog;
   return (
     <Modal open onClose={close} title={TITLES[dialog]} restoreFocusRef={restoreFocusRef}>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: only holds a key back from the buttons inside it */}

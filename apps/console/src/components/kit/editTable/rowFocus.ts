@@ -1,4 +1,5 @@
 import { type FocusEvent, type KeyboardEvent, useLayoutEffect, useRef } from 'react';
+import { useClosing } from '../../../services/closing';
 import { isTextField, typeInto } from '../inUse';
 import { idsOf, type TableRow } from './columns';
 import { controlsIn, enter } from './rowKeys';
@@ -67,6 +68,13 @@ export function useRowFocus(rows: readonly TableRow[], nameNewest?: (names: read
     if (row.typed) leftOver.current.push(row.typed);
   }
 
+  /** Whoever turns to something else, or closes the window, may be gone before the rows come. */
+  function nameAwaited() {
+    const names = awaited.current.map(({ typed }) => typed.trim());
+    if (names.some(Boolean)) nameNewest?.(names);
+  }
+  useClosing(nameAwaited);
+
   return {
     frame,
     place,
@@ -87,11 +95,7 @@ export function useRowFocus(rows: readonly TableRow[], nameNewest?: (names: read
       awaited.current.push(row);
       void follow(row, ask());
     },
-    /** Who turns to something else may have left the page before the rows come. */
-    onAddBlur() {
-      const names = awaited.current.map(({ typed }) => typed.trim());
-      if (names.some(Boolean)) nameNewest?.(names);
-    },
+    onAddBlur: nameAwaited,
     /** For the button that adds a row: a name with spaces would press it again and again. */
     onAddKeyDown(event: KeyboardEvent) {
       const { key, ctrlKey, metaKey, altKey } = event;

@@ -72,7 +72,7 @@ export function usePinActivation(
     focus(pin);
     const card = usePresets.getState().expectedCard(slotId);
     if (!card?.cmds || isRetiredGame(card.gameId)) return;
-    if (console.status !== 'open') return toastNotConnected();
+    if (console.status !== 'open') return void toastNotConnected();
     if (isLocked) {
       if (slotId === live?.slotId) return;
       previewToast.current = toast(STR.home.roundPreviewToast, { durationMs: PREVIEW_TOAST_MS });

@@ -1,5 +1,7 @@
 import { type InteractionSettingsBackup, isRecord } from '@kelvo/protocol';
+import { usePresets } from '../../../cards/presets';
 import { exportPresetTransfer } from '../../../cards/transfer/transferFile';
+import { liveRoom } from '../../../commands/targetContext';
 import { desktop } from '../../../services/desktop';
 import { downloadText } from '../../../services/downloadText';
 import { parseJson } from '../../../services/jsonText';
@@ -42,13 +44,18 @@ function readInteraction(raw: string): InteractionSettingsBackup {
 
 /** Nothing while the room is out of reach. */
 export function currentInteraction(): unknown {
-  const { status, state } = useConsole.getState();
-  return status === 'open' ? JSON.parse(exportInteractionSettingsTransfer(state)) : null;
+  const isOpen = useConsole.getState().status === 'open';
+  return isOpen ? JSON.parse(exportInteractionSettingsTransfer(liveRoom())) : null;
 }
 
-/** The cards as they are stored on this machine. */
+/** The cards of this machine, with what is still on its way to them. */
 export async function currentPresets(): Promise<string> {
-  return exportPresetTransfer(await readableCardFile());
+  const file = await readableCardFile();
+  const { expectedCard } = usePresets.getState();
+  return exportPresetTransfer({
+    ...file,
+    presets: file.presets.map((card) => expectedCard(card.id) ?? card),
+  });
 }
 
 export function joinBackup(presets: object, interaction: unknown): string {

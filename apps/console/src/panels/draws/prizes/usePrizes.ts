@@ -1,6 +1,5 @@
 import { clamp, type DrawToolId, type DrawToolSector, type RoomCommand } from '@kelvo/protocol';
 import { useMemo } from 'react';
-import { sendCmdChecked } from '../../../commands/checkedSend';
 import { replaced, without } from '../../../commands/editing/listEditing';
 import { saveToSet } from '../../../commands/savedSets/saving';
 import { liveRoom } from '../../../commands/targetContext';
@@ -36,8 +35,7 @@ export function usePrizes(tool: DrawToolId) {
   return {
     /** A new prize is there once the room has given it an id. */
     prizes: useMemo(() => prizes.filter(({ id }) => id), [prizes]),
-    // It is not shown before the room has it: whoever adds one over a broken line must hear of that.
-    add: () => sendCmdChecked(texts([...latest(), { id: '', label: STR.wheel.newOptionDefault, weight: 1 }])),
+    add: () => saveToSet(texts([...latest(), { id: '', label: STR.wheel.newOptionDefault, weight: 1 }])),
     /** The newest have no id yet, but their places. */
     nameNewest(names: readonly string[]) {
       const list = latest();
