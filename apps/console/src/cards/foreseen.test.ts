@@ -133,6 +133,8 @@ const SETTINGS: RoomCommand[] = [
   { cmd: 'poll.ensureSets' },
   { cmd: 'poll.configure', question: 'Tea?', options: [{ id: 'a', label: 'Yes' }] },
   { cmd: 'poll.configure', multiVote: true, durationSec: null },
+  { cmd: 'poll.reset' },
+  { cmd: 'timer.reset', id: 1 } as never,
   { cmd: 'luckyFans.setWinnerCount', winnerCount: 3 },
   { cmd: 'luckyFans.setEntries', entries: ['Ann', 'Bob'] },
   { cmd: 'luckyFans.configure', excludedNames: ['Bob'], revealDelayMs: 2000 },

@@ -1,10 +1,11 @@
-import { emptyRoomState } from '@kelvo/protocol';
+import { type CmdAck, emptyRoomState } from '@kelvo/protocol';
 import { afterEach, expect, test, vi } from 'vitest';
 import { STR } from '../locales';
+import { useConsole } from '../store/console';
 import { changeRoom, playRoom, toastTexts } from '../testing/playedRoom';
 import { describeAckError } from './ackErrors';
 import { sendCmdChecked, sendCmdsChecked } from './checkedSend';
-import { pkScoreCorrectionCopy } from './texts';
+import { configurationStrings, pkScoreCorrectionCopy } from './texts';
 
 afterEach(() => vi.useRealTimers());
 
@@ -70,6 +71,26 @@ test('who removes what somebody else has just removed has lost nothing', async (
   await vi.advanceTimersByTimeAsync(1000);
   expect(toastTexts()).toEqual([]);
 });
+
+test.each([
+  ['the line stands still', 'open', 'ack_timeout', [describeAckError('ack_timeout')]],
+  ['there is no line', 'reconnecting', 'not_connected', [configurationStrings().disconnected]],
+  ['the room is about to take it', 'open', 'not_connected', []],
+] as const)(
+  'what is said of a setting that waits, because %s, goes with its answer',
+  async (_, status, error, told) => {
+    let end: (ack: CmdAck) => void = () => {};
+    const later = new Promise<CmdAck>((answer) => {
+      end = answer;
+    });
+    playRoom({}, () => ({ error, later }) as Partial<CmdAck>);
+    useConsole.setState({ status });
+    expect(await sendCmdChecked({ cmd: 'sound.set', volume: 1 })).toBe(true);
+    expect(toastTexts()).toEqual(told);
+    end({ id: 'c', ok: true });
+    await vi.waitFor(() => expect(toastTexts()).toEqual([]));
+  },
+);
 
 test('a console that is too old is told so once', async () => {
   playRoom({}, () => ({ error: 'refused', code: 'client_update_required' }));

@@ -1,5 +1,6 @@
 import type { InteractionConfiguration } from '@kelvo/protocol';
 import { createStore } from 'zustand/vanilla';
+import { closeEditors } from '../../services/closing';
 import { useConsole } from '../../store/console';
 import { isUnknownCmdError } from '../../store/room/sandbox';
 import {
@@ -290,5 +291,6 @@ function deletionText(sets: readonly InteractionConfiguration[], { index, wasAct
 async function leaveTextField() {
   const focused = document.activeElement;
   if (focused instanceof HTMLInputElement || focused instanceof HTMLTextAreaElement) focused.blur();
+  closeEditors();
   await Promise.resolve();
 }

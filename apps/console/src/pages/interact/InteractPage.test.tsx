@@ -1,3 +1,4 @@
+import { emptyDrawTools } from '@kelvo/protocol';
 import { act, fireEvent, screen, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { usePresets } from '../../cards/presets';
@@ -31,6 +32,19 @@ test('a tab opens the first tool of its group, also when another one is shown; t
   expect(chosen()).toBe(labels.slotMachine);
   act(() => useConsole.getState().setInteractTool('showFx'));
   expect(chosen()).toBe(labels.wheel);
+});
+
+test('before the first word of the room the page says nothing of it', async () => {
+  const room = await showPanel(<InteractPage />);
+  await room.change({ drawTools: emptyDrawTools() });
+  openTab(labels.drawTools);
+  const issue = 'Add at least one prize';
+  expect(screen.queryAllByText(issue)).not.toEqual([]);
+  act(() => useConsole.setState({ isRoomKnown: false }));
+  expect([screen.queryAllByText(issue), screen.queryByRole('button', { name: '+ Add Sector' })]).toEqual([
+    [],
+    null,
+  ]);
 });
 
 test('a tool goes to the home page once, and is only called saved when it is', async () => {

@@ -98,6 +98,29 @@ test('who adds prizes, names them, chooses another set and leaves at once gets i
   expect([activeSet, stored?.[0]?.sectors.map(({ label }) => label)]).toEqual([1, ['a', 'Sing', 'Joke']]);
 });
 
+test.each(['the line breaks before the answer', 'the window closes'])(
+  'a prize that is named before it is there comes once, with its name, though %s',
+  async (what) => {
+    const { room, record } = await setUp('wheel', { sectors: listOf('a') });
+    room.delayMs = 1000;
+    const add = button('+ Add Sector');
+    act(() => add.focus());
+    fireEvent.click(add);
+    for (const key of 'Sing') fireEvent.keyDown(add, { key });
+    await room.pass(700);
+    if (what === 'the window closes') fireEvent(window, new Event('pagehide'));
+    else {
+      room.drop();
+      await room.pass(100);
+      await room.reconnect();
+    }
+    await room.pass(3000);
+    fireEvent.blur(texts()[1]!);
+    await room.settle();
+    expect([record().sectors.map(({ label }) => label), toastTexts()]).toEqual([['a', 'Sing'], []]);
+  },
+);
+
 test('a prize that gets its old name back at once keeps it', async () => {
   const { room, record } = await setUp('wheel', { sectors: listOf('Sing', 'Dance') });
   room.delayMs = 300;

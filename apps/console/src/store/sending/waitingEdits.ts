@@ -10,7 +10,7 @@ import {
 import type { ConsoleContext } from '../context';
 import { roundPhaseOf } from '../room/round';
 import { isSettingsRestoreCmd } from '../widgetSettings';
-import { editsOfActiveSets, savedSetTool } from './configurationSaves';
+import { editsOfActiveSets } from './configurationSaves';
 import type { Edit } from './edits';
 import { madeAgain } from './madeAgain';
 import type { SentAck } from './outcome';
@@ -56,7 +56,9 @@ export function createWaitingEdits({ read, merge }: ConsoleContext, resend: Rese
       const end = open.get(id);
       open.delete(id);
       const later = waiting.slice(index + 1).map((each) => each.command);
-      if (isNeedless(command, state, next, later)) end?.({ id, ok: true });
+      // A new entry of a list would come once more: made again, it is not the same.
+      const hasArrived = [edit.command, command].some((each) => isNeedless(each, state, next, later));
+      if (hasArrived) end?.({ id, ok: true });
       else {
         next = roomAfter(next, command);
         void sendAgain(command, end);
@@ -96,8 +98,6 @@ function isNeedless(
   next: RoomState,
   later: readonly CommandPayload[],
 ): boolean {
-  // What belongs to a saved set is sent in any case: its picker counts the answers.
-  if (savedSetTool(command)) return false;
   const isShown = showsChange(room, command);
   if (isShown !== false) return isShown === true && showsChange(next, command) === true;
   // What follows is for the set that it chooses.

@@ -1,4 +1,12 @@
-import { type InteractionSettingsBackup, isRecord } from '@kelvo/protocol';
+import {
+  DRAW_TOOL_IDS,
+  drawToolSets,
+  type InteractionSettingsBackup,
+  isRecord,
+  pollSets,
+  presentSets,
+  type RoomState,
+} from '@kelvo/protocol';
 import { usePresets } from '../../../cards/presets';
 import { exportPresetTransfer } from '../../../cards/transfer/transferFile';
 import { liveRoom } from '../../../commands/targetContext';
@@ -45,7 +53,20 @@ function readInteraction(raw: string): InteractionSettingsBackup {
 /** Nothing while the room is out of reach. */
 export function currentInteraction(): unknown {
   const isOpen = useConsole.getState().status === 'open';
-  return isOpen ? JSON.parse(exportInteractionSettingsTransfer(liveRoom())) : null;
+  return isOpen ? JSON.parse(exportInteractionSettingsTransfer(roomWithLatestSets())) : null;
+}
+
+/** What was changed last stands in the tool, and reaches its saved set with the room's answer. */
+function roomWithLatestSets(): RoomState {
+  const room = liveRoom();
+  const latest = DRAW_TOOL_IDS.map((tool) => {
+    const { savedSets, activeSet } = presentSets(drawToolSets(tool), room);
+    // A prize without an id is still to come.
+    const known = savedSets.map((set) => ({ ...set, sectors: set.sectors.filter(({ id }) => id) }));
+    return [tool, { ...room.drawTools?.[tool], savedSets: known, activeSet }];
+  });
+  const poll = room.poll && { ...room.poll, ...presentSets(pollSets, room) };
+  return { ...room, drawTools: Object.fromEntries(latest), poll };
 }
 
 /** The cards of this machine, with what is still on its way to them. */

@@ -1,3 +1,4 @@
+import { emptyDrawTools } from '@kelvo/protocol';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { emptyPresetsFile, withSlot } from '../../../cards/cardFile';
 import { usePresets } from '../../../cards/presets';
@@ -61,6 +62,18 @@ test('without the room, what the cloud has of its settings stays', async () => {
   await saveToCloud();
   expect(cloud.interaction).toEqual({ kept: true });
   expect(JSON.parse(await readFromCloud())).toMatchObject({ version: 1, interaction: { kept: true } });
+});
+
+test('a backup holds what the room is still to answer', async () => {
+  const { state } = useConsole.getState();
+  const tools = emptyDrawTools();
+  const wheel = { ...tools.wheel, sectors: [{ id: 's1', label: 'Hum', weight: 1 }] };
+  const drawTools = { ...tools, wheel: { ...wheel, savedSets: [{ ...wheel, name: '' }] } };
+  const command = { cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['Sing', 'New'] };
+  const edit = { id: 'c', sandbox: undefined, command, madeOn: state, shownThen: state, wasMissing: true };
+  useConsole.setState({ state: { ...state, drawTools } as never, edits: [edit] });
+  await saveToCloud();
+  expect(JSON.stringify(cloud.interaction)).toContain('"Sing"');
 });
 
 const oneCard = withSlot(emptyPresetsFile(), {
