@@ -61,6 +61,7 @@ const feedStyle = { '--has-long-action': Number(hasLongAction) } as CSSPropertie
 const keyOf = (row: FeedRow) => `${isGift(row) ? 'gift' : 'vote'} ${row.id}`;
 
 function Feed({ filter, receivers }: { filter: FeedFilter; receivers: Receivers }) {
+  const isRoomKnown = useConsole((console) => console.isRoomKnown);
   const gifts = useConsole(({ recentGifts }) => recentGifts);
   const votes = useConsole(({ recentVotes }) => recentVotes);
   const roundStartTs = useConsole((console) => console.roundStartTs);
@@ -91,7 +92,7 @@ function Feed({ filter, receivers }: { filter: FeedFilter; receivers: Receivers 
           <span>{giftHeader}</span>
           <span>{diamondsHeader}</span>
         </div>
-        {rows.length === 0 && <p className={styles.empty}>{empty}</p>}
+        {rows.length === 0 && <p className={styles.empty}>{isRoomKnown ? empty : STR.common.loading}</p>}
         <LongList
           // Another choice shows its newest first.
           key={JSON.stringify(filter)}

@@ -46,11 +46,12 @@ export function createRoomCallbacks(
   const { setupTelemetry, widgetSettingsAutosave, hostRosterAutosave } = environment;
   const isCurrent = link.clientGeneration.ticket();
   const sockets = new Generation();
+  let isOpen = false;
   let onSettingsArrived = () => {};
 
   function onStatus(status: WsStatus) {
     if (!isCurrent()) return;
-    const isOpen = status === 'open';
+    isOpen = status === 'open';
     if (isOpen) link.bridge?.connected();
     else link.bridge?.disconnected();
     const wsDiagnostics = link.client?.getDiagnostics() ?? null;
@@ -102,9 +103,7 @@ export function createRoomCallbacks(
     const isSameSocket = sockets.ticket();
     const stillSameRoom = () => {
       const now = read();
-      return (
-        isCurrent() && isSameSocket() && now.status === 'open' && now.room === room && now.wsUrl === wsUrl
-      );
+      return isCurrent() && isSameSocket() && isOpen && now.room === room && now.wsUrl === wsUrl;
     };
     merge({ widgetSettingsSettled: false });
     widgetSettingsAutosave.onSnapshot(snapshot, {
@@ -147,7 +146,6 @@ export function createRoomCallbacks(
   }
 
   function onSnapshot(next: ToldRoom) {
-    if (!read().isRoomKnown) merge({ status: 'open' });
     safely(() => setupTelemetry.observe(next.connection));
     safely(() => settleRoom(next));
     interruptSetActions();
@@ -165,6 +163,7 @@ export function createRoomCallbacks(
         totalsAreServers: false,
         now: environment.now(),
       }),
+      status: 'open',
       edits: editsAfter(record.edits, next),
       ...pendingGame.after(next.activeGame),
     });

@@ -46,6 +46,10 @@ test('an edit made as soon as the line is back goes out after those that waited 
 
 test('what is added before the first word of the room joins what the room has', async () => {
   const { store, client } = playedConsole();
+  const isOpenAndBlank = vi.fn();
+  store.subscribe(({ status, isRoomKnown }) => {
+    if (status === 'open' && !isRoomKnown) isOpenAndBlank();
+  });
   await store.getState().connect('r1', {});
   client().report('open');
   const add = { cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['New'] } as const;
@@ -57,6 +61,8 @@ test('what is added before the first word of the room joins what the room has', 
   client().snapshot({ drawTools: { ...drawTools, wheel: { ...drawTools.wheel, sectors } } });
   await vi.advanceTimersByTimeAsync(0);
   expect(store.getState().status).toBe('open');
+  // A card's editor would give up the room in sight.
+  expect(isOpenAndBlank).not.toHaveBeenCalled();
   expect(client().sent.at(-1)?.data).toMatchObject({ labels: ['Sing', 'Dance', 'New'] });
 });
 

@@ -1,6 +1,7 @@
 import type { HostRosterEntry } from '@kelvo/protocol';
 import { useState } from 'react';
 import { STR } from '../../../locales';
+import { useConsole } from '../../../store/console';
 import { canAddHost, HOST_ROSTER_MAX } from '../../../store/hosts/hostRoster';
 import { Button } from '../../kit';
 import { AddHostModal } from './AddHostModal';
@@ -22,6 +23,7 @@ interface HostRosterBodyProps {
 
 /** Today's hosts, in the order in which they take the seats of every game. */
 export function HostRosterBody({ onNestedOpenChange }: HostRosterBodyProps) {
+  const isRoomKnown = useConsole((console) => console.isRoomKnown);
   const entries = useRoster();
   const [nested, setNested] = useState<NestedDialog | null>(null);
 
@@ -38,7 +40,7 @@ export function HostRosterBody({ onNestedOpenChange }: HostRosterBodyProps) {
       {entries.length === 0 ? (
         <>
           <HostCount count={0} />
-          <p className={styles.empty}>{texts.emptyHint}</p>
+          <p className={styles.empty}>{isRoomKnown ? texts.emptyHint : STR.common.loading}</p>
         </>
       ) : (
         <RosterTable

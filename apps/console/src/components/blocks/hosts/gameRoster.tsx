@@ -107,13 +107,13 @@ function RosterButtons({ onAddHost, onHostSaved, addDisabled = false, actions }:
 
 function useSituation(addDisabled: boolean): string {
   const room = useConsole((console) => console.room);
-  const isConnected = useConsole(({ status }) => status === 'open');
   const target = useGameConfigTarget();
-  return JSON.stringify([room, isConnected, target, addDisabled]);
+  return JSON.stringify([room, target, addDisabled]);
 }
 
 export function HostRosterEmptyNotice() {
-  if (useRoster().length > 0) return null;
+  const isRoomKnown = useConsole((console) => console.isRoomKnown);
+  if (useRoster().length > 0 || !isRoomKnown) return null;
   return (
     <p role="status" className={styles.notice}>
       {STR.hostRoster.settingsEmptyHint}

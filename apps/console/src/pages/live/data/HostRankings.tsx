@@ -11,7 +11,9 @@ import { DataTable, Diamonds, EmptyNote, SeatDot } from './parts';
 export function HostRankings() {
   const ranking = useReading(({ state, roundStartTs }) => hostRankingOf(state, roundStartTs));
   const gaps = useConsole(({ state }) => state.hostRankGaps);
+  const isRoomKnown = useConsole((console) => console.isRoomKnown);
   const texts = STR.liveData;
+  if (!isRoomKnown) return <EmptyNote>{STR.common.loading}</EmptyNote>;
   if (!ranking) return <EmptyNote>{texts.membersNoHosts}</EmptyNote>;
   const { metric, idle, rows } = ranking;
   if (idle) return <EmptyNote>{texts.emptyNoRound}</EmptyNote>;
