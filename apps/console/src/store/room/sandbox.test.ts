@@ -98,3 +98,15 @@ test('a card that is being saved keeps its sandbox in sight until the last holde
   expect(second.state()?.grid).toEqual({ cols: 3 });
   expect(retainSandboxConfig(id, null).state()).toBeNull();
 });
+
+test('a duel that is looked at without a line has all its sides', () => {
+  const { store } = playedConsole();
+  const sidesIn = (game: string) => {
+    store.getState().showSandbox(game, []);
+    return store.getState().sandbox.shown?.pk.scores.map(({ side }) => side);
+  };
+  expect([sidesIn('pk_duel_4'), sidesIn('pk_duel_giftbind')]).toEqual([
+    ['A', 'B', 'C', 'D'],
+    ['A', 'B'],
+  ]);
+});

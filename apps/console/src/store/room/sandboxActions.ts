@@ -1,4 +1,12 @@
-import { type CmdAck, type CommandPayload, type RoomState, roomAfter } from '@kelvo/protocol';
+import {
+  type CmdAck,
+  type CommandPayload,
+  isPkDuelGame,
+  PK_SIDE_LETTERS,
+  type RoomState,
+  roomAfter,
+  sidesOf,
+} from '@kelvo/protocol';
 import type { ConsoleActions } from '../consoleState';
 import type { ConsoleContext } from '../context';
 import { isUnanswered } from '../sending/outcome';
@@ -19,7 +27,7 @@ export function createSandboxActions({
   return {
     showSandbox(game: string, cmds: readonly CommandPayload[]) {
       const id = nextId();
-      const shown = cmds.reduce(roomAfter, { ...read().state, activeGame: game });
+      const shown = cmds.reduce(roomAfter, withGame(read().state, game));
       merge({ sandbox: { id, game, state: null, status: 'closed', shown } });
     },
 
@@ -63,4 +71,13 @@ export function createSandboxActions({
       if (sandbox.status !== 'unavailable') merge({ sandbox: closedSandbox() });
     },
   };
+}
+
+/** Only a room server loads a game. A duel shows its sides without one. */
+function withGame(room: RoomState, game: string): RoomState {
+  const { pk } = room;
+  if (!isPkDuelGame(game) || pk.scores.length === sidesOf(game)) return { ...room, activeGame: game };
+  const sides = PK_SIDE_LETTERS.slice(0, sidesOf(game));
+  const scores = sides.map((side) => ({ side, label: side, score: 0 }));
+  return { ...room, activeGame: game, pk: { ...pk, scores } };
 }
