@@ -88,10 +88,22 @@ test.each<[string, Partial<FocusSituation>, PinnedRef | null]>([
   expect(maintainedFocus(situation(fields))).toEqual(focus);
 });
 
+const AS_ON_AIR = { room: '', slotId: 2, sig: cardContentSig({ cmds: [], local: null }) };
+
 const seen = (fields: Partial<FocusSituation>) => {
   const { viewed, drifted, workbenchGameId, focusOnlySlotId, showsLineup } = homeViewOf(situation(fields));
   return [viewed?.id, drifted?.id, workbenchGameId, focusOnlySlotId, showsLineup];
 };
+
+test('before the first card of a room is there, nothing stands in for it', () => {
+  const isToCome = (fields: Partial<FocusSituation>) =>
+    homeViewOf(situation({ homeFocus: gamePin(2), airingSlotId: 2, ...fields })).isFirstToCome;
+  expect([
+    isToCome({ live: null }),
+    isToCome({ live: onAir(1) }),
+    isToCome({ live: null, airingSlotId: null }),
+  ]).toEqual([true, false, false]);
+});
 
 test('the next round is that of a card on its way once its controls are there', () => {
   const arriving = (activeGame: string, live = 1) =>
@@ -107,6 +119,11 @@ test('the next round is that of a card on its way once its controls are there', 
 test.each<[string, Partial<FocusSituation>, unknown[]]>([
   ['on air', { live: onAir(1), homeFocus: gamePin(1) }, [undefined, undefined, DUEL, null, true]],
   ['not on air', { live: onAir(1), homeFocus: gamePin(2) }, [2, undefined, 'cheer_grid', 1, false]],
+  [
+    'on air, and pressed again after another one by mistake',
+    { live: onAir(2), homeFocus: gamePin(2), airingSlotId: 2, record: AS_ON_AIR },
+    [undefined, undefined, 'cheer_grid', null, false],
+  ],
   // Its controls come up at once, without a preview before them.
   [
     'on its way',
@@ -133,7 +150,7 @@ test.each<[string, Partial<FocusSituation>, unknown[]]>([
     {
       live: onAir(2),
       homeFocus: gamePin(2),
-      record: { room: '', slotId: 2, sig: cardContentSig({ cmds: [], local: null }) },
+      record: AS_ON_AIR,
     },
     [undefined, undefined, DUEL, null, true],
   ],
