@@ -21,7 +21,7 @@ function stayShown({ currentTarget }: AnimationEvent<HTMLElement>) {
 /** Stands above a list of which some items are marked in red. */
 export function ConfigIssueBanner({ children = configIssueCopy().banner }: { children?: ReactNode }) {
   return (
-    <div role="alert">
+    <div role="alert" className={styles.banner}>
       <Banner tone="danger">{children}</Banner>
     </div>
   );

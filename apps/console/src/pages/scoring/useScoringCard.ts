@@ -80,11 +80,9 @@ export function useScoringCard() {
   const liveBindings = useConsole(useShallow(({ state }) => pkCardBindings(state)));
   const issue = useCardIssue(form, editor, liveBindings);
   /** With a new game come hosts and gifts from the roster: what is on its way is not said to be missing. */
-  const lastingIssue = useConsole((console) => {
-    if (!editor.selectTarget(console)) return issue;
-    const room = pickState(console, editor.target);
-    return room.activeGame === gameId ? cardIssue(form, room, editor.local.songDraft) : undefined;
-  });
+  const hasChangedOver = useConsole(
+    (console) => (editor.selectTarget(console)?.activeGame ?? gameId) === gameId,
+  );
   useCardOnStage(gameId, editor);
   useEffect(() => catalogReadStore.markRead(gameEntryId(form.game)), [form.game]);
 
@@ -117,7 +115,7 @@ export function useScoringCard() {
     editor,
     isLoading,
     issue,
-    toldIssue: issue && !isLoading ? lastingIssue : undefined,
+    toldIssue: hasChangedOver && !isLoading ? issue : undefined,
     liveBindings,
     selectPkSides,
 
@@ -169,11 +167,11 @@ type Editor = ReturnType<typeof useCardEditor>;
 /** What keeps the edited card from going on air. */
 function useCardIssue(
   form: ScoringForm,
-  { selectTarget, pendingSave, local }: Editor,
+  { selectTarget, target, pendingSave, local }: Editor,
   liveBindings: GiftBindings | undefined,
 ): ConfigIssue | undefined {
   const roomIssue = useConsole((console) => {
-    const room = selectTarget(console);
+    const room = selectTarget(console) && pickState(console, target);
     return room && cardIssue(form, room, local.songDraft);
   });
   // Null: the card's room is not in sight, such as without a line. Then the card itself tells.

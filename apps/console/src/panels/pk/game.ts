@@ -1,4 +1,4 @@
-import { supportsPkOfficialMatch } from '@kelvo/protocol';
+import { isPkDuelGame, sidesOf, supportsPkOfficialMatch } from '@kelvo/protocol';
 import { useConfigState } from '../../commands/targetContext';
 
 export interface PkGame {
@@ -14,7 +14,9 @@ export interface PkGame {
 /** The battle that the panel is for. `configGameId` is the game of the card that it sets up. */
 export function usePkGame(configGameId?: string): PkGame {
   const activeGame = useConfigState((room) => room.activeGame);
-  const sides = useConfigState(({ pk }) => pk.scores.length);
+  const toldSides = useConfigState(({ pk }) => pk.scores.length);
+  // A card that gets another number of players has it at once.
+  const sides = isPkDuelGame(configGameId) ? sidesOf(configGameId) : toldSides;
   const playMode = useConfigState(({ pk }) => pk.playMode);
   const canBeOfficial =
     sides === 2 &&
