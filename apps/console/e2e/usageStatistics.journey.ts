@@ -13,7 +13,10 @@ test('once statistics are switched off, not even events under way arrive', async
   await button('Settings').click();
   await expect.poll(() => analytics.waiting).toBeGreaterThan(0);
   const choice = page.getByRole('checkbox', { name: 'Send anonymous usage statistics' });
+  // On a busy machine the browser hears a little later of what the page has given up.
+  const givenUp = page.waitForEvent('requestfailed');
   await choice.uncheck();
+  await givenUp;
   // Some browsers go on asking whether they may send what they will never send.
   letThrough();
   await expect.poll(() => analytics.waiting).toBe(0);
