@@ -25,7 +25,14 @@ export function useInteractStartBlock(tool: string): string | undefined {
 
 /** The sides of the panel's PK duel whose names say nothing to viewers. */
 export function usePkDefaultNameSides(gameId: string): readonly PkSide[] {
-  return useConfigState<readonly PkSide[]>((state) => pkNamelessSides(gameId, state), isSameJson);
+  const isRoomKnown = useConsole((console) => console.isRoomKnown);
+  // A card has no hosts of its own.
+  const hostProfiles = useLiveState((room) => room.hostProfiles);
+  const sides = useConfigState<readonly PkSide[]>(
+    (room) => pkNamelessSides(gameId, { ...room, ...(hostProfiles && { hostProfiles }) }),
+    isSameJson,
+  );
+  return isRoomKnown ? sides : [];
 }
 
 /** What the streamer should know before starting the panel's PK duel all the same. */

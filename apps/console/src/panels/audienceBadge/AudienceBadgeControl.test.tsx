@@ -23,6 +23,8 @@ test('each badge has a look of its own until they stand together', async () => {
   await room.settle();
   fireEvent.click(option(texts.groupings.combined));
   await room.settle();
+  // Viewers see the look of the first one now.
+  expect(option(texts.styles.pill).getAttribute('aria-checked')).toBe('true');
   fireEvent.click(option(texts.styles.stamp));
   await room.settle();
   expect(room.sent.map(({ metric, style }) => metric && [metric, style])).toEqual([

@@ -86,7 +86,11 @@ export function AudienceBadgeSetup({ metric, onMetric }: AudienceBadgeSetupProps
           <Hint>{texts.viewersModeHint}</Hint>
         </div>
       )}
-      <Look metric={metric} changed={isCombined ? AUDIENCE_BADGE_METRICS : [metric]} />
+      <Look
+        // Viewers see those on one link in the look of the first.
+        metric={isCombined ? (shown[0] ?? metric) : metric}
+        changed={isCombined ? AUDIENCE_BADGE_METRICS : [metric]}
+      />
     </>
   );
 }

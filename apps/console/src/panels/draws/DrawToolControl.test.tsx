@@ -157,6 +157,14 @@ test.each(['gone', 'dying'])(
   },
 );
 
+test('quick presses on a weight all count', async () => {
+  const { room, record } = await setUp('wheel', { sectors: listOf('a', 'b') });
+  room.delayMs = 1000;
+  for (let press = 0; press < 5; press += 1) fireEvent.click(screen.getAllByTitle('Increase weight')[0]!);
+  await room.settle();
+  expect(record().sectors?.map(({ weight }) => weight)).toEqual([6, 2]);
+});
+
 test('what can not be saved when the line is back is told, and can be sent again', async () => {
   const { room, record } = await setUp('wheel', { sectors: listOf('a', 'b', 'c') });
   room.drop();
@@ -292,8 +300,6 @@ test('an edit that says nothing new is not sent, and the last prize stays', asyn
   await room.settle();
   expect([room.sent, texts()[0]!.value]).toEqual([[], 'a']);
   expect(toastTexts()).toEqual(["Keep at least 1 item; you can't delete them all."]);
-  // For a moment after an edit, a prize takes no other.
-  await room.pass(500);
   enter(weights()[0]!, '5000000');
   await room.settle();
   expect(room.sent).toEqual([{ cmd: 'drawTool.setWeights', tool: 'cards', weights: [1_000_000] }]);

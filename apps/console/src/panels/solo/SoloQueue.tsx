@@ -8,6 +8,7 @@ import { STR } from '../../locales';
 import { rosterEntryAvatar, rosterEntryName } from '../../store/hosts/hostRoster';
 import { rosterMemberIdForEntry } from '../../store/hosts/stageMembers';
 import { useSuggestedHosts } from '../common/roomAtRest';
+import { useRoundLocked } from '../common/roundLock';
 import type { PanelMode } from '../registry';
 import { isRoundOn, soloOf } from './record';
 import styles from './solo.module.css';
@@ -21,7 +22,7 @@ const queueOf = roomReader(
 
 /** The hosts who wait for the stage. */
 export function SoloQueue({ mode }: { mode: PanelMode }) {
-  const locked = useConfigState(isRoundOn);
+  const locked = useRoundLocked(isRoundOn);
   const { getState } = useConfigSend();
   const queue = useHostQueue({
     list: queueOf,

@@ -21,9 +21,8 @@ interface PrizeEditorProps {
 /** What can be drawn, and how likely each is. */
 export function PrizeEditor({ tool, rules, isSpinning }: PrizeEditorProps) {
   const { prizes, add, nameNewest, rename, weigh, remove } = usePrizes(tool.id);
-  const [changedId, flashRow] = useKeyedFlash<string>();
+  const [removedId, flashRemoved] = useKeyedFlash<string>();
   const isFull = prizes.length >= rules.max;
-  const isBusy = ({ id }: DrawToolSector) => id === changedId;
   const total = prizes.reduce((sum, { weight }) => sum + weight, 0);
   const largest = Math.max(...prizes.map(({ weight }) => weight));
 
@@ -57,11 +56,7 @@ export function PrizeEditor({ tool, rules, isSpinning }: PrizeEditorProps) {
       width: 136,
       steps: { less: texts.decreaseWeightTitle, more: texts.increaseWeightTitle },
       value: ({ weight }) => weight,
-      onChange(prize, weight) {
-        flashRow(prize.id);
-        return weigh(prize, weight);
-      },
-      disabled: isBusy,
+      onChange: weigh,
     },
   ];
 
@@ -81,10 +76,10 @@ export function PrizeEditor({ tool, rules, isSpinning }: PrizeEditorProps) {
         remove={{
           label: texts.removeSectorTitle,
           onRemove(prize) {
-            flashRow(prize.id);
+            flashRemoved(prize.id);
             void remove(prize);
           },
-          disabled: isBusy,
+          disabled: ({ id }) => id === removedId,
         }}
         footer={
           prizes.length === 0 && (

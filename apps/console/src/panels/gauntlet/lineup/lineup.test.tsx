@@ -3,6 +3,7 @@ import { act, fireEvent, screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { useOnAir } from '../../../cards/onAir';
 import { GameConfigTargetProvider } from '../../../commands/targetContext';
+import { useConsole } from '../../../store/console';
 import { showPanel } from '../../../testing/panelRoom';
 import { toastTexts } from '../../../testing/playedRoom';
 import { GauntletControl } from '../GauntletControl';
@@ -212,14 +213,18 @@ test('the choice of a sticker ends with a round, and with its fighter', async ()
 
 test('in a round only those who wait can be moved, and one of them can take a seat over', async () => {
   const gauntlet = await setup({
-    setup: [guests('Zoe', 'Yan', 'Xia', 'Wei'), { cmd: 'gauntlet.start', durationMs: 60_000 }],
+    setup: [guests('Zoe', 'Yan', 'Xia', 'Wei')],
   });
   const buttons = (name: string) =>
     row(name)
       .getAllByRole<HTMLButtonElement>('button')
       .filter(({ disabled }) => !disabled)
       .map(({ textContent }) => textContent);
-  expect(['Zoe', 'Xia', 'Wei'].map(buttons)).toEqual([[], ['↓', 'Remove'], ['↑', 'Remove']]);
+  const inRound = [[], ['↓', 'Remove'], ['↑', 'Remove']];
+  act(() => void useConsole.getState().sendCmdAwaitAck({ cmd: 'gauntlet.start', durationMs: 60_000 }));
+  expect(['Zoe', 'Xia', 'Wei'].map(buttons)).toEqual(inRound);
+  await gauntlet.room.settle();
+  expect(['Zoe', 'Xia', 'Wei'].map(buttons)).toEqual(inRound);
   // The second press comes before the room shows the first.
   press('Wei', 'Move up');
   press('Wei', 'Move up');
