@@ -29,7 +29,7 @@ export function LiveControls({ view, activate }: LiveControlsProps) {
   const isOpen = useConsole(({ status }) => status === 'open');
   const presentSec = useConsole((console) => console.roundDurationSec);
   const { setRoundDurationSec } = useConsole.getState();
-  if (!view.isRoomKnown || view.isFirstToCome) {
+  if (!view.isRoomKnown || view.isToCome) {
     return (
       <ControlsCard title={STR.scoringPage.workbenchTitle} view={view}>
         <PanelToCome />

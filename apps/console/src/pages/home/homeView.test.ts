@@ -95,14 +95,15 @@ const seen = (fields: Partial<FocusSituation>) => {
   return [viewed?.id, drifted?.id, workbenchGameId, focusOnlySlotId, showsLineup];
 };
 
-test('before the first card of a room is there, nothing stands in for it', () => {
+test('before the first card of a room is there, or the one on air is back, nothing stands in for it', () => {
   const isToCome = (fields: Partial<FocusSituation>) =>
-    homeViewOf(situation({ homeFocus: gamePin(2), airingSlotId: 2, ...fields })).isFirstToCome;
+    homeViewOf(situation({ homeFocus: gamePin(2), airingSlotId: 2, ...fields })).isToCome;
   expect([
     isToCome({ live: null }),
+    isToCome({ live: onAir(2) }),
     isToCome({ live: onAir(1) }),
     isToCome({ live: null, airingSlotId: null }),
-  ]).toEqual([true, false, false]);
+  ]).toEqual([true, true, false, false]);
 });
 
 test('the next round is that of a card on its way once its controls are there', () => {
@@ -121,7 +122,7 @@ test.each<[string, Partial<FocusSituation>, unknown[]]>([
   ['not on air', { live: onAir(1), homeFocus: gamePin(2) }, [2, undefined, 'cheer_grid', 1, false]],
   [
     'on air, and pressed again after another one by mistake',
-    { live: onAir(2), homeFocus: gamePin(2), airingSlotId: 2, record: AS_ON_AIR },
+    { live: onAir(2), homeFocus: gamePin(2), airingSlotId: 2 },
     [undefined, undefined, 'cheer_grid', null, false],
   ],
   // Its controls come up at once, without a preview before them.

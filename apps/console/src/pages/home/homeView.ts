@@ -59,8 +59,8 @@ export interface HomeView extends Pick<HomeSituation, 'isRoomKnown' | 'live'> {
   drifted: PresetSlot | null;
   /** The focused card is on its way to the viewers. */
   isAiring: boolean;
-  /** The same, while the room still shows a game that nobody has put on air. */
-  isFirstToCome: boolean;
+  /** The same, and the game that the room still shows is nobody's, or was pressed by mistake. */
+  isToCome: boolean;
   /** The same card once its controls are in sight, unless it was on air before: the next round is already its own. */
   arriving: PresetSlot | null;
   workbenchGameId: string;
@@ -80,11 +80,9 @@ export function homeViewOf(situation: HomeSituation): HomeView {
   // One that is there already stays: the controls of the game before would come between the two.
   const mayView = !isAiring || card.id === situation.viewedSlotId;
   const isViewed = isRoomKnown && card?.gameId && !isLive && mayView && !isRetiredGame(card.gameId);
-  // Pressed again, the card on air keeps its controls, whatever was pressed by mistake in between.
-  const isAgain = isLive && isAiring && isAsOnAir(card, situation.record);
   const isOtherGame =
-    isLive && !isAgain && card.gameId && card.gameId !== activeGame && card.gameId !== situation.pendingGame;
-  const workbenchGameId = (!isOtherGame && (mayView || isAgain) && card?.gameId) || activeGame;
+    isLive && !isAiring && card.gameId && card.gameId !== activeGame && card.gameId !== situation.pendingGame;
+  const workbenchGameId = (!isOtherGame && (mayView || isLive) && card?.gameId) || activeGame;
   const isOfOthers = isOtherGame && isAsOnAir(card, situation.record);
   const hasPins = pins.length > 0;
   const hasLivePin = liveSlotId !== null && pinIndex(pins, gamePin(liveSlotId)) !== -1;
@@ -102,7 +100,7 @@ export function homeViewOf(situation: HomeSituation): HomeView {
     needsWayBack: isLiveHidden && (situation.isLocked || isLost),
     drifted: isOtherGame && !isOfOthers ? card : null,
     isAiring,
-    isFirstToCome: isAiring && live === null && card.gameId !== activeGame,
+    isToCome: isAiring && (isLive || live === null) && card.gameId !== activeGame,
     arriving: isAiring && !isLive && card.gameId === workbenchGameId ? card : null,
     workbenchGameId,
     showsLineup: hasPins && focused?.kind !== 'interact' && !isViewed && isPkDuelGame(workbenchGameId),

@@ -42,7 +42,7 @@ export function BoardHistoryTab() {
             selected={selected}
             isBusy={isBusy}
             onSelect={select}
-            onLoad={(id) => void loading.load(id)}
+            onLoad={(board) => void loading.load(board)}
           />
         )}
       </>
@@ -64,7 +64,7 @@ export function BoardHistoryTab() {
         <p>{texts.boardHistoryConfirmBody}</p>
         <ButtonRow
           trailing={
-            <Button tone="danger" onClick={() => void loading.stopAndLoad(selected?.id)}>
+            <Button tone="danger" onClick={() => void loading.stopAndLoad(selected)}>
               {texts.boardHistoryConfirmYes}
             </Button>
           }
@@ -81,7 +81,7 @@ interface BoardsProps {
   selected: BoardHistoryEntry | undefined;
   isBusy: boolean;
   onSelect: (id: string) => void;
-  onLoad: (id: string) => void;
+  onLoad: (board: BoardHistoryEntry) => void;
 }
 
 function Boards({ entries, selected, isBusy, onSelect, onLoad }: BoardsProps) {
@@ -106,7 +106,7 @@ function Boards({ entries, selected, isBusy, onSelect, onLoad }: BoardsProps) {
           tone="primary"
           pending={isBusy}
           disabled={!selected || !canBeLoaded(selected)}
-          onClick={() => selected && onLoad(selected.id)}
+          onClick={() => selected && onLoad(selected)}
         >
           {texts.boardHistoryLoad}
         </Button>

@@ -1,5 +1,6 @@
-import type { RoomCommand } from '@kelvo/protocol';
+import type { BoardHistoryEntry, RoomCommand } from '@kelvo/protocol';
 import { useState } from 'react';
+import { useOnAir } from '../../../cards/onAir';
 import { reportAcks } from '../../../commands/checkedSend';
 import { STR } from '../../../locales/first';
 import { useConsole } from '../../../store/console';
@@ -20,23 +21,36 @@ export function useBoardLoading(onChanged: () => void) {
     return ack;
   }
 
+  async function bringBack({ id, gameId }: BoardHistoryEntry, options: { stopRunning?: true } = {}) {
+    const { activeGame } = useConsole.getState().state;
+    const ack = await send({ cmd: 'boardHistory.load', id, ...options });
+    if (ack.ok && gameId !== activeGame) leaveCard();
+    return ack;
+  }
+
   return {
     isBusy,
     asksToStop,
-    async load(id: string) {
+    async load(board: BoardHistoryEntry) {
       if (roundPhaseOf(useConsole.getState().state) === 'running') return setAsking(true);
-      const ack = await send({ cmd: 'boardHistory.load', id });
+      const ack = await bringBack(board);
       // The room server knows of a round that this console has not heard of yet.
       if (ack.error === 'board_history_round_running') setAsking(true);
       else reportAcks([ack], boardHistoryLoadOk);
     },
     keepRound: () => setAsking(false),
-    async stopAndLoad(id: string | undefined) {
+    async stopAndLoad(board: BoardHistoryEntry | undefined) {
       setAsking(false);
-      if (id === undefined) return;
-      reportAcks([await send({ cmd: 'boardHistory.load', id, stopRunning: true })], boardHistoryLoadOk);
+      if (board) reportAcks([await bringBack(board, { stopRunning: true })], boardHistoryLoadOk);
     },
     /** The loaded board is played on. */
     resume: async () => reportAcks([await send({ cmd: 'boardHistory.resume' })], boardHistoryResumeOk),
   };
+}
+
+/** No card has brought the game of this board: home shows what runs, until a card is pressed. */
+function leaveCard() {
+  const { homeFocus, setHomeFocus } = useConsole.getState();
+  useOnAir.getState().leave();
+  if (homeFocus?.kind === 'game') setHomeFocus(null, { auto: true });
 }
