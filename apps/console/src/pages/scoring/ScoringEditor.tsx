@@ -1,4 +1,5 @@
 import { GAUNTLET_GAME, PK_CARD_GAME, pickerCardOf } from '@kelvo/protocol';
+import { useEffect, useState } from 'react';
 import { usePresets } from '../../cards/presets';
 import { gauntletStyleOffered, SCORING_GAMES } from '../../catalogue/scoringGames';
 import { type ConfigIssue, configIssueText } from '../../commands/issues/configIssues';
@@ -24,7 +25,8 @@ import { type ScoringCard, useScoringCard } from './useScoringCard';
 
 export function ScoringEditor() {
   const scoring = useScoringCard();
-  const { card, form, toldIssue, liveBindings } = scoring;
+  const { card, form, liveBindings } = scoring;
+  const issue = useLasting(scoring.toldIssue);
   const texts = STR.scoringPage;
   return (
     <Column wide>
@@ -37,7 +39,7 @@ export function ScoringEditor() {
           onTogglePin={usePresets.getState().togglePinnedGameSlot}
           onDelete={scoring.deletePreset}
           pinBlockedReason={(slot) =>
-            textOf(slot.id === card?.id ? toldIssue : storedCardIssue(slot, liveBindings))
+            textOf(slot.id === card?.id ? issue : storedCardIssue(slot, liveBindings))
           }
         />
       </section>
@@ -168,3 +170,15 @@ function rename(id: number, name: string): Promise<boolean> {
 }
 
 const textOf = (issue: ConfigIssue | undefined) => issue && configIssueText(issue);
+
+const LASTING_MS = 600;
+
+/** What is missing for a moment only, the panel puts in by itself: a wall its hosts, a host the gift. */
+function useLasting(issue: ConfigIssue | undefined): ConfigIssue | undefined {
+  const [lasting, setLasting] = useState(issue);
+  useEffect(() => {
+    const timer = setTimeout(() => setLasting(issue), LASTING_MS);
+    return () => clearTimeout(timer);
+  }, [issue]);
+  return lasting === issue ? issue : undefined;
+}

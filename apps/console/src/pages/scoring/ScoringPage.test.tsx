@@ -113,6 +113,15 @@ test('a duel gets its hosts and their gifts at once, also when the streamer goes
   expect(screen.getByText(STR.pkWorkbench.panelTitle(5))).toBeDefined();
 });
 
+test('an empty card takes the game that it shows already, too', async () => {
+  const room = await showPanel(<ScoringPage />);
+  act(() => usePresets.getState().setSelectedSlotId(7));
+  await room.pass(2000);
+  fireEvent.click(screen.getByRole('button', { name: /^PK Duel/, pressed: true }));
+  await room.settle();
+  expect(usePresets.getState().file.presets[6]?.gameId).toBe(ARENA);
+});
+
 test('who turns to another card and back before the answer finds the card as it was left', async () => {
   const room = await showPanel(<ScoringPage />);
   await room.pass(1000);

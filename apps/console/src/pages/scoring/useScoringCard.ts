@@ -8,7 +8,7 @@ import {
 } from '@kelvo/protocol';
 import { useEffect, useMemo, useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
-import { findSlot, type PresetSlot } from '../../cards/card';
+import { findSlot, isSaved, type PresetSlot } from '../../cards/card';
 import { gamePin, pinIndex } from '../../cards/cardFile';
 import { editionOf } from '../../cards/cardStore';
 import { useCardEditor } from '../../cards/editor/useCardEditor';
@@ -100,6 +100,12 @@ export function useScoringCard() {
     return usePresets.getState().expectedCard(card?.id ?? null);
   }
 
+  /** False when the card could not be saved as it is shown. */
+  async function save(): Promise<boolean> {
+    const content = form.retiredGame === null && editor.pendingSave;
+    return !content || editor.save(content.id, configName, content);
+  }
+
   const selectPkSides = (sides: number, former?: PresetSlot) =>
     take(chooseSides(form, sides, latestCard(), former), (cmds) => {
       if (!editor.sendToLiveCard(cmds)) editor.sendToCard(cmds);
@@ -135,7 +141,8 @@ export function useScoringCard() {
       // The gauntlet is a style of the duel.
       const former = editor.formerGame(game, ...(game === PK_CARD_GAME ? [GAUNTLET_GAME] : []));
       const choice = chooseGame(form, game, latestCard(), former);
-      if (!choice) return;
+      // An empty card shows a game that it does not have yet.
+      if (!choice) return void (card && !isSaved(card) && save());
       take(choice);
       const songRound = former?.local?.songRound;
       if (songRound) editor.local.setSongDraft(normalizeSongDraft(songRound));
@@ -153,10 +160,7 @@ export function useScoringCard() {
 
     /** Also puts the card on the home page. False when nothing was saved. */
     async saveConfig(): Promise<boolean> {
-      if (!card) return false;
-      const save = form.retiredGame === null && editor.pendingSave;
-      if (save && !(await editor.save(save.id, configName, save))) return false;
-      return usePresets.getState().pinToHome(gamePin(card.id));
+      return card !== undefined && (await save()) && usePresets.getState().pinToHome(gamePin(card.id));
     },
   };
 }

@@ -113,8 +113,10 @@ test('songs are added, moved and removed while the room answers late; a lost one
   }
   await room.settle();
   const arrows = () => screen.getAllByRole('button', { name: '↑' });
-  fireEvent.click(arrows()[2]!);
-  fireEvent.click(arrows()[2]!);
+  // The pointer stays where it is while the song moves away.
+  fireEvent.click(arrows()[2]!, { detail: 1 });
+  await room.settle();
+  fireEvent.click(arrows()[2]!, { detail: 2 });
   await room.settle();
   expect(titles()).toEqual(['Three', 'One', 'Two']);
   fireEvent.click(screen.getAllByRole('button', { name: 'Delete' })[0]!);

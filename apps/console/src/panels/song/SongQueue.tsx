@@ -1,10 +1,11 @@
-import type { SongQueueItem } from '@kelvo/protocol';
+import type { RoomCommand, SongQueueItem } from '@kelvo/protocol';
 import { sendCmdChecked } from '../../commands/checkedSend';
 import { useLiveActions } from '../../commands/editing/liveActions';
 import { useConfigState } from '../../commands/targetContext';
 import { Button, CoinIcon, ConfirmButton, Input, ParticipantRow, SettingsGroup } from '../../components/kit';
 import { readingArrows } from '../../components/kit/direction';
-import { usePendingFlash } from '../../components/kit/flash';
+import { useKeyedFlash, usePendingFlash } from '../../components/kit/flash';
+import { movedRow } from '../../components/kit/quickMoves';
 import { useSentForm } from '../../components/kit/sentForm';
 import { STR } from '../../locales';
 import { groupDigits } from '../../locales/digits';
@@ -65,10 +66,25 @@ interface QueuedSongProps {
   isLast: boolean;
 }
 
+type Direction = RoomCommand<'song.move'>['direction'];
+
 function QueuedSong({ song, place, isLast }: QueuedSongProps) {
   const { id, title } = song;
   const requester = requesterOf(song);
-  const move = (direction: 'up' | 'down') => sendCmdChecked({ cmd: 'song.move', id, direction });
+  const [pressed, flash] = useKeyedFlash<Direction>();
+  const arrow = (direction: Direction, sign: string, title: string, disabled: boolean) => (
+    <Button
+      title={title}
+      disabled={disabled}
+      flash={pressed === direction}
+      onClick={(event) => {
+        flash(direction);
+        void sendCmdChecked({ cmd: 'song.move', id: movedRow(event, id), direction });
+      }}
+    >
+      {sign}
+    </Button>
+  );
   return (
     <ParticipantRow
       name={title}
@@ -76,12 +92,8 @@ function QueuedSong({ song, place, isLast }: QueuedSongProps) {
       avatar={<span>{`${place}. `}</span>}
       trailing={
         <span className={styles.buttons}>
-          <Button title={texts.moveUpButton} disabled={place === 1} onClick={() => move('up')}>
-            ↑
-          </Button>
-          <Button title={texts.moveDownButton} disabled={isLast} onClick={() => move('down')}>
-            ↓
-          </Button>
+          {arrow('up', '↑', texts.moveUpButton, place === 1)}
+          {arrow('down', '↓', texts.moveDownButton, isLast)}
           <ConfirmButton
             confirmLabel={texts.deleteConfirm}
             onConfirm={() => sendCmdChecked({ cmd: 'song.remove', id })}

@@ -19,10 +19,11 @@ interface HostCardProps {
 
 /** One host of the lineup. */
 export function HostCard({ row, position, isLocked, isHidden, swap }: HostCardProps) {
-  const { entry, side, isSwappable } = row;
+  const { entry, side } = row;
   const gift = useRowGift(row);
   const isMissing = useLiveState((room) => side !== null && lacksSideGift(room, side));
   const { pickedId, pick, swapWith } = swap;
+  const isSwappable = row.isSwappable && !swap.movingIds.includes(entry.id);
   const name = rosterEntryName(entry);
   const avatar = rosterEntryAvatar(entry);
 

@@ -35,12 +35,17 @@ test('hosts on stage and on the bench change places, and the room shows it', asy
   fireEvent.click(swapButton('Bo'));
   fireEvent.click(swapButton('Bo'));
   fireEvent.click(swapButton('Mia'));
-  // Still on its way.
+  // On their way, both have to wait; others don't.
+  expect([swapButton('Bo'), swapButton('Mia')].every((button) => button.matches(':disabled'))).toBe(true);
   fireEvent.click(swapButton('Cy'));
   fireEvent.click(swapButton('Dee'));
   await room.settle();
-  expect(room.sent).toEqual([{ cmd: 'hostLibrary.swap', firstId: 'h2', secondId: 'h1' }]);
-  expect(cards().slice(0, 3)).toEqual(['1Bo', expect.anything(), '3Mia']);
+  expect(room.sent).toEqual([
+    { cmd: 'hostLibrary.swap', firstId: 'h2', secondId: 'h1' },
+    { cmd: 'hostLibrary.swap', firstId: 'h3', secondId: 'h4' },
+  ]);
+  expect(cards()).toEqual(['1Bo', expect.anything(), '3Mia', '4Dee', '5Cy']);
+  expect(swapButton('Bo').matches(':disabled')).toBe(false);
 });
 
 test('a double press picks a host, and another one changes places once', async () => {

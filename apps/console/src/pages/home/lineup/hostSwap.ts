@@ -11,6 +11,8 @@ const SWAPPED_TOAST_MS = 300;
 export interface HostSwap {
   /** The host who waits for another to change places with. */
   pickedId: string | null;
+  /** Who is about to change places. */
+  movingIds: readonly string[];
   pick: (id: string | null) => void;
   /** Changes places with the picked host. */
   swapWith: (row: LineupRow) => void;
@@ -21,7 +23,7 @@ export function useHostSwap(rows: readonly LineupRow[], isLive: boolean): HostSw
   const [pickedId, setPickedId] = useState<string | null>(null);
   // A drop can come before the pick has been drawn.
   const picked = useRef<string | null>(null);
-  const isSending = useRef(false);
+  const [movingIds, setMovingIds] = useState<readonly string[]>([]);
 
   function pick(id: string | null) {
     picked.current = id;
@@ -31,21 +33,22 @@ export function useHostSwap(rows: readonly LineupRow[], isLive: boolean): HostSw
   async function swapWith({ entry, side }: LineupRow) {
     const source = rows.find((row) => row.entry.id === picked.current);
     pick(null);
-    if (!source || source.entry.id === entry.id || isSending.current) return;
+    if (!source || source.entry.id === entry.id) return;
     if (isLive && (source.side !== null || side !== null)) {
       toast(lineupCopy().liveLocked, { tone: 'error', durationMs: FAILURE_TOAST_MS });
       return;
     }
-    isSending.current = true;
+    const ids = [source.entry.id, entry.id];
+    setMovingIds((moving) => [...moving, ...ids]);
     const { ok, error, code } = await useConsole.getState().sendCmdAwaitAck({
       cmd: 'hostLibrary.swap',
       firstId: source.entry.id,
       secondId: entry.id,
     });
-    isSending.current = false;
+    setMovingIds((moving) => moving.filter((id) => !ids.includes(id)));
     if (ok) toast(lineupCopy().swapped, { tone: 'success', durationMs: SWAPPED_TOAST_MS });
     else toast(describeAckError(error, code), { tone: 'error', durationMs: FAILURE_TOAST_MS });
   }
 
-  return { pickedId, pick, swapWith: (row) => void swapWith(row) };
+  return { pickedId, movingIds, pick, swapWith: (row) => void swapWith(row) };
 }
