@@ -3,11 +3,11 @@ import { gauntletSeatCount, seatedLineup } from '../games/gauntletSeats';
 import type { CommandPayload, RoomStatePatch } from '../room/messages';
 import type { RoomState } from '../room/roomState';
 import { ownValue } from '../room/values';
-import type { Changes } from './change';
+import { type Changes, withEntry } from './change';
 
 /**
  * Whoever is called up leaves the queue. What is edited in it before the room has answered would otherwise bring them back.
- * The rest of the stage, such as scores and clocks, waits for the room.
+ * The rest of the stage, such as clocks, waits for the room.
  */
 export const stageChanges = {
   'solo.next': calledUp,
@@ -19,8 +19,13 @@ export const stageChanges = {
   },
   'solo.reset': () => ({ solo: { queue: [] } }),
 
-  'gauntlet.skipChallenger': ({ gauntlet }, { next }: CommandPayload) =>
-    next === undefined ? undefined : replaced(gauntlet, 'challenger', next),
+  'gauntlet.skipChallenger'({ gauntlet, pk }, { next }: CommandPayload) {
+    if (next === undefined) return undefined;
+    const patch = replaced(gauntlet, 'challenger', next);
+    // The next one begins with nothing.
+    const scores = withEntry(pk.scores, ({ side }) => side === 'challenger', { score: 0 });
+    return patch.gauntlet ? { ...patch, pk: { scores } } : patch;
+  },
   'gauntlet.replaceSeat': ({ gauntlet }, { position, memberId }) => replaced(gauntlet, position, memberId),
   'gauntlet.reset': ({ gauntlet }) => ({ gauntlet: seatedLineup([], gauntletSeatCount(gauntlet)) }),
 } satisfies Changes;

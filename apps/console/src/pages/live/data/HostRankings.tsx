@@ -1,4 +1,4 @@
-import { sendCmdChecked } from '../../../commands/checkedSend';
+import { useLiveActions } from '../../../commands/editing/liveActions';
 import { Button } from '../../../components/kit';
 import { groupDigits } from '../../../locales/digits';
 import { STR } from '../../../locales/first';
@@ -59,9 +59,11 @@ function HostName({ row: { color, name, onStage } }: { row: HostRankingRow }) {
 
 function EliminateButton({ row: { memberId = '', eliminated = false } }: { row: HostRankingRow }) {
   const { soloRevive, soloEliminate } = STR.liveData;
-  const toggle = () => sendCmdChecked({ cmd: 'solo.setEliminated', memberId, eliminated: !eliminated });
+  // Both buttons take turns in one place.
+  const { isBusy, run } = useLiveActions(String(eliminated));
+  const toggle = () => run({ cmd: 'solo.setEliminated', memberId, eliminated: !eliminated });
   return (
-    <Button tone="ghost" onClick={toggle}>
+    <Button tone="ghost" pending={isBusy} onClick={toggle}>
       {eliminated ? soloRevive : soloEliminate}
     </Button>
   );

@@ -82,6 +82,14 @@ test('who stands on the fourth side of a larger battle can play in a smaller one
   expect([hostOf('A').value, seats]).toEqual(['zoe', ['Azoe', 'Bray']]);
 });
 
+test('who has left the roster still plays, and can be taken off', async () => {
+  const { room } = await grid([...ON_STAGE, { cmd: 'hostLibrary.remove', id: 'h1' }]);
+  expect(hostOf('A').selectedOptions[0]?.text).toBe('Mia');
+  place('A', '');
+  await room.pass(2000);
+  expect(room.state.hostProfiles?.profiles.map(({ slot }) => slot)).toEqual(['B']);
+});
+
 test('a gift that is chosen while the host is still on the way stays', async () => {
   const { room, bindings } = await grid(HOSTS);
   room.delayMs = 900;

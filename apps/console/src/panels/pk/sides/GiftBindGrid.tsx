@@ -32,6 +32,7 @@ import {
   type SlotAssignment,
   selectableEntries,
 } from '../../../store/hosts/hostRoster';
+import { pkSideHostName } from '../../../store/hosts/pkSideNames';
 import { seatTeamLabel, sideColor } from '../../common/pkSides';
 import { useRoomAtRest, useSuggestedHosts } from '../../common/roomAtRest';
 import { boundGiftOf, chooseGifts, giftsOfHosts, placeHost, surplusGifts, unbindGift } from '../giftBinding';
@@ -123,21 +124,21 @@ function SideRow({ slot, profile, entry, team, isNameless }: SideRowProps) {
   const color = useConfigState(({ pk }) => pk.scores.find(({ side }) => side === slot)?.color);
   const giftId = useConfigState(({ giftBindings }) => boundGiftOf(giftBindings, slot));
   const items = useLiveState(({ giftCatalog }) => giftCatalog?.items);
+  // Whoever has left the roster still plays.
+  const host = pkSideHostName(slot, profile ? [profile] : [], entry ? [entry] : []);
   return (
     <GameRosterRow
       position={<span style={{ color: readableInk(sideColor(slot, color)) }}>{team}</span>}
-      name={entry ? rosterEntryName(entry) : STR.hostLineup.unassigned}
+      name={host ?? STR.hostLineup.unassigned}
       avatar={
-        <ParticipantAvatar
-          src={entry ? rosterEntryAvatar(entry) : profile?.avatarUrl}
-          name={entry ? rosterEntryName(entry) : slot}
-        />
+        <ParticipantAvatar src={entry ? rosterEntryAvatar(entry) : profile?.avatarUrl} name={host ?? slot} />
       }
       nameControl={
         <HostChoice
           slot={slot}
           profile={profile}
           entry={entry}
+          host={host}
           label={`${team} ${STR.pkWorkbench.hostLabel}`}
         />
       }
@@ -164,14 +165,20 @@ function useTakenSeats() {
 const NOBODY = '';
 const PLACED_MARK_MS = 900;
 
-function HostChoice({ slot, profile, entry, label }: SlotAssignment & { label: string }) {
+interface HostChoiceProps extends SlotAssignment {
+  /** Who is on the side, by name. */
+  host: string | undefined;
+  label: string;
+}
+
+function HostChoice({ slot, profile, entry, host: present, label }: HostChoiceProps) {
   const { captureUserAction } = useConfigSend();
   const hosts = selectableEntries(useRoster(), useTakenSeats(), slot);
   const isFixed = useHostsPlayElsewhere();
   const [isPlaced, markPlaced] = usePendingFlash(PLACED_MARK_MS);
   /** The gift that the last host has brought. */
   const brought = useRef<string>(undefined);
-  const chosen = handleKey(entry?.handle);
+  const chosen = handleKey(profile?.handle);
 
   async function place(handle: string) {
     if (handle === chosen) return;
@@ -197,6 +204,7 @@ function HostChoice({ slot, profile, entry, label }: SlotAssignment & { label: s
         disabled={isFixed}
         options={[
           { value: NOBODY, label: STR.hostLineup.unassigned },
+          ...(present && !entry ? [{ value: chosen, label: present }] : []),
           ...hosts.map((host) => ({ value: handleKey(host.handle), label: rosterEntryName(host) })),
         ]}
         onChange={place}
