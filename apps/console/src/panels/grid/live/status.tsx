@@ -1,5 +1,5 @@
 import type { RoomState } from '@kelvo/protocol';
-import { useConfigState } from '../../../commands/targetContext';
+import { useConfigState, useGameConfigTarget } from '../../../commands/targetContext';
 import { RoundStatus, RoundTime } from '../../../components/blocks/round/PanelStatusBar';
 import { toPanelPhase } from '../../../components/blocks/round/panelPhase';
 import { STR } from '../../../locales';
@@ -7,7 +7,9 @@ import { hasVotes, phaseOf, slotsOf } from '../wall';
 import { gridLiveSlotLabel, leadingSlot } from './leader';
 
 function useWallClock() {
-  const phase = useConfigState((room) => toPanelPhase(phaseOf(room)));
+  // Without a clock a wall counts at any time, but nobody watches one that is not on air.
+  const isOnAir = useGameConfigTarget().kind === 'live';
+  const phase = useConfigState((room) => toPanelPhase(isOnAir ? phaseOf(room) : 'idle'));
   const endsAt = useConfigState(({ grid }) => grid?.endsAt);
   const pausedRemainingMs = useConfigState(({ grid }) => grid?.pausedRemainingMs);
   return { phase, endsAt, pausedRemainingMs };
