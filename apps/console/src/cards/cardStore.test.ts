@@ -26,7 +26,7 @@ function cards(disk = new MemoryCardFile()) {
     get: store.getState,
     onAir: onAir.getState,
     /** As after a press on the home page. */
-    air: (slotId: OnAirState['slotId']) => onAir.setState({ slotId }),
+    air: (slotId: OnAirState['slotId']) => onAir.setState({ slotId, removed: null }),
     store,
     card: (id: number) => store.getState().file.presets[id - 1]!,
     stored: () => JSON.parse(disk.texts.presets!) as PresetsFile,
@@ -93,7 +93,7 @@ test('a change that cannot be stored is told, and stays on screen', async () => 
   expect(stored().presets[0]?.name).toBe('Last');
 });
 
-test('a deleted card can be brought back once, unless its place was filled', async () => {
+test('a deleted card can be brought back once, beside the one that has filled its place', async () => {
   const { get, card, onAir, air } = await openCards();
   await get().saveSlot(2, 'Mine', data);
   await get().togglePinnedInteractTool('wheel');
@@ -108,7 +108,8 @@ test('a deleted card can be brought back once, unless its place was filled', asy
   await get().deleteSlot(2);
   await get().saveSlot(2, 'New', data);
   await get().undoDelete();
-  expect(card(2).name).toBe('New');
+  expect([card(2).name, card(1).name]).toEqual(['New', 'Mine']);
+  expect(get().file.pinnedOrder).toContainEqual(gamePin(1));
 });
 
 test('a card that comes back does not take the air from the one that followed it', async () => {

@@ -49,7 +49,7 @@ interface CardStoreActions {
   addSlot: () => Promise<boolean>;
   saveSlot: (id: number, name: string, data: CardData) => Promise<boolean>;
   deleteSlot: (id: number) => Promise<boolean>;
-  /** Brings back the card that was deleted last, unless its place was filled again. */
+  /** Brings back the card that was deleted last. Where its place was filled again, it gets the next free one. */
   undoDelete: () => Promise<boolean>;
   /** Like `saveSlot`, in step with the edits that the room server has not answered yet. */
   saveEditorSlot: (id: number, name: string, data: CardData) => Promise<boolean>;
@@ -265,11 +265,17 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
         const { file } = get();
         const card = deleted;
         deleted = undefined;
-        const present = findSlot(file.presets, card?.slot.id);
-        if (!card || !present || isSaved(present)) return false;
-        onAir.getState().bringBack(card.slot.id);
-        const isStored = replaceCard(card.slot.id, restoreSlot(file, card.slot, card.pinnedAt));
-        card.bringEdits();
+        if (!card) return false;
+        const { slot, pinnedAt } = card;
+        const place = isSaved(findSlot(file.presets, slot.id) ?? slot)
+          ? file.presets.find((other) => !isSaved(other))
+          : slot;
+        if (!place) return false;
+        const { id } = place;
+        const isSamePlace = id === slot.id;
+        if (isSamePlace) onAir.getState().bringBack(id);
+        const isStored = replaceCard(id, restoreSlot(file, { ...slot, id }, pinnedAt));
+        if (isSamePlace) card.bringEdits();
         return isStored;
       }),
 

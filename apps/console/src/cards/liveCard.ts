@@ -13,11 +13,12 @@ export interface LiveCard {
 
 /** The card that viewers see, as far as anybody can tell. */
 export function liveCard(
-  { slotId, lastSlots }: Pick<OnAirState, 'slotId' | 'lastSlots'>,
+  { slotId, removed, lastSlots }: Pick<OnAirState, 'slotId' | 'removed' | 'lastSlots'>,
   file: PresetsFile,
   console: Pick<ConsoleState, 'wsUrl' | 'room' | 'state'>,
 ): LiveCard | null {
   if (slotId !== null) return { slotId, knownBy: 'press' };
+  if (removed !== null) return null;
   const { state } = console;
   const last = findSlot(file.presets, ownValue(lastSlots, roomKeyOf(console)));
   if (last?.gameId === state.activeGame) return { slotId: last.id, knownBy: 'memory' };

@@ -1,4 +1,4 @@
-import { isSameJson, type RoomState, roomAfter } from '@kelvo/protocol';
+import { baseGameOf, isSameJson, type RoomState, roomAfter } from '@kelvo/protocol';
 import { create, type StoreApi } from 'zustand';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
 import { mapOf, passing, shape } from '../services/schema';
@@ -22,6 +22,8 @@ import { migrateLegacyCmds } from './migrations';
 export interface OnAirState {
   /** The card that this console has put on air in this run, as long as the room is the same. */
   slotId: number | null;
+  /** The card that viewers still see, though it is deleted. */
+  removed: number | null;
   /** What the streamer has changed since, while running the show, and the card does not have. */
   changes: PresetCmds;
   /** The card on its way into the live room. */
@@ -30,6 +32,8 @@ export interface OnAirState {
   offered: number | null;
   /** What viewers see of the card that went on air last. */
   record: OnAirRecord | null;
+  /** The same for the card that each game was last played with in this run. */
+  shows: Readonly<Record<string, OnAirRecord>>;
   /** The slot that went on air last, by `roomKeyOf`. */
   lastSlots: Readonly<Record<string, number>>;
 }
@@ -78,8 +82,6 @@ export function createOnAir(storage: PageStorage | undefined) {
   const storedCard = storedRecord<OnAirRecord>('kelvo.onAirCard.v1', ON_AIR_RECORD, storage);
 
   return create<OnAir>()((set, get) => {
-    let removed: number | null = null;
-
     function setRecord(record: OnAirRecord | null) {
       if (isSameJson(record, get().record)) return;
       storedCard.write(record);
@@ -102,19 +104,29 @@ export function createOnAir(storage: PageStorage | undefined) {
 
     return {
       slotId: null,
+      removed: null,
       changes: [],
       underWay: null,
       offered: null,
       record: storedCard.read(),
+      shows: {},
       lastSlots: storedSlots.read() ?? {},
 
       put(console, card) {
-        removed = null;
+        const { slotId, changes, shows } = get();
+        const isAgain = slotId === card.id;
         // First: for a card on air another length is an edit.
-        if (get().slotId !== card.id) takeOverRound(console, card);
+        if (!isAgain) takeOverRound(console, card);
+        const goesOn = isAgain && holdsShow(get(), card, console);
         remember(card.id, console);
-        setRecord({ room: recordKeyOf(console), slotId: card.id, sig: sigOnAir(card) });
-        set({ slotId: card.id, changes: [] });
+        const record = { room: recordKeyOf(console), slotId: card.id, sig: sigOnAir(card) };
+        setRecord(record);
+        set({
+          slotId: card.id,
+          removed: null,
+          changes: goesOn ? changes : [],
+          shows: { ...shows, [baseGameOf(card.gameId ?? '')]: record },
+        });
       },
 
       change(cmds) {
@@ -128,16 +140,16 @@ export function createOnAir(storage: PageStorage | undefined) {
       },
 
       follow(before, after) {
-        const { record } = get();
-        if (record?.slotId === after.id && record.sig === sigOnAir(before)) {
-          setRecord({ ...record, sig: sigOnAir(after) });
-        }
+        const { record, shows } = get();
+        if (record?.slotId !== after.id || record.sig !== sigOnAir(before)) return;
+        const next = { ...record, sig: sigOnAir(after) };
+        setRecord(next);
+        set({ shows: { ...shows, [baseGameOf(after.gameId ?? '')]: next } });
       },
 
       leave() {
         // A removed card is not on air again when its room is no more.
-        removed = null;
-        set({ slotId: null, changes: [] });
+        set({ slotId: null, removed: null, changes: [] });
       },
 
       forget(slotId) {
@@ -148,13 +160,11 @@ export function createOnAir(storage: PageStorage | undefined) {
       remove(slotId) {
         get().forget(slotId);
         if (get().record?.slotId === slotId) setRecord(null);
-        removed = get().slotId === slotId ? slotId : null;
-        if (removed !== null) set({ slotId: null, changes: [] });
+        if (get().slotId === slotId) set({ slotId: null, removed: slotId, changes: [] });
       },
 
       bringBack(slotId) {
-        if (removed === slotId && get().slotId === null) set({ slotId });
-        removed = null;
+        if (get().removed === slotId) set({ slotId, removed: null });
       },
 
       removeAll() {
@@ -210,9 +220,22 @@ export function isBehindCard(
   );
 }
 
+/** Whether the room's show of the card's game was begun with this card, which is unchanged since. */
+export function holdsShow(
+  { record, shows }: Pick<OnAirState, 'record' | 'shows'>,
+  card: PresetSlot,
+  console: RoomAddress,
+): boolean {
+  const show = shows[baseGameOf(card.gameId ?? '')] ?? record;
+  return show?.room === recordKeyOf(console) && isAsOnAir(card, show);
+}
+
 /** Whether the card would change nothing in the room, as far as that can be foreseen. */
 export const showsCard = (state: RoomState, { cmds }: Pick<CardData, 'cmds'>): boolean =>
-  configSigOf((cmds ?? []).reduce(roomAfter, state)) === configSigOf(state);
+  withoutBlanks(configSigOf((cmds ?? []).reduce(roomAfter, state))) === withoutBlanks(configSigOf(state));
+
+/** A room completes what it was sent: who has no picture gets `null` for one. */
+const withoutBlanks = (config: string) => config.replace(/"\w+":null,?/g, '');
 
 /** The card is what it was when it went on air, or viewers have seen all that was changed since. */
 export const isAsOnAir = (card: PresetSlot, record: OnAirRecord | null) =>

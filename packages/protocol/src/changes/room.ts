@@ -1,3 +1,4 @@
+import { gauntletLineup, gauntletSeatCount, seatedLineup } from '../games/gauntletSeats';
 import { accountKey, type HostRosterEntry } from '../room/hosts';
 import type { RoomStatePatch } from '../room/messages';
 import { type Changes, storedIn } from './change';
@@ -39,8 +40,13 @@ export const roomChanges = {
     const inOrder = ids.flatMap((id) => entries.find((entry) => entry.id === id) ?? []);
     return roster([...inOrder, ...entries.filter(({ id }) => !ids.includes(id))]);
   },
-  'hostLibrary.remove': ({ hostLibrary }, { id }) =>
-    roster((hostLibrary?.entries ?? []).filter((entry) => entry.id !== id)),
+  'hostLibrary.remove'({ hostLibrary, gauntlet }, { id }) {
+    const patch = roster((hostLibrary?.entries ?? []).filter((entry) => entry.id !== id));
+    const lineup = gauntletLineup(gauntlet);
+    const staying = lineup.filter(({ hostId }) => hostId !== id);
+    if (staying.length === lineup.length) return patch;
+    return { ...patch, gauntlet: seatedLineup(staying, gauntletSeatCount(gauntlet)) };
+  },
   'hostLibrary.dismissCandidate': ({ hostLibrary }, { userId }) => ({
     hostLibrary: {
       candidates: (hostLibrary?.candidates ?? []).filter((candidate) => candidate.userId !== userId),

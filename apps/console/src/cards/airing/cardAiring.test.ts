@@ -293,3 +293,26 @@ test('texts of the overlays, foreign looks and the players of a running board st
   await pass(1000);
   expect(sent()).toEqual(['game.load', 'monopoly.setSeats', 'game.load']);
 });
+
+test('a free stage goes on where it was when its card comes back, until the card is changed', async () => {
+  const { server, cards, airing } = await onAirDesk();
+  const queueOf = (...names: string[]) => ({
+    cmd: 'solo.setQueue',
+    members: names.map((name) => ({ memberId: name, name })),
+  });
+  const bring = async (slotId: number) => {
+    void airing.putOnAir(slotId);
+    await pass(1000);
+    const { current, queue = [] } = server.live.state.solo ?? {};
+    return [current?.name, ...queue.map(({ name }) => name)];
+  };
+  await cards().saveSlot(4, 'Stage', cardOf('solo_spotlight', queueOf('Ann', 'Bob')));
+  expect(await bring(4)).toEqual([undefined, 'Ann', 'Bob']);
+  server.live.carryOut(queueOf('Ann', 'Bob', 'Cid'));
+  server.live.carryOut({ cmd: 'solo.next' });
+  expect(await bring(4)).toEqual(['Ann', 'Bob', 'Cid']);
+  await bring(2);
+  expect(await bring(4)).toEqual(['Ann', 'Bob', 'Cid']);
+  await cards().saveSlot(4, 'Stage', cardOf('solo_spotlight', queueOf('Dan')));
+  expect((await bring(4)).slice(1)).toEqual(['Dan']);
+});

@@ -2,6 +2,7 @@ import {
   baseGameOf,
   type CmdAck,
   type CommandPayload,
+  gauntletLineup,
   isOneOf,
   isSameJson,
   isWidgetStyleAllowed,
@@ -22,7 +23,7 @@ import { takeOverRound } from '../cardRound';
 import { editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
 import { withRosterNames } from '../hostNames';
-import type { OnAirStore } from '../onAir';
+import { holdsShow, type OnAirStore } from '../onAir';
 import { roomShowsGame } from './roomShowsGame';
 
 const USUAL_ANSWER_MS = 5000;
@@ -38,6 +39,8 @@ interface Run {
   /** Another one once the card was deleted or replaced. */
   edition: string;
   roomKey: string;
+  /** The room may still have the show that was begun with this card. */
+  mayGoOn: boolean;
   /** The room has taken over some of it. */
   isBegun: boolean;
   /** Aborted when another card follows. */
@@ -87,7 +90,10 @@ export class CardAiring {
     const game = baseGameOf(card.gameId ?? '');
     if (before?.edition === edition && before.game === game && before.roomKey === roomKey) return false;
     before?.overtaken.abort();
-    const run: Run = { slotId, edition, game, roomKey, isBegun: false, overtaken: new AbortController() };
+    const run: Run = {
+      ...{ slotId, edition, game, roomKey, isBegun: false, overtaken: new AbortController() },
+      mayGoOn: holdsShow(this.onAir.getState(), card, this.environment.console.getState()),
+    };
     this.run = run;
     // On air already, it begins afresh with the press: what the streamer changes from now on stays.
     if (this.onAir.getState().slotId === slotId) takeOverRound(this.environment.console.getState(), card);
@@ -127,6 +133,7 @@ export class CardAiring {
     const isSameGame = baseGameOf(card.gameId ?? '') === run.game;
     const latest = isSameGame ? card : { ...seen, gameId, cmds: [...(seen.cmds ?? []), ...edits] };
     if (edits.length === 0) return { delivery, seen: latest };
+    run.mayGoOn = false;
     const next = await this.deliverWithEdits(run, latest, edits, card.cmds);
     if (next.delivery.kind === 'arrived') next.delivery.refusal ??= delivery.refusal;
     return next;
@@ -144,7 +151,7 @@ export class CardAiring {
     const answers: Promise<CmdAck>[] = [];
     for (const stored of cmds) {
       const { state } = this.environment.console.getState();
-      if (!belongsIntoRoom(stored, state)) continue;
+      if (!belongsIntoRoom(stored, state) || (run.mayGoOn && isGoingOn(stored, state))) continue;
       const command = withRosterNames(stored, state.hostLibrary?.entries ?? []);
       if (isOneOf(['game.load', 'game.enable'], command.cmd)) {
         const failure = await this.switchGame(run, command);
@@ -266,6 +273,12 @@ function ofGame(game: string, cmds: PresetCmds, known: PresetCmds = []): PresetC
   });
   const load = ours.findLast(isGameLoad);
   return load ? [load, ...ours.filter((command) => !isGameLoad(command))] : ours;
+}
+
+/** Who has been added, moved or called up since the show has begun, stays so when its card comes back. */
+function isGoingOn({ cmd }: CommandPayload, { solo, gauntlet }: RoomState): boolean {
+  if (cmd === 'solo.setQueue') return Boolean(solo?.current || solo?.queue?.length);
+  return cmd === 'gauntlet.setQueue' && gauntletLineup(gauntlet).length > 0;
 }
 
 /** Whether the room is to take over a command of a card as things stand. */

@@ -159,6 +159,8 @@ export class CardSending {
 
   /** To the card's sandbox, at once or as soon as it is open. Without one the card takes them as they are. */
   readonly sendToCard = (choice: PresetCmds) => {
+    // What it puts aside for another game has all of the show.
+    this.recorder.takeOverShow();
     const { former, picked } = this.formerGames.exchange(this.card.expected, choice);
     for (const cmds of [former, picked]) {
       if (cmds.length === 0) continue;

@@ -8,7 +8,7 @@ import { groupDigits } from '../../locales/digits';
 import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import type { PinnedRef } from '../../store/consoleState';
-import { formatCountdown } from '../../store/room/round';
+import { formatCountdown, roundPhaseOf } from '../../store/room/round';
 import { readableSideLabel, seatDisplayName } from '../../store/room/seatNames';
 import { useAnnounced } from '../blocks/Announcements';
 import { isZeroHeld, useRoundNow } from '../blocks/round/countdown';
@@ -63,10 +63,11 @@ function FocusCells() {
   const tool = useConsole(({ homeFocus }) => focusedTool(homeFocus));
   const activeGame = useConsole(({ state }) => state.activeGame);
   const onAir = useOnAir();
-  const isInPlay = usePresets(({ file }) => hasGameInPlay(onAir, file, activeGame));
+  const hasCard = usePresets(({ file }) => hasGameInPlay(onAir, file, activeGame));
+  const isRunning = useConsole(({ state }) => roundPhaseOf(state) === 'running');
   const { currentFocus } = STR.shell;
   if (tool) return <Cell label={currentFocus} value={toolLabel(tool)} />;
-  if (!isInPlay) return null;
+  if (!hasCard && !isRunning) return null;
   return usesPkWorkbench(activeGame) ? (
     <PkCells />
   ) : (

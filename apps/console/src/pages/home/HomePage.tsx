@@ -45,14 +45,7 @@ export default function HomePage() {
     <div className={styles.page}>
       <TiktokNotConnectedBanner />
       {view.needsWayBack && <LiveRoundStrip />}
-      {pins.length > 0 && (
-        <PinChips
-          view={view}
-          activation={activation}
-          peekCard={viewedCard.peekCard}
-          onGoScoring={goToScoring}
-        />
-      )}
+      {pins.length > 0 && <PinChips view={view} activation={activation} peekCard={viewedCard.peekCard} />}
       <div className={styles.columns} data-entrance={hasEntranceFocus || undefined}>
         <div className={styles.main}>
           <Controls view={view} viewedCard={viewedCard} activation={activation} />

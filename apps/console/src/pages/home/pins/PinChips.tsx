@@ -8,7 +8,7 @@ import { usePresets } from '../../../cards/presets';
 import { configIssueText } from '../../../commands/issues/configIssues';
 import { useLiveRoundLocked } from '../../../commands/liveRound';
 import { configIssueCopy } from '../../../commands/texts';
-import { goToConfig } from '../../../components/frame/route';
+import { goToConfig, goToScoring } from '../../../components/frame/route';
 import { Banner, Button, NewBadge } from '../../../components/kit';
 import { stepOfArrow } from '../../../components/kit/roving';
 import { STR } from '../../../locales/first';
@@ -26,11 +26,10 @@ interface PinChipsProps {
   view: HomeView;
   activation: PinActivation;
   peekCard: ViewedCard['peekCard'];
-  onGoScoring: () => void;
 }
 
 /** The streamer's cards and tools in a row: one press, and viewers see the card. */
-export function PinChips({ view, activation, peekCard, onGoScoring }: PinChipsProps) {
+export function PinChips({ view, activation, peekCard }: PinChipsProps) {
   const { pins, shown } = view;
   const file = usePresets((cards) => cards.file);
   const [dragged, setDragged] = useState<PinnedRef | null>(null);
@@ -64,7 +63,7 @@ export function PinChips({ view, activation, peekCard, onGoScoring }: PinChipsPr
             onStep={(step) => move(pin, pins[index + step])}
           />
         ))}
-        <button type="button" className={styles.add} onClick={onGoScoring}>
+        <button type="button" className={styles.add} onClick={addGame}>
           {STR.home.addPinChip}
         </button>
       </div>
@@ -154,8 +153,14 @@ function useCatalogEntry(pin: PinnedRef): string | null {
   return gameId ? gameEntryId(gameId) : null;
 }
 
+/** The page opens a free place, and leaves the card that was played last alone. */
+function addGame() {
+  usePresets.getState().setSelectedSlotId(null);
+  goToScoring();
+}
+
 /** What there is to say about the pins, and what the streamer can do about it. */
-function BelowChips({ view, activation, peekCard }: Omit<PinChipsProps, 'onGoScoring'>) {
+function BelowChips({ view, activation, peekCard }: PinChipsProps) {
   const isLocked = useLiveRoundLocked();
   const { focused } = view;
   const isRetired = usePresets(
