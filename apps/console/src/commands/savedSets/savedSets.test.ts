@@ -177,6 +177,7 @@ test('after a deletion the next picker goes on managing, once and for ten second
   const dialogAfter = async (ms: number) => {
     playRoom(wheelWith(['A', 'B']));
     const first = shownPicker();
+    await first.open('manage');
     await first.deleteSet(1);
     vi.advanceTimersByTime(ms);
     // The new one is made before the old one goes.

@@ -194,7 +194,9 @@ export function createSetPicker(tool: ConfigurationTool) {
     },
 
     closeDialog() {
-      if (store.getState().isBusy) return;
+      const { isBusy, dialog } = store.getState();
+      // A deletion goes on without its dialog.
+      if (isBusy && dialog !== 'manage') return;
       clearManageReopen(key);
       change({ dialog: null, error: '' });
     },
@@ -244,7 +246,7 @@ export function createSetPicker(tool: ConfigurationTool) {
         const { sets, activeSet } = present();
         const configuration = sets[index];
         if (!configuration) return undefined;
-        markManageReopen(key);
+        if (store.getState().dialog) markManageReopen(key);
         const endPause = pauseDeletion(key, () => present().sets.length);
         const isDeleted = await sendCmdChecked(savedSetCommand(tool, 'deleteSet', { index }));
         endPause(isDeleted);

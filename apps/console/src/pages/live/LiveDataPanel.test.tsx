@@ -51,6 +51,19 @@ test('hosts are ranked by what their game counts, and solo hosts can be put out 
   expect(room.state.solo?.eliminatedMemberIds).toEqual(['m1']);
   expect(screen.getByRole('button', { name: 'Revive' }).closest('tr')?.textContent).toContain('Mia');
 
+  room.server.live.carryOut({ cmd: 'game.load', game: 'cheer_grid' });
+  const cell = { page: 'A', type: 'member' as const, name: '', giftId: '' };
+  await room.change({
+    grid: {
+      phase: 'running',
+      slots: [
+        { ...cell, slotId: 'a' },
+        { ...cell, slotId: 'b', giftName: 'Doughnut', votes: 30 },
+      ],
+    },
+  });
+  expect(table().slice(1)).toEqual(['#1|Doughnut|30|—', '#2|Position 1|0|30']);
+
   room.server.live.carryOut({ cmd: 'game.load', game: 'audience_teams' });
   await room.settle();
   expect(content()).toMatch(/^This game ranks viewers/);

@@ -65,13 +65,20 @@ test('a couple is read with a typed score, which counts once; a refusal keeps it
   expect([scoreField().value, screen.getByText(/Lu 40%$/)]).toMatchObject(['', {}]);
 });
 
-test('a name that was cleared comes back with the next account', async () => {
+test('another account brings its own name, except to a name that was there first', async () => {
   await showPanel(live);
   enterCouple();
+  const enterHandle = (label: string, handle: string) =>
+    type(person(label).getByLabelText(texts.handle), handle);
   type(nameOf(texts.viewer), ' ');
   expect(person(texts.viewer).getByText(texts.nameMissing)).toBeDefined();
-  type(person(texts.viewer).getByLabelText(texts.handle), 'other');
-  expect(nameOf(texts.viewer).value).toBe('other');
+  enterHandle(texts.viewer, 'ben');
+  expect(nameOf(texts.viewer).value).toBe('ben');
+  type(nameOf(texts.viewer), 'Benny');
+  enterHandle(texts.viewer, 'dee');
+  expect(nameOf(texts.viewer).value).toBe('dee');
+  for (const handle of ['l', 'lu']) enterHandle(texts.host, handle);
+  expect(nameOf(texts.host).value).toBe(' Lu ');
 });
 
 test('a lowest score and a typed one exclude each other', async () => {

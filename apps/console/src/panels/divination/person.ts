@@ -10,18 +10,20 @@ type NamePart = Pick<DivinationPerson, 'nameMode' | 'name'>;
 /** The name on the card: the account's own, until the streamer types another. */
 function usePersonName(who: string, handle: string) {
   const [profile, setProfile] = useState<Pick<HandleProfile, 'handle' | 'nickname'> | null>(null);
-  const [edit, setEdit] = useRemembered<string | null>(`${who}.name`, null);
-  const [lastHandle, setLastHandle] = useState(handle);
-  if (lastHandle !== handle) {
-    setLastHandle(handle);
-    // The name of the next account comes back by itself where none was typed.
-    if (!edit?.trim()) setEdit(null);
-  }
+  const [edit, setEdit] = useRemembered(`${who}.name`, { name: '', handle: '' });
+  // A name may be typed before its account.
+  const isEdited = edit.handle === handle || (edit.handle === '' && edit.name.trim() !== '');
   const nickname = profile?.handle === handle ? profile.nickname?.trim() : undefined;
-  const value = edit ?? (nickname || handle);
-  const typed = edit?.trim();
-  const input: NamePart = typed ? { nameMode: 'custom', name: typed } : { nameMode: 'nickname' };
-  return { value, isComplete: value.trim() !== '', onProfile: setProfile, onChange: setEdit, input };
+  const value = isEdited ? edit.name : nickname || handle;
+  const name = value.trim();
+  const input: NamePart = isEdited && name ? { nameMode: 'custom', name } : { nameMode: 'nickname' };
+  return {
+    value,
+    isComplete: name !== '',
+    onProfile: setProfile,
+    onChange: (typed: string) => setEdit({ name: typed, handle }),
+    input,
+  };
 }
 
 /** One of the two whom the reading is about, as entered so far. */

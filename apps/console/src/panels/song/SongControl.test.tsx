@@ -93,9 +93,15 @@ test('a signup is opened, closed once by a double press, and settled; a song cou
   fireEvent.keyDown(winner().getByRole('textbox'), { key: 'Enter' });
   await room.pass(900);
   expect(winner().getByRole('button').textContent).toBe('Added ✓');
+  fireEvent.change(winner().getByRole('textbox'), { target: { value: 'Tango' } });
+  fireEvent.keyDown(winner().getByRole('textbox'), { key: 'Enter' });
+  await room.pass(900);
   leaveAndComeBack();
   expect(screen.getByText('Added ✓')).toBeDefined();
-  expect(room.state.songRequest?.queue).toMatchObject([{ title: 'Waltz', requestedBy: 'Vera' }]);
+  expect(room.state.songRequest?.queue).toMatchObject([
+    { title: 'Waltz', requestedBy: 'Vera' },
+    { title: 'Tango', requestedBy: 'Vera' },
+  ]);
 
   const { winners } = room.state.songRequest!.round;
   await room.change({ songRequest: { round: { status: 'open' } } });

@@ -51,7 +51,7 @@ function Winner({ winner, mode }: { winner: SongRoundEntry; mode: TriggerMode })
         value={title}
         placeholder={texts.titlePlaceholder}
         aria-label={texts.titlePlaceholder}
-        onChange={({ target }) => enter({ title: target.value })}
+        onChange={({ target }) => enter({ title: target.value, isAdded: false })}
         onKeyDown={({ key, nativeEvent }) => {
           if (key === 'Enter' && !nativeEvent.isComposing && canAdd) void add();
         }}

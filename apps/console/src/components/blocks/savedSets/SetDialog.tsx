@@ -84,7 +84,7 @@ function ManageSets({ picker, names, isUsable, onClose }: ContentProps) {
         ))}
       </ul>
       <ModalButtons>
-        <Button tone="ghost" disabled={isBusy} onClick={onClose}>
+        <Button tone="ghost" onClick={onClose}>
           {texts.done}
         </Button>
       </ModalButtons>

@@ -10,7 +10,7 @@ import {
   trackConfigurationWrite,
 } from '../../../store/sending/configurationSaves';
 import { showPanel } from '../../../testing/panelRoom';
-import { changeRoom, playRoom } from '../../../testing/playedRoom';
+import { changeRoom, playRoom, toastTexts } from '../../../testing/playedRoom';
 import { ConfigurationEditor } from './ConfigurationEditor';
 import { InteractionConfigurationPicker } from './InteractionConfigurationPicker';
 
@@ -157,3 +157,24 @@ test.each([
   await room.pass(3000);
   expect(sets()).toBe(3);
 });
+
+test.each([0, 100])(
+  'a deletion goes on when its dialog is closed %i ms later, and does not reopen it',
+  async (ms) => {
+    const room = await showPanel(
+      <ConfigurationEditor tool="wheel">
+        <InteractionConfigurationPicker tool="wheel" />
+      </ConfigurationEditor>,
+      { setup: [{ cmd: 'drawTool.addSet', tool: 'wheel', blank: true, name: 'Party' }] },
+    );
+    room.delayMs = 300;
+    await choose(texts.manage);
+    fireEvent.click(screen.getAllByRole('button', { name: texts.delete })[1]!);
+    if (ms > 0) await room.pass(ms);
+    fireEvent.click(button(texts.done));
+    expect(screen.queryByRole('dialog')).toBeNull();
+    await room.pass(3000);
+    expect([screen.queryByRole('dialog'), room.state.drawTools?.wheel.savedSets?.length]).toEqual([null, 1]);
+    expect(toastTexts()).toHaveLength(1);
+  },
+);

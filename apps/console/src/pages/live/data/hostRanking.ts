@@ -6,6 +6,8 @@ import {
   type SoloState,
   TEAMS_GAME,
 } from '@kelvo/protocol';
+import { gridLiveSlotLabel } from '../../../panels/grid/live/leader';
+import { slotsOf } from '../../../panels/grid/wall';
 import { readableSideLabel } from '../../../store/room/seatNames';
 import { sideColor } from '../sideColor';
 
@@ -52,7 +54,8 @@ export function hostRankingOf(room: RoomState, roundStartTs: number | null): Hos
     return { metric: 'sponsor', idle: !monopoly?.phase || monopoly.phase === 'idle', rows };
   }
   if (activeGame === 'cheer_grid') {
-    const members = (grid?.slots ?? []).filter(({ type }) => type === 'member');
+    const cells = slotsOf(room).map((slot, index) => ({ ...slot, name: gridLiveSlotLabel(slot, index) }));
+    const members = cells.filter(({ type }) => type === 'member');
     const rows = byValueDesc(
       members.map(({ slotId, name, votes = 0 }) => ({ key: slotId, name, value: votes })),
     );

@@ -39,6 +39,8 @@ export function MonopolyContentGroup() {
 }
 
 const stepsOf = (action: MonopolyChanceAction) => (action === 'move' ? DEFAULT_MOVE_STEPS : 0);
+const usualTextOf = (action: MonopolyChanceAction) =>
+  action === 'none' ? texts.chanceCardNewDefaultText : '';
 
 function ChancePoolEditor({ pool }: { pool: Pool<MonopolyChanceCard> }) {
   const { entries, max, add, change, remove, place, replace } = pool;
@@ -47,16 +49,15 @@ function ChancePoolEditor({ pool }: { pool: Pool<MonopolyChanceCard> }) {
   const picking = useRowQuestion();
 
   function addCard(action: MonopolyChanceAction) {
-    const text = action === 'none' ? texts.chanceCardNewDefaultText : '';
-    const id = add('card-', { text, action, steps: stepsOf(action), weight: 1 });
+    const id = add('card-', { text: usualTextOf(action), action, steps: stepsOf(action), weight: 1 });
     picking.close(id !== undefined);
     if (id) setHotId(id);
   }
 
-  /** A card that only has a text keeps it; the others begin with the usual one. */
-  function changeAction({ id, text }: MonopolyChanceCard, action: MonopolyChanceAction) {
-    const ownText = text.trim() || texts.chanceCardNewDefaultText;
-    return change(id, { action, steps: stepsOf(action), text: action === 'none' ? ownText : '' });
+  /** A text of the streamer's own stays. */
+  function changeAction({ id, text, action: former }: MonopolyChanceCard, action: MonopolyChanceAction) {
+    const isUsual = text === usualTextOf(former);
+    return change(id, { action, steps: stepsOf(action), text: isUsual ? usualTextOf(action) : text });
   }
 
   return (

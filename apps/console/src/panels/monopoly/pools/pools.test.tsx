@@ -131,7 +131,7 @@ test('the chances follow a weight while it is typed', async () => {
   expect(row(0).getByText('10.0%')).toBeDefined();
 });
 
-test('what a card does decides its text and its steps', async () => {
+test('what a card does decides its steps, and its text unless the streamer wrote one', async () => {
   const { room } = await chance();
   const action = () => row(0).getByRole('combobox', { name: 'What happens when drawn' });
   const first = () => room.state.monopoly?.chanceCards?.[0];
@@ -144,9 +144,18 @@ test('what a card does decides its text and its steps', async () => {
   fireEvent.change(screen.getByRole('combobox', { name: 'Direction' }), { target: { value: '-1' } });
   await room.settle();
   expect(first()?.steps).toBe(-12);
-  fireEvent.change(action(), { target: { value: 'none' } });
-  await room.settle();
+  const choose = async (value: string) => {
+    fireEvent.change(action(), { target: { value } });
+    await room.settle();
+  };
+  await choose('none');
   expect(first()).toMatchObject({ action: 'none', steps: 0, text: 'Sing a song' });
+  await choose('jail');
+  expect(first()?.text).toBe('');
+  enter(row(0).getByRole('textbox'), 'Off to jail');
+  await choose('none');
+  await choose('move');
+  expect(first()?.text).toBe('Off to jail');
 });
 
 test('a template asks before it replaces cards of the streamer', async () => {
