@@ -1,4 +1,4 @@
-import { baseGameOf, isSameJson, type RoomState, roomAfter } from '@kelvo/protocol';
+import { baseGameOf, emptyRoomState, isSameJson, type RoomState, roomAfter } from '@kelvo/protocol';
 import { create, type StoreApi } from 'zustand';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
 import { mapOf, passing, shape } from '../services/schema';
@@ -33,7 +33,7 @@ export interface OnAirState {
   /** What viewers see of the card that went on air last. */
   record: OnAirRecord | null;
   /** The same for the card that each game was last played with in this run. */
-  shows: Readonly<Record<string, OnAirRecord>>;
+  shows: Readonly<Record<string, Show>>;
   /** The slot that went on air last, by `roomKeyOf`. */
   lastSlots: Readonly<Record<string, number>>;
 }
@@ -43,6 +43,11 @@ interface OnAirRecord {
   room: string;
   slotId: number;
   sig: string;
+}
+
+interface Show extends OnAirRecord {
+  /** What the card sets, however it says so. */
+  effect: string;
 }
 
 type RoomAddress = Pick<ConsoleState, 'wsUrl' | 'room'>;
@@ -125,7 +130,7 @@ export function createOnAir(storage: PageStorage | undefined) {
           slotId: card.id,
           removed: null,
           changes: goesOn ? changes : [],
-          shows: { ...shows, [baseGameOf(card.gameId ?? '')]: record },
+          shows: { ...shows, [baseGameOf(card.gameId ?? '')]: { ...record, effect: effectOf(card) } },
         });
       },
 
@@ -144,7 +149,7 @@ export function createOnAir(storage: PageStorage | undefined) {
         if (record?.slotId !== after.id || record.sig !== sigOnAir(before)) return;
         const next = { ...record, sig: sigOnAir(after) };
         setRecord(next);
-        set({ shows: { ...shows, [baseGameOf(after.gameId ?? '')]: next } });
+        set({ shows: { ...shows, [baseGameOf(after.gameId ?? '')]: { ...next, effect: effectOf(after) } } });
       },
 
       leave() {
@@ -203,7 +208,7 @@ export const useOnAir = createOnAir(pageStorage());
 
 /** Whether the card that was put on air in this room last has been changed since, so that viewers see it as it was. */
 export function isBehindCard(
-  { record, underWay }: Pick<OnAirState, 'record' | 'underWay'>,
+  { record, shows, underWay }: Pick<OnAirState, 'record' | 'shows' | 'underWay'>,
   card: PresetSlot | undefined,
   console: RoomAddress & Pick<ConsoleState, 'state'>,
 ): boolean {
@@ -214,7 +219,7 @@ export function isBehindCard(
     underWay !== card.id &&
     Boolean(card.cmds?.length) &&
     card.gameId === console.state.activeGame &&
-    !isAsOnAir(card, record) &&
+    !holdsShow({ record, shows }, card, console) &&
     // It may have been changed back, or the room after it.
     !showsCard(console.state, card)
   );
@@ -226,13 +231,24 @@ export function holdsShow(
   card: PresetSlot,
   console: RoomAddress,
 ): boolean {
-  const show = shows[baseGameOf(card.gameId ?? '')] ?? record;
-  return show?.room === recordKeyOf(console) && isAsOnAir(card, show);
+  const show = shows[baseGameOf(card.gameId ?? '')];
+  const last = show ?? record;
+  if (last?.room !== recordKeyOf(console) || last.slotId !== card.id) return false;
+  return isAsOnAir(card, last) || show?.effect === effectOf(card);
 }
 
+const BLANK_ROOM = emptyRoomState('');
+
+/** A card that had another game for a while says the same in other words. */
+const effectOf = (card: CardData): string =>
+  JSON.stringify([configWith(card, { ...BLANK_ROOM, activeGame: card.gameId ?? '' }), card.local]);
+
 /** Whether the card would change nothing in the room, as far as that can be foreseen. */
-export const showsCard = (state: RoomState, { cmds }: Pick<CardData, 'cmds'>): boolean =>
-  withoutBlanks(configSigOf((cmds ?? []).reduce(roomAfter, state))) === withoutBlanks(configSigOf(state));
+export const showsCard = (state: RoomState, card: Pick<CardData, 'cmds'>): boolean =>
+  configWith(card, state) === configWith({ cmds: null }, state);
+
+const configWith = ({ cmds }: Pick<CardData, 'cmds'>, room: RoomState): string =>
+  withoutBlanks(configSigOf((cmds ?? []).reduce(roomAfter, room)));
 
 /** A room completes what it was sent: who has no picture gets `null` for one. */
 const withoutBlanks = (config: string) => config.replace(/"\w+":null,?/g, '');
