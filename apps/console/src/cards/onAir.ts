@@ -1,4 +1,12 @@
-import { baseGameOf, emptyRoomState, isSameJson, type RoomState, roomAfter } from '@kelvo/protocol';
+import {
+  baseGameOf,
+  type CommandPayload,
+  emptyRoomState,
+  isOneOf,
+  isSameJson,
+  type RoomState,
+  roomAfter,
+} from '@kelvo/protocol';
 import { create, type StoreApi } from 'zustand';
 import { type PageStorage, pageStorage } from '../services/pageStorage';
 import { mapOf, passing, shape } from '../services/schema';
@@ -8,7 +16,7 @@ import { roomKeyOf } from '../store/context';
 import type { CardData, PresetCmds, PresetSlot } from './card';
 import { appendConfigCmds, lastLoadedGame } from './cardCommands';
 import { followRoundLength, takeOverRound } from './cardRound';
-import { configSigOf } from './commandList';
+import { buildPresetCmds, configSigOf } from './commandList';
 import { isFactoryRoom } from './factoryRoom';
 import { migrateLegacyCmds } from './migrations';
 
@@ -48,7 +56,11 @@ interface OnAirRecord {
 interface Show extends OnAirRecord {
   /** What the card sets, however it says so. */
   effect: string;
+  /** Whom the card brings. */
+  lineup: string;
 }
+
+type Shows = Pick<OnAirState, 'record' | 'shows'>;
 
 type RoomAddress = Pick<ConsoleState, 'wsUrl' | 'room'>;
 type CardContent = Pick<CardData, 'cmds' | 'local'>;
@@ -118,19 +130,17 @@ export function createOnAir(storage: PageStorage | undefined) {
       lastSlots: storedSlots.read() ?? {},
 
       put(console, card) {
-        const { slotId, changes, shows } = get();
-        const isAgain = slotId === card.id;
+        const { slotId, shows } = get();
         // First: for a card on air another length is an edit.
-        if (!isAgain) takeOverRound(console, card);
-        const goesOn = isAgain && holdsShow(get(), card, console);
+        if (slotId !== card.id) takeOverRound(console, card);
         remember(card.id, console);
         const record = { room: recordKeyOf(console), slotId: card.id, sig: sigOnAir(card) };
         setRecord(record);
         set({
           slotId: card.id,
           removed: null,
-          changes: goesOn ? changes : [],
-          shows: { ...shows, [baseGameOf(card.gameId ?? '')]: { ...record, effect: effectOf(card) } },
+          changes: [],
+          shows: { ...shows, [baseGameOf(card.gameId ?? '')]: showOf(record, card) },
         });
       },
 
@@ -149,7 +159,7 @@ export function createOnAir(storage: PageStorage | undefined) {
         if (record?.slotId !== after.id || record.sig !== sigOnAir(before)) return;
         const next = { ...record, sig: sigOnAir(after) };
         setRecord(next);
-        set({ shows: { ...shows, [baseGameOf(after.gameId ?? '')]: { ...next, effect: effectOf(after) } } });
+        set({ shows: { ...shows, [baseGameOf(after.gameId ?? '')]: showOf(next, after) } });
       },
 
       leave() {
@@ -208,7 +218,7 @@ export const useOnAir = createOnAir(pageStorage());
 
 /** Whether the card that was put on air in this room last has been changed since, so that viewers see it as it was. */
 export function isBehindCard(
-  { record, shows, underWay }: Pick<OnAirState, 'record' | 'shows' | 'underWay'>,
+  { record, shows, underWay }: Shows & Pick<OnAirState, 'underWay'>,
   card: PresetSlot | undefined,
   console: RoomAddress & Pick<ConsoleState, 'state'>,
 ): boolean {
@@ -225,23 +235,40 @@ export function isBehindCard(
   );
 }
 
-/** Whether the room's show of the card's game was begun with this card, which is unchanged since. */
-export function holdsShow(
-  { record, shows }: Pick<OnAirState, 'record' | 'shows'>,
-  card: PresetSlot,
-  console: RoomAddress,
-): boolean {
+/** Whether the card is what the room's show of its game was begun with, or says the same. */
+function holdsShow({ record, shows }: Shows, card: PresetSlot, console: RoomAddress): boolean {
   const show = shows[baseGameOf(card.gameId ?? '')];
-  const last = show ?? record;
-  if (last?.room !== recordKeyOf(console) || last.slotId !== card.id) return false;
-  return isAsOnAir(card, last) || show?.effect === effectOf(card);
+  const isSame = isAsOnAir(card, record) || (show?.slotId === card.id && show.effect === effectOf(card));
+  return isSame && (show ?? record)?.room === recordKeyOf(console);
 }
+
+/** Whether the people of the room's show are those whom this card has brought, whatever they have done since. */
+export function hasBroughtLineup({ record, shows }: Shows, card: PresetSlot, console: RoomAddress): boolean {
+  const show = shows[baseGameOf(card.gameId ?? '')];
+  if (!show) return record?.room === recordKeyOf(console) && isAsOnAir(card, record);
+  return show.room === recordKeyOf(console) && show.slotId === card.id && show.lineup === lineupOf(card);
+}
+
+const showOf = (record: OnAirRecord, card: CardData): Show => ({
+  ...record,
+  effect: effectOf(card),
+  lineup: lineupOf(card),
+});
 
 const BLANK_ROOM = emptyRoomState('');
 
+const blankRoomFor = ({ gameId }: CardData): RoomState => ({ ...BLANK_ROOM, activeGame: gameId ?? '' });
+
 /** A card that had another game for a while says the same in other words. */
 const effectOf = (card: CardData): string =>
-  JSON.stringify([configWith(card, { ...BLANK_ROOM, activeGame: card.gameId ?? '' }), card.local]);
+  JSON.stringify([configWith(card, blankRoomFor(card)), card.local]);
+
+export const isLineup = ({ cmd }: CommandPayload) => isOneOf(['solo.setQueue', 'gauntlet.setQueue'], cmd);
+
+export function lineupOf(card: CardData): string {
+  const room = (card.cmds ?? []).reduce(roomAfter, blankRoomFor(card));
+  return withoutBlanks(JSON.stringify(buildPresetCmds(room).filter(isLineup)));
+}
 
 /** Whether the card would change nothing in the room, as far as that can be foreseen. */
 export const showsCard = (state: RoomState, card: Pick<CardData, 'cmds'>): boolean =>

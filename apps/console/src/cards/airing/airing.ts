@@ -1,5 +1,6 @@
+import { cardSendings } from '../editor/cardSendings';
 import { pageEnvironment } from '../environment';
 import { CardAiring } from './cardAiring';
 
 /** Puts the streamer's cards into the live room. */
-export const cardAiring = new CardAiring(pageEnvironment);
+export const cardAiring = new CardAiring(pageEnvironment, cardSendings.keepShow);

@@ -11,6 +11,7 @@ import { playedServer } from '../../testing/playedServer';
 import type { PresetCmds } from '../card';
 import { createCardStore } from '../cardStore';
 import { buildPresetCmds, configSigOf } from '../commandList';
+import { CardSendings } from '../editor/cardSending';
 import { createOnAir, isBehindCard } from '../onAir';
 import { CardAiring } from './cardAiring';
 
@@ -54,7 +55,8 @@ async function onAirDesk() {
   await cards.getState().init();
   for (const [index, card] of CARDS.entries()) await cards.getState().saveSlot(index + 1, 'Mine', card);
   onAir.getState().watch(store);
-  const airing = new CardAiring({ console: store, cards, onAir, clock: browserPage.environment });
+  const environment = { console: store, cards, onAir, clock: browserPage.environment };
+  const airing = new CardAiring(environment, new CardSendings(environment).keepShow);
   await server.connect();
   await pass(300);
   void airing.putOnAir(1);

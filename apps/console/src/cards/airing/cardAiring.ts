@@ -23,7 +23,7 @@ import { takeOverRound } from '../cardRound';
 import { editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
 import { withRosterNames } from '../hostNames';
-import { holdsShow, type OnAirStore } from '../onAir';
+import { hasBroughtLineup, isLineup, lineupOf, type OnAirStore } from '../onAir';
 import { roomShowsGame } from './roomShowsGame';
 
 const USUAL_ANSWER_MS = 5000;
@@ -39,7 +39,7 @@ interface Run {
   /** Another one once the card was deleted or replaced. */
   edition: string;
   roomKey: string;
-  /** The room may still have the show that was begun with this card. */
+  /** The room may still have the people whom this card has brought. */
   mayGoOn: boolean;
   /** The room has taken over some of it. */
   isBegun: boolean;
@@ -72,7 +72,11 @@ export class CardAiring {
   private readonly onAir: OnAirStore;
   private run: Run | undefined;
 
-  constructor(private readonly environment: CardEnvironment) {
+  constructor(
+    private readonly environment: CardEnvironment,
+    /** Brings into the card on air what was changed while running the show. */
+    private readonly keepShow: (slotId: number) => void,
+  ) {
     this.onAir = environment.onAir;
   }
 
@@ -83,6 +87,8 @@ export class CardAiring {
   /** True once the card is on air. A second press while it is on its way does nothing. */
   async putOnAir(slotId: number): Promise<boolean> {
     const cards = this.environment.cards.getState();
+    const { slotId: present, underWay } = this.onAir.getState();
+    if (present !== null && underWay === null) this.keepShow(present);
     const card = cards.expectedCard(slotId);
     if (!card?.cmds) return false;
     const { roomKey, run: before } = this;
@@ -92,7 +98,7 @@ export class CardAiring {
     before?.overtaken.abort();
     const run: Run = {
       ...{ slotId, edition, game, roomKey, isBegun: false, overtaken: new AbortController() },
-      mayGoOn: holdsShow(this.onAir.getState(), card, this.environment.console.getState()),
+      mayGoOn: hasBroughtLineup(this.onAir.getState(), card, this.environment.console.getState()),
     };
     this.run = run;
     // On air already, it begins afresh with the press: what the streamer changes from now on stays.
@@ -133,7 +139,7 @@ export class CardAiring {
     const isSameGame = baseGameOf(card.gameId ?? '') === run.game;
     const latest = isSameGame ? card : { ...seen, gameId, cmds: [...(seen.cmds ?? []), ...edits] };
     if (edits.length === 0) return { delivery, seen: latest };
-    run.mayGoOn = false;
+    run.mayGoOn &&= lineupOf(latest) === lineupOf(seen);
     const next = await this.deliverWithEdits(run, latest, edits, card.cmds);
     if (next.delivery.kind === 'arrived') next.delivery.refusal ??= delivery.refusal;
     return next;
@@ -276,9 +282,10 @@ function ofGame(game: string, cmds: PresetCmds, known: PresetCmds = []): PresetC
 }
 
 /** Who has been added, moved or called up since the show has begun, stays so when its card comes back. */
-function isGoingOn({ cmd }: CommandPayload, { solo, gauntlet }: RoomState): boolean {
-  if (cmd === 'solo.setQueue') return Boolean(solo?.current || solo?.queue?.length);
-  return cmd === 'gauntlet.setQueue' && gauntletLineup(gauntlet).length > 0;
+function isGoingOn(command: CommandPayload, { solo, gauntlet }: RoomState): boolean {
+  if (!isLineup(command)) return false;
+  if (command.cmd === 'gauntlet.setQueue') return gauntletLineup(gauntlet).length > 0;
+  return Boolean(solo?.current || solo?.queue?.length);
 }
 
 /** Whether the room is to take over a command of a card as things stand. */

@@ -9,6 +9,7 @@ import { storedCommand } from '../../store/sending/storedCommand';
 import type { PresetCmds } from '../card';
 import type { PendingSave } from '../cardAutosave';
 import { lastLoadedGame } from '../cardCommands';
+import { editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
 import { ownEdits } from '../ownEdits';
 import { CardRecorder, everyOne, type RecordedEdit } from './cardRecorder';
@@ -34,6 +35,10 @@ export class CardSendings {
     this.byEdition.set(edition, sending);
     return sending;
   }
+
+  /** What was changed while running the show of this card belongs to it. */
+  readonly keepShow = (slotId: number) =>
+    this.of(slotId, editionOf(this.environment.cards.getState(), slotId)).takeOverShow();
 }
 
 /**
