@@ -32,6 +32,12 @@ interface DraftRules<Value> {
 type Save<Value> = (value: Value) => Promise<boolean>;
 type Change<Value> = (value: Value) => Value;
 
+/** One edit, to be made again on what the room has by now. */
+interface Step<Value> {
+  number: number;
+  change: Change<Value>;
+}
+
 interface Draft<Value> {
   /** Counts the edits. */
   number: number;
@@ -39,8 +45,8 @@ interface Draft<Value> {
   save: Save<Value>;
   /** Made by the streamer. */
   isOwn: boolean;
-  /** Makes the edits again on what the room has by now. */
-  rebase: Change<Value>;
+  /** What led to the present value. */
+  steps: readonly Step<Value>[];
   /** Ends when that changes nothing. */
   givesWay: boolean;
 }
@@ -54,6 +60,9 @@ class SavingDraft<Value> {
   /** The last one that could have gone out, or was refused, before an edit that can't go out. */
   private savable: Draft<Value> | undefined;
   private edits = 0;
+  /** The last edit that the room shows, because it was sent: made again, it could change the order of a list. */
+  private shownEdit = 0;
+  private savedEdit = 0;
   private failures = 0;
   private isSending = false;
   private readonly timer: SingleTimer;
@@ -76,9 +85,15 @@ class SavingDraft<Value> {
     this.stored = stored;
     const { draft } = this;
     if (!draft || (draft.givesWay && this.state === 'saving')) return;
-    const value = draft.rebase(stored);
+    const value = this.rebased(draft);
     if (draft.givesWay && Object.is(value, stored)) this.drop();
     else this.draft = { ...draft, value };
+  }
+
+  private rebased({ steps }: Draft<Value>): Value {
+    return steps
+      .filter(({ number }) => number > this.shownEdit)
+      .reduce((value, { change }) => change(value), this.stored);
   }
 
   private drop() {
@@ -89,33 +104,24 @@ class SavingDraft<Value> {
 
   /** `save` sends to the room that was open when the streamer made the edit. */
   change(value: Value, save: Save<Value>, rebase?: Change<Value>) {
-    this.take({
-      value,
-      save,
-      isOwn: true,
-      rebase: rebase ?? this.rebaseOf(value),
-      givesWay: rebase !== undefined,
-    });
+    const steps = rebase ? [this.step(rebase)] : [...this.steps, this.step(changeBetween(this.value, value))];
+    this.take({ value, save, isOwn: true, steps, givesWay: rebase !== undefined });
   }
 
-  /** What led to the present value, and then what leads from there to the next. */
-  private rebaseOf(next: Value): Change<Value> {
-    const last = this.draft?.rebase;
-    const difference = differenceBetween(this.value, next);
-    return (stored) => {
-      const before = last ? last(stored) : stored;
-      return difference ? withDifference(before, difference) : before;
-    };
+  private get steps(): readonly Step<Value>[] {
+    return this.draft?.steps ?? [];
   }
+
+  private readonly step = (change: Change<Value>): Step<Value> => ({ number: this.edits + 1, change });
 
   /** For changes that the panel makes by itself: they are applied again to each new value, and dropped on closing. */
   propose(change: Change<Value>, save: Save<Value>) {
     const value = change(this.value);
     if (Object.is(value, this.value)) return;
     const last = this.draft;
-    const rebase: Change<Value> = (stored) => change(last ? last.rebase(stored) : stored);
-    if (last?.isOwn) this.take({ ...last, value, rebase });
-    else this.take({ value, save, isOwn: false, rebase, givesWay: true });
+    const steps = [...this.steps, this.step(change)];
+    if (last?.isOwn) this.take({ ...last, value, steps });
+    else this.take({ value, save, isOwn: false, steps, givesWay: true });
   }
 
   /** Ends the pause. */
@@ -169,7 +175,7 @@ class SavingDraft<Value> {
   close() {
     this.timer.stop();
     const due = this.isDue ? this.draft : this.state === 'held' ? this.savable : undefined;
-    if (due?.isOwn) void due.save(due.rebase(this.stored));
+    if (due?.isOwn) void due.save(this.rebased(due));
     this.draft = undefined;
     this.state = 'clean';
   }
@@ -180,9 +186,14 @@ class SavingDraft<Value> {
     this.state = 'saving';
     this.isSending = true;
     this.rules.onChange();
-    const isSaved = await sent.save(sent.value);
+    const answer = sent.save(sent.value);
+    this.shownEdit = sent.number;
+    const isSaved = await answer;
     this.isSending = false;
+    if (isSaved) this.savedEdit = sent.number;
+    else this.shownEdit = this.savedEdit;
     if (!this.draft) return;
+    if (!isSaved) this.draft = { ...this.draft, value: this.rebased(this.draft) };
     // A later edit has its own timer.
     if (sent.number !== this.edits) {
       if (sent.number > (this.savable?.number ?? 0)) this.savable = isSaved ? undefined : sent;
@@ -201,6 +212,11 @@ class SavingDraft<Value> {
     this.failures += 1;
     this.timer.start(pauseMs, () => void this.save());
   }
+}
+
+function changeBetween<Value>(before: Value, after: Value): Change<Value> {
+  const difference = differenceBetween(before, after);
+  return (stored) => (difference ? withDifference(stored, difference) : stored);
 }
 
 interface SavingDraftOptions<Value> extends Pick<DraftRules<Value>, 'pauseMs' | 'canSave' | 'isPersistent'> {

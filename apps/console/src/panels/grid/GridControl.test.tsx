@@ -90,6 +90,18 @@ test('cells that others have changed, moved or removed meanwhile are not brought
   expect(room.state.grid?.slots?.[1]?.giftId).toBe('1002');
 });
 
+test('a cell that is moved while a new one is on its way stays where it was put', async () => {
+  const { room, names } = await showWall(WALL);
+  room.delayMs = 1000;
+  press('Add Slot');
+  await room.pass(250);
+  fireEvent.keyDown(screen.getAllByTitle(/^Drag/)[2]!, { key: 'ArrowUp' });
+  await room.pass(500);
+  write(0, 'Queen');
+  await room.pass(4000);
+  expect(names()).toEqual(['Queen', 'Cid', 'Bob', '']);
+});
+
 test('a change is taken back although the room has not shown it yet', async () => {
   const { room, names } = await showWall(WALL);
   Object.assign(room.server, { answersFirst: true, changesBehindMs: 900 });
