@@ -6,7 +6,8 @@ import type { PresetSlot } from './card';
 import { emptyPresetsFile, gamePin, parsePresetsFile, withSlot } from './cardFile';
 import { buildPresetCmds } from './commandList';
 import { hasGameInPlay, liveCard } from './liveCard';
-import { cardContentSig, createOnAir, isBehindCard } from './onAir';
+import { createOnAir } from './onAir';
+import { cardContentSig, isBehindCard } from './seenCard';
 
 const GAME = 'arena_gauntlet';
 const DUEL = 'pk_duel_giftbind';
@@ -40,7 +41,7 @@ test('viewers miss what was changed since the card went on air, and nothing else
   const card = gauntletCard(3);
   const { now, onAir } = await desk();
   onAir().put(now(), card);
-  const changed = { ...card, cmds: [...card.cmds!, { cmd: 'pk.setRecordDisplay', recordDisplay: 'wins' }] };
+  const changed = { ...card, cmds: [...card.cmds!, { cmd: 'gauntlet.configure', playerCount: 4 }] };
   const restarted = createOnAir(localStorage).getState();
   const { wsUrl, room } = now();
   const state = readableRoom(roomWith({ activeGame: GAME }));
@@ -111,7 +112,7 @@ test.each<[string, object, boolean]>([
 ])('the only pinned card of the running game is taken for the one on air: the room %s', (_, room, isLive) => {
   const file = { ...withSlot(emptyPresetsFile(), cardOf(4, roomWith({}))), pinnedOrder: [gamePin(4)] };
   const console = { wsUrl: 'ws://a', room: 'r1', state: readableRoom(roomWith(room)) };
-  const nobody = { slotId: null, removed: null, lastSlots: {} };
+  const nobody = { slotId: null, removed: null, lastSlots: {}, shows: {} };
   expect(liveCard(nobody, file, console)).toEqual(isLive ? { slotId: 4, knownBy: 'game' } : null);
   // Its own card was deleted: this one has not brought it.
   expect(liveCard({ ...nobody, removed: 3 }, file, console)).toBeNull();

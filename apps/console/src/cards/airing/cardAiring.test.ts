@@ -9,10 +9,11 @@ import { MemoryCardFile } from '../../testing/cards/memoryStorage';
 import { roomAfter } from '../../testing/cards/randomRooms';
 import { playedServer } from '../../testing/playedServer';
 import type { PresetCmds } from '../card';
-import { createCardStore } from '../cardStore';
+import { createCardStore, editionOf } from '../cardStore';
 import { buildPresetCmds, configSigOf } from '../commandList';
 import { CardSendings } from '../editor/cardSending';
-import { createOnAir, isBehindCard } from '../onAir';
+import { createOnAir } from '../onAir';
+import { isBehindCard } from '../seenCard';
 import { CardAiring } from './cardAiring';
 
 const { applied, cardLoadUncertain } = STR.feedback;
@@ -56,7 +57,8 @@ async function onAirDesk() {
   for (const [index, card] of CARDS.entries()) await cards.getState().saveSlot(index + 1, 'Mine', card);
   onAir.getState().watch(store);
   const environment = { console: store, cards, onAir, clock: browserPage.environment };
-  const airing = new CardAiring(environment, new CardSendings(environment).keepShow);
+  const sendings = new CardSendings(environment);
+  const airing = new CardAiring(environment, sendings.keepShow);
   await server.connect();
   await pass(300);
   void airing.putOnAir(1);
@@ -66,7 +68,14 @@ async function onAirDesk() {
   told.clear();
   server.sent.length = 0;
   const sent = () => server.sent.map(({ data }) => data.cmd);
-  return { server, store, cards: cards.getState, onAir: onAir.getState, airing, sent };
+  /** The streamer changes a card that is not on air. */
+  const edit = (slotId: number, command: CommandPayload) => {
+    const { onUserCommand } = sendings
+      .of(slotId, editionOf(cards.getState(), slotId))
+      .watchEdits({ kind: 'sandbox', id: 's1' });
+    onUserCommand([command])?.onAnswers?.([true]);
+  };
+  return { server, store, cards: cards.getState, onAir: onAir.getState, airing, sent, edit };
 }
 
 /** What viewers have of a card. */
@@ -296,8 +305,8 @@ test('texts of the overlays, foreign looks and the players of a running board st
   expect(sent()).toEqual(['game.load', 'monopoly.setSeats', 'game.load']);
 });
 
-test('a free stage goes on where it was when its card comes back, until the card is changed', async () => {
-  const { server, cards, airing } = await onAirDesk();
+test('a free stage goes on where it was when its card comes back, until the card gets another queue', async () => {
+  const { server, cards, airing, edit } = await onAirDesk();
   const queueOf = (...names: string[]) => ({
     cmd: 'solo.setQueue',
     members: names.map((name) => ({ memberId: name, name })),
@@ -315,6 +324,9 @@ test('a free stage goes on where it was when its card comes back, until the card
   expect(await bring(4)).toEqual(['Ann', 'Bob', 'Cid']);
   await bring(2);
   expect(await bring(4)).toEqual(['Ann', 'Bob', 'Cid']);
-  await cards().saveSlot(4, 'Stage', cardOf('solo_spotlight', queueOf('Dan')));
+  edit(4, { cmd: 'solo.config', passThreshold: 5 });
+  expect(await bring(4)).toEqual(['Ann', 'Bob', 'Cid']);
+  await bring(2);
+  edit(4, queueOf('Dan'));
   expect((await bring(4)).slice(1)).toEqual(['Dan']);
 });

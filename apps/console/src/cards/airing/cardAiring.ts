@@ -23,7 +23,8 @@ import { takeOverRound } from '../cardRound';
 import { editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
 import { withRosterNames } from '../hostNames';
-import { hasBroughtLineup, isLineup, lineupOf, type OnAirStore } from '../onAir';
+import type { OnAirStore } from '../onAir';
+import { isLineup, playerOf } from '../seenCard';
 import { roomShowsGame } from './roomShowsGame';
 
 const USUAL_ANSWER_MS = 5000;
@@ -39,8 +40,8 @@ interface Run {
   /** Another one once the card was deleted or replaced. */
   edition: string;
   roomKey: string;
-  /** The room may still have the people whom this card has brought. */
-  mayGoOn: boolean;
+  /** The room's show of this game is the card's own, and goes on. */
+  isOwnShow: boolean;
   /** The room has taken over some of it. */
   isBegun: boolean;
   /** Aborted when another card follows. */
@@ -98,7 +99,7 @@ export class CardAiring {
     before?.overtaken.abort();
     const run: Run = {
       ...{ slotId, edition, game, roomKey, isBegun: false, overtaken: new AbortController() },
-      mayGoOn: hasBroughtLineup(this.onAir.getState(), card, this.environment.console.getState()),
+      isOwnShow: this.isOwnShow(card),
     };
     this.run = run;
     // On air already, it begins afresh with the press: what the streamer changes from now on stays.
@@ -110,6 +111,10 @@ export class CardAiring {
     this.onAir.setState({ underWay: null });
     this.conclude(run, seen, delivery);
     return delivery.kind === 'arrived';
+  }
+
+  private isOwnShow({ id, gameId }: PresetSlot): boolean {
+    return playerOf(this.onAir.getState(), this.environment.console.getState(), gameId) === id;
   }
 
   private get roomKey(): string {
@@ -139,7 +144,7 @@ export class CardAiring {
     const isSameGame = baseGameOf(card.gameId ?? '') === run.game;
     const latest = isSameGame ? card : { ...seen, gameId, cmds: [...(seen.cmds ?? []), ...edits] };
     if (edits.length === 0) return { delivery, seen: latest };
-    run.mayGoOn &&= lineupOf(latest) === lineupOf(seen);
+    run.isOwnShow = this.isOwnShow(latest);
     const next = await this.deliverWithEdits(run, latest, edits, card.cmds);
     if (next.delivery.kind === 'arrived') next.delivery.refusal ??= delivery.refusal;
     return next;
@@ -157,12 +162,16 @@ export class CardAiring {
     const answers: Promise<CmdAck>[] = [];
     for (const stored of cmds) {
       const { state } = this.environment.console.getState();
-      if (!belongsIntoRoom(stored, state) || (run.mayGoOn && isGoingOn(stored, state))) continue;
+      if (!belongsIntoRoom(stored, state) || (run.isOwnShow && isGoingOn(stored, state))) continue;
       const command = withRosterNames(stored, state.hostLibrary?.entries ?? []);
       if (isOneOf(['game.load', 'game.enable'], command.cmd)) {
         const failure = await this.switchGame(run, command);
         if (failure) return failure;
-      } else answers.push(this.post(command));
+        continue;
+      }
+      if (isLineup(command))
+        this.onAir.getState().beginShow(this.environment.console.getState(), run.game, run.slotId);
+      answers.push(this.post(command));
     }
     const acks = await Promise.all(answers);
     if (this.roomKey !== run.roomKey || acks.some(isUnanswered)) return LOST;
@@ -285,7 +294,7 @@ function ofGame(game: string, cmds: PresetCmds, known: PresetCmds = []): PresetC
 function isGoingOn(command: CommandPayload, { solo, gauntlet }: RoomState): boolean {
   if (!isLineup(command)) return false;
   if (command.cmd === 'gauntlet.setQueue') return gauntletLineup(gauntlet).length > 0;
-  return Boolean(solo?.current || solo?.queue?.length);
+  return Boolean(solo?.current || solo?.queue?.length || solo?.hallOfFame?.length);
 }
 
 /** Whether the room is to take over a command of a card as things stand. */

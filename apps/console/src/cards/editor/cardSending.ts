@@ -12,6 +12,7 @@ import { lastLoadedGame } from '../cardCommands';
 import { editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
 import { ownEdits } from '../ownEdits';
+import { isLineup } from '../seenCard';
 import { CardRecorder, everyOne, type RecordedEdit } from './cardRecorder';
 import { EditedCard, type PresentEditor } from './editedCard';
 import { FormerGames } from './formerGames';
@@ -107,8 +108,15 @@ export class CardSending {
       this.recorder.fillIn(cmds);
       return undefined;
     }
+    if (target.kind === 'sandbox') this.noteLineup(cmds);
     const recorded = this.recorder.record(cmds);
     return recorded && { onLate: recorded.onLate, onAnswers: recorded.sentTo(target) };
+  }
+
+  /** Viewers are to see whom the streamer has chosen meanwhile, and not how the card's show went before. */
+  private noteLineup(cmds: PresetCmds) {
+    const { slotId, environment } = this.card;
+    if (slotId !== null && cmds.some(isLineup)) environment.onAir.getState().endShow(slotId);
   }
 
   /**
@@ -117,6 +125,7 @@ export class CardSending {
    */
   private keepWithoutRoom(cmds: PresetCmds): Promise<boolean> | undefined {
     if (this.mayFollowOnAir) return this.followOnAir(cmds);
+    this.noteLineup(cmds);
     const { editor } = this.card;
     if (!editor) return this.keepInCard(cmds);
     const { isLive, console, sandbox } = editor.situation();

@@ -3,7 +3,7 @@ import type { Clock } from '../../store/collaborators';
 import type { ToldRoom } from '../../store/room/readableRoom';
 import type { CardData, PresetSlot } from '../card';
 import { buildPresetCmds, configSigOf } from '../commandList';
-import { showsCard } from '../onAir';
+import { showsCard } from '../seenCard';
 import type { TrialRoom } from './trialRoom';
 
 /*

@@ -1,8 +1,9 @@
 import type { PresetSlot } from '../../cards/card';
 import { gamePin } from '../../cards/cardFile';
 import { slotDurationSec } from '../../cards/editor/pendingSave';
-import { isBehindCard, useOnAir } from '../../cards/onAir';
+import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
+import { isBehindCard } from '../../cards/seenCard';
 import { observeShow } from '../../cards/showEdits';
 import { gameLabel } from '../../catalogue/scoringGames';
 import { useLiveRoundLocked } from '../../commands/liveRound';

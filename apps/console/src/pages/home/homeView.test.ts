@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { emptyPresetsFile, gamePin, withSlot } from '../../cards/cardFile';
 import type { LiveCard } from '../../cards/liveCard';
-import { cardContentSig } from '../../cards/onAir';
+import { cardContentSig } from '../../cards/seenCard';
 import type { PinnedRef } from '../../store/consoleState';
 import { type FocusSituation, homeStageWidget, homeViewOf, maintainedFocus } from './homeView';
 import { chipLabels } from './pins/pinLabel';

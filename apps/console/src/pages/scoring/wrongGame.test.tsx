@@ -1,7 +1,8 @@
 import type { GameId } from '@kelvo/protocol';
 import { expect, onTestFinished, test } from 'vitest';
-import { isBehindCard, useOnAir } from '../../cards/onAir';
+import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
+import { isBehindCard } from '../../cards/seenCard';
 import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { openCardDesk, roomOf } from '../../testing/cards/cardDesk';
