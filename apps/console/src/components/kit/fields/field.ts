@@ -25,16 +25,16 @@ const HOLD_MS = 3000;
 export function useHeldValue<Value>(
   value: Value,
 ): [shown: Value, hold: (next: Value, outcome?: unknown) => void] {
-  const [held, setHeld] = useState<{ next: Value } | null>(null);
+  const [held, setHeld] = useState<{ next: Value; before: Value } | null>(null);
   const [seen, setSeen] = useState(value);
-  if (!Object.is(seen, value)) {
-    setSeen(value);
-    if (held && Object.is(held.next, value)) setHeld(null);
-  }
+  const hasChanged = !Object.is(seen, value);
+  if (hasChanged) setSeen(value);
+  // It may have become that before it was held.
+  if (held && Object.is(held.next, value) && (hasChanged || !Object.is(held.before, value))) setHeld(null);
 
   async function hold(next: Value, outcome?: unknown) {
     if (outcome === false) return;
-    const own = { next };
+    const own = { next, before: value };
     const giveUp = () => setHeld((last) => (last === own ? null : last));
     setHeld(own);
     if ((await outcome) === false) giveUp();

@@ -1,6 +1,7 @@
 import type { CommandPayload } from '@kelvo/protocol';
 import { fireEvent, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { useOnAir } from '../../../cards/onAir';
 import { STR } from '../../../locales';
 import { showPanel } from '../../../testing/panelRoom';
 import { toastTexts } from '../../../testing/playedRoom';
@@ -46,6 +47,23 @@ test('hosts on stage and on the bench change places, and the room shows it', asy
   ]);
   expect(cards()).toEqual(['1Bo', expect.anything(), '3Mia', '4Dee', '5Cy']);
   expect(swapButton('Bo').matches(':disabled')).toBe(false);
+});
+
+test('gifts go with their hosts from one side to the other, also in the card on air', async () => {
+  const room = await showPanel(<PkLineup />, {
+    setup: [
+      ...HOSTS,
+      { cmd: 'hostProfile.setHandle', slot: 'B', handle: 'bo' },
+      { cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'B' } },
+    ],
+  });
+  useOnAir.setState({ slotId: 1 });
+  onTestFinished(() => useOnAir.getState().leave());
+  fireEvent.click(swapButton('Mia'));
+  fireEvent.click(swapButton('Bo'));
+  await room.pass(2000);
+  const swapped = { cmd: 'attribution.giftReplace', bindings: { 1001: 'B', 1004: 'A' } };
+  expect(useOnAir.getState().changes).toEqual([swapped]);
 });
 
 test('a double press picks a host, and another one changes places once', async () => {

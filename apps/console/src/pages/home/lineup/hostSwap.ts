@@ -1,7 +1,11 @@
+import { isSameJson, type RoomState } from '@kelvo/protocol';
 import { useRef, useState } from 'react';
+import { useOnAir } from '../../../cards/onAir';
 import { describeAckError } from '../../../commands/ackErrors';
+import { liveRoom } from '../../../commands/targetContext';
 import { lineupCopy } from '../../../commands/texts';
 import { useConsole } from '../../../store/console';
+import { CHANGE_BEHIND_MS } from '../../../store/sending/sending';
 import { toast } from '../../../store/toasts';
 import type { LineupRow } from './stageAndBench';
 
@@ -40,15 +44,26 @@ export function useHostSwap(rows: readonly LineupRow[], isLive: boolean): HostSw
     }
     const ids = [source.entry.id, entry.id];
     setMovingIds((moving) => [...moving, ...ids]);
+    const { slotId } = useOnAir.getState();
+    const { giftBindings } = liveRoom();
     const { ok, error, code } = await useConsole.getState().sendCmdAwaitAck({
       cmd: 'hostLibrary.swap',
       firstId: source.entry.id,
       secondId: entry.id,
     });
     setMovingIds((moving) => moving.filter((id) => !ids.includes(id)));
+    if (ok) setTimeout(() => keepGifts(slotId, giftBindings), CHANGE_BEHIND_MS);
     if (ok) toast(lineupCopy().swapped, { tone: 'success', durationMs: SWAPPED_TOAST_MS });
     else toast(describeAckError(error, code), { tone: 'error', durationMs: FAILURE_TOAST_MS });
   }
 
   return { pickedId, movingIds, pick, swapWith: (row) => void swapWith(row) };
+}
+
+/** The room lets gifts go with their hosts, who stay there when another card follows: so the card on air needs them too. */
+function keepGifts(slotId: number | null, before: RoomState['giftBindings']) {
+  const { giftBindings } = liveRoom();
+  const onAir = useOnAir.getState();
+  if (!giftBindings || isSameJson(giftBindings, before) || onAir.slotId !== slotId) return;
+  onAir.change([{ cmd: 'attribution.giftReplace', bindings: giftBindings }]);
 }
