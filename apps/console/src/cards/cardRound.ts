@@ -21,6 +21,8 @@ export function takeOverRound({ setRoundDurationSec, setSongDraft }: Console, ca
 export function followRoundLength({ state, setRoundDurationSec }: Console, previous: ConsoleState) {
   const startedAt = state.consoleGiftLedger?.roundStartedAt;
   const { phase, endsAt } = state.pk;
-  const hasBegun = phase === 'running' && pkRoundPhase(previous.state.pk.phase) !== 'running';
+  // A round that runs when the console opens may be that of a card which takes longer or shorter by now.
+  const wasIdle = previous.isRoomKnown && pkRoundPhase(previous.state.pk.phase) !== 'running';
+  const hasBegun = phase === 'running' && wasIdle;
   if (hasBegun && startedAt && endsAt) setRoundDurationSec(Math.round((endsAt - startedAt) / 1000));
 }

@@ -1,11 +1,4 @@
-import {
-  baseGameOf,
-  type CommandPayload,
-  isOneOf,
-  ownValue,
-  type RoomState,
-  roomAfter,
-} from '@kelvo/protocol';
+import { type CommandPayload, isOneOf, ownValue, type RoomState, roomAfter } from '@kelvo/protocol';
 import type { ConsoleState } from '../store/consoleState';
 import { roomKeyOf } from '../store/context';
 import type { CardData, PresetSlot } from './card';
@@ -36,9 +29,7 @@ export interface SeenCards {
 type RoomAddress = Pick<ConsoleState, 'wsUrl' | 'room'>;
 type CardContent = Pick<CardData, 'cmds' | 'local'>;
 
-/** Duels of all sizes are one show. */
-export const showKeyOf = (room: RoomAddress, game: string | null): string =>
-  `${roomKeyOf(room)} ${baseGameOf(game ?? '')}`;
+export const showKeyOf = (room: RoomAddress, game: string | null): string => `${roomKeyOf(room)} ${game}`;
 
 /** The card that the room's show of this game was begun with. */
 export const playerOf = ({ shows }: Pick<SeenCards, 'shows'>, room: RoomAddress, game: string | null) =>

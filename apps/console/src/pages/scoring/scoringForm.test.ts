@@ -38,7 +38,8 @@ test('another game is loaded into the card, with what a new one begins with', ()
     load('cheer_grid'),
     { cmd: 'votes.configure', join: { gridCommentEnabled: false } },
   ]);
-  expect(chooseGame(duel, 'pk_duel_giftbind', card(1))).toBeNull();
+  // Whatever number of players the card had before.
+  expect(chooseGame(duel, 'pk_duel_giftbind', card(1), card(1, 'pk_duel_3'))).toBeNull();
   const retired = withCard(duel, card(1, 'co_op_goal'));
   expect(chooseGame(retired, 'pk_duel_giftbind', card(1))?.cmds).toEqual([
     load('pk_duel_giftbind'),

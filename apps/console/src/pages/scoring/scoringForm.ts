@@ -59,9 +59,8 @@ export function chooseGame(
   card: PresetSlot | undefined,
   former?: PresetSlot,
 ): Choice | null {
-  const next = former ? withCard(form, former) : { ...form, game };
-  const isSame = targetGameOf(next) === targetGameOf(form) && form.retiredGame === null;
-  return isSame ? null : choiceOf(next, card, former);
+  if (game === form.game && form.retiredGame === null) return null;
+  return choiceOf(former ? withCard(form, former) : { ...form, game }, card, former);
 }
 
 export function chooseSides(
