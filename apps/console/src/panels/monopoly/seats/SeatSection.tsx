@@ -35,7 +35,8 @@ export function SeatSection() {
             <GameRosterRow
               key={slot}
               position={number}
-              name={entry ? rosterEntryName(entry) : STR.hostLineup.unassigned}
+              // Whoever has left the roster still plays.
+              name={entry ? rosterEntryName(entry) : (names[slot] ?? STR.hostLineup.unassigned)}
               avatarUrl={(entry && rosterEntryAvatar(entry)) ?? profile?.avatarUrl}
               ariaLabel={`${number} · ${names[slot]}`}
               trailing={<RosterOrderButtons entries={roster} index={number - 1} />}
