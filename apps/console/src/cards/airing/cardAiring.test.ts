@@ -330,3 +330,16 @@ test('a free stage goes on where it was when its card comes back, until the card
   edit(4, queueOf('Dan'));
   expect((await bring(4)).slice(1)).toEqual(['Dan']);
 });
+
+test('what was changed at home belongs to its card, also when it is answered after the press on another one', async () => {
+  const { cards, onAir, airing } = await onAirDesk();
+  const bind = (bindings: object) => ({ cmd: 'attribution.giftReplace', bindings });
+  onAir().change([bind({ 7001: 'A' })]);
+  void airing.putOnAir(2);
+  onAir().change([bind({ 7002: 'A' })]);
+  await pass(1000);
+  const kept = cards()
+    .expectedCard(1)
+    ?.cmds?.findLast(({ cmd }) => cmd === 'attribution.giftReplace');
+  expect([onAir().slotId, kept?.bindings]).toEqual([2, { 7002: 'A' }]);
+});

@@ -262,6 +262,9 @@ export class CardAiring {
   }
 
   private noteOnAir(card: PresetSlot, refusal: CmdAck | undefined) {
+    const { slotId: before } = this.onAir.getState();
+    // What was changed just before the press has been answered since.
+    if (before !== null && before !== card.id) this.keepShow(before);
     this.onAir.getState().put(this.environment.console.getState(), card);
     toast(
       STR.feedback.applied,
