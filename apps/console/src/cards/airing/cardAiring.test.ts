@@ -327,8 +327,9 @@ test('a free stage goes on where it was when its card comes back, until the card
   edit(4, { cmd: 'solo.config', passThreshold: 5 });
   expect(await bring(4)).toEqual(['Ann', 'Bob', 'Cid']);
   await bring(2);
-  edit(4, queueOf('Dan'));
-  expect((await bring(4)).slice(1)).toEqual(['Dan']);
+  // Who is on stage does not wait.
+  edit(4, queueOf('Ann', 'Dan'));
+  expect(await bring(4)).toEqual(['Ann', 'Dan']);
 });
 
 test('what was changed at home belongs to its card, also when it is answered after the press on another one', async () => {

@@ -7,6 +7,7 @@ import {
   isSameJson,
   isWidgetStyleAllowed,
   type RoomState,
+  type SoloQueueMember,
 } from '@kelvo/protocol';
 import { describeAckError } from '../../commands/ackErrors';
 import { toastAckFailure } from '../../commands/checkedSend';
@@ -163,7 +164,7 @@ export class CardAiring {
     for (const stored of cmds) {
       const { state } = this.environment.console.getState();
       if (!belongsIntoRoom(stored, state) || (run.isOwnShow && isGoingOn(stored, state))) continue;
-      const command = withRosterNames(stored, state.hostLibrary?.entries ?? []);
+      const command = withoutPerformer(withRosterNames(stored, state.hostLibrary?.entries ?? []), state);
       if (isOneOf(['game.load', 'game.enable'], command.cmd)) {
         const failure = await this.switchGame(run, command);
         if (failure) return failure;
@@ -298,6 +299,14 @@ function isGoingOn(command: CommandPayload, { solo, gauntlet }: RoomState): bool
   if (!isLineup(command)) return false;
   if (command.cmd === 'gauntlet.setQueue') return gauntletLineup(gauntlet).length > 0;
   return Boolean(solo?.current || solo?.queue?.length || solo?.hallOfFame?.length);
+}
+
+/** Who is on stage does not wait for it. */
+function withoutPerformer(command: CommandPayload, { solo }: RoomState): CommandPayload {
+  const performer = solo?.current?.memberId;
+  if (command.cmd !== 'solo.setQueue' || !performer) return command;
+  const members = command.members as SoloQueueMember[];
+  return { ...command, members: members.filter(({ memberId }) => memberId !== performer) };
 }
 
 /** Whether the room is to take over a command of a card as things stand. */
