@@ -88,8 +88,12 @@ export class CardSending {
   /** What they need for one of the card's rooms. */
   watchEdits(target: ConfigTarget): { onUserCommand: CommandObserver; keepWithoutRoom: CommandKeeper } {
     const { card } = this;
-    const forCard = (cmds: PresetCmds) =>
-      target.kind === 'live' ? ownEdits(cmds, card.environment.console.getState(), card.expected) : cmds;
+    const forCard = (cmds: PresetCmds) => {
+      if (target.kind !== 'live') return cmds;
+      // The edit was made on what the show has come to.
+      this.takeOverShow();
+      return ownEdits(cmds, card.environment.console.getState(), card.expected);
+    };
     return {
       onUserCommand: (cmds, isByPanel) => this.recordSent(target, forCard(cmds), isByPanel),
       keepWithoutRoom: (cmds) => (this.isOpen(target) ? undefined : this.keepWithoutRoom(forCard(cmds))),
