@@ -267,9 +267,8 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
         deleted = undefined;
         if (!card) return false;
         const { slot, pinnedAt } = card;
-        const place = isSaved(findSlot(file.presets, slot.id) ?? slot)
-          ? file.presets.find((other) => !isSaved(other))
-          : slot;
+        const free = file.presets.filter((other) => !isSaved(other));
+        const place = free.find(({ id }) => id === slot.id) ?? free[0];
         if (!place) return false;
         const { id } = place;
         const isSamePlace = id === slot.id;

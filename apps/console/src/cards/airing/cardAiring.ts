@@ -1,14 +1,4 @@
-import {
-  baseGameOf,
-  type CmdAck,
-  type CommandPayload,
-  gauntletLineup,
-  isOneOf,
-  isSameJson,
-  isWidgetStyleAllowed,
-  type RoomState,
-  type SoloQueueMember,
-} from '@kelvo/protocol';
+import { baseGameOf, type CmdAck, type CommandPayload, isOneOf } from '@kelvo/protocol';
 import { describeAckError } from '../../commands/ackErrors';
 import { toastAckFailure } from '../../commands/checkedSend';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
@@ -19,13 +9,13 @@ import { isUnanswered, outcomeOf } from '../../store/sending/outcome';
 import { storedCommand } from '../../store/sending/storedCommand';
 import { ERROR_TOAST_MS, toast } from '../../store/toasts';
 import type { PresetCmds, PresetSlot } from '../card';
-import { isRoomCustomizationCmd, lastLoadedGame } from '../cardCommands';
+import { lastLoadedGame } from '../cardCommands';
 import { takeOverRound } from '../cardRound';
 import { editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
-import { withRosterNames } from '../hostNames';
 import type { OnAirStore } from '../onAir';
 import { isLineup, playerOf } from '../seenCard';
+import { belongsIntoRoom, ofGame, withPresentHosts } from './roomShare';
 import { roomShowsGame } from './roomShowsGame';
 
 const USUAL_ANSWER_MS = 5000;
@@ -98,10 +88,9 @@ export class CardAiring {
     const game = baseGameOf(card.gameId ?? '');
     if (before?.edition === edition && before.game === game && before.roomKey === roomKey) return false;
     before?.overtaken.abort();
-    const run: Run = {
-      ...{ slotId, edition, game, roomKey, isBegun: false, overtaken: new AbortController() },
-      isOwnShow: this.isOwnShow(card),
-    };
+    const isOwnShow = this.isOwnShow(card);
+    const overtaken = new AbortController();
+    const run: Run = { slotId, edition, game, roomKey, isOwnShow, isBegun: false, overtaken };
     this.run = run;
     // On air already, it begins afresh with the press: what the streamer changes from now on stays.
     if (this.onAir.getState().slotId === slotId) takeOverRound(this.environment.console.getState(), card);
@@ -163,8 +152,8 @@ export class CardAiring {
     const answers: Promise<CmdAck>[] = [];
     for (const stored of cmds) {
       const { state } = this.environment.console.getState();
-      if (!belongsIntoRoom(stored, state) || (run.isOwnShow && isGoingOn(stored, state))) continue;
-      const command = withoutPerformer(withRosterNames(stored, state.hostLibrary?.entries ?? []), state);
+      if (!belongsIntoRoom(stored, state, run.isOwnShow)) continue;
+      const command = withPresentHosts(stored, state);
       if (isOneOf(['game.load', 'game.enable'], command.cmd)) {
         const failure = await this.switchGame(run, command);
         if (failure) return failure;
@@ -274,45 +263,4 @@ export class CardAiring {
         : { tone: 'success' },
     );
   }
-}
-
-const isGameLoad = ({ cmd }: CommandPayload) => cmd === 'game.load';
-
-/**
- * What a card holds for one game, from the first command on that is another one than in `known`: each sets its value, whatever
- * came before. The game is loaded once, and first; others that the card has had in between are left out: viewers would see
- * them flash by.
- */
-function ofGame(game: string, cmds: PresetCmds, known: PresetCmds = []): PresetCmds {
-  const firstNews = cmds.findIndex((command, index) => !isSameJson(command, known[index]));
-  let isOurs = true;
-  const ours = cmds.filter((command, index) => {
-    if (isGameLoad(command)) isOurs = baseGameOf(String(command.game)) === game;
-    return isOurs && firstNews !== -1 && index >= firstNews;
-  });
-  const load = ours.findLast(isGameLoad);
-  return load ? [load, ...ours.filter((command) => !isGameLoad(command))] : ours;
-}
-
-/** Who has been added, moved or called up since the show has begun, stays so when its card comes back. */
-function isGoingOn(command: CommandPayload, { solo, gauntlet }: RoomState): boolean {
-  if (!isLineup(command)) return false;
-  if (command.cmd === 'gauntlet.setQueue') return gauntletLineup(gauntlet).length > 0;
-  return Boolean(solo?.current || solo?.queue?.length || solo?.hallOfFame?.length);
-}
-
-/** Who is on stage does not wait for it. */
-function withoutPerformer(command: CommandPayload, { solo }: RoomState): CommandPayload {
-  const performer = solo?.current?.memberId;
-  if (command.cmd !== 'solo.setQueue' || !performer) return command;
-  const members = command.members as SoloQueueMember[];
-  return { ...command, members: members.filter(({ memberId }) => memberId !== performer) };
-}
-
-/** Whether the room is to take over a command of a card as things stand. */
-function belongsIntoRoom(command: CommandPayload, { monopoly }: RoomState): boolean {
-  if (isRoomCustomizationCmd(command)) return false;
-  if (command.cmd === 'widget.setStyle') return isWidgetStyleAllowed(String(command.widget), command.style);
-  // A game on the board keeps its players.
-  return command.cmd !== 'monopoly.setSeats' || (monopoly?.phase ?? 'idle') === 'idle';
 }

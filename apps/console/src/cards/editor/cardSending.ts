@@ -78,6 +78,12 @@ export class CardSending {
     this.recorder.takeOverShow();
   }
 
+  /** The card with all that its show has come to: edits are made on that. */
+  private get whole() {
+    this.takeOverShow();
+    return this.card.expected;
+  }
+
   keepFilledIn() {
     const sandboxId = this.card.editor?.situation().sandbox?.id;
     if (sandboxId) this.recorder.keepFilledIn(sandboxId);
@@ -87,13 +93,8 @@ export class CardSending {
 
   /** What they need for one of the card's rooms. */
   watchEdits(target: ConfigTarget): { onUserCommand: CommandObserver; keepWithoutRoom: CommandKeeper } {
-    const { card } = this;
-    const forCard = (cmds: PresetCmds) => {
-      if (target.kind !== 'live') return cmds;
-      // The edit was made on what the show has come to.
-      this.takeOverShow();
-      return ownEdits(cmds, card.environment.console.getState(), card.expected);
-    };
+    const forCard = (cmds: PresetCmds) =>
+      target.kind === 'live' ? ownEdits(cmds, this.card.environment.console.getState(), this.whole) : cmds;
     return {
       onUserCommand: (cmds, isByPanel) => this.recordSent(target, forCard(cmds), isByPanel),
       keepWithoutRoom: (cmds) => (this.isOpen(target) ? undefined : this.keepWithoutRoom(forCard(cmds))),
@@ -177,9 +178,7 @@ export class CardSending {
 
   /** To the card's sandbox, at once or as soon as it is open. Without one the card takes them as they are. */
   readonly sendToCard = (choice: PresetCmds) => {
-    // What it puts aside for another game has all of the show.
-    this.recorder.takeOverShow();
-    const { former, picked } = this.formerGames.exchange(this.card.expected, choice);
+    const { former, picked } = this.formerGames.exchange(this.whole, choice);
     for (const cmds of [former, picked]) {
       if (cmds.length === 0) continue;
       if (this.card.editor?.isSandboxPossible()) {
@@ -191,7 +190,7 @@ export class CardSending {
   /** To the live room, for a duel that may be changed there; false when it may not. */
   readonly sendToLiveCard = (choice: PresetCmds): boolean => {
     if (!this.mayChangeLiveDuel) return false;
-    const { former, picked } = this.formerGames.exchange(this.card.expected, choice);
+    const { former, picked } = this.formerGames.exchange(this.whole, choice);
     if (former.length > 0) void this.keepInCard(former);
     void this.send({ cmds: picked, recorded: this.recorder.record(picked) }, LIVE_TARGET);
     return true;

@@ -52,9 +52,12 @@ export function useHostSwap(rows: readonly LineupRow[], isLive: boolean): HostSw
       secondId: entry.id,
     });
     setMovingIds((moving) => moving.filter((id) => !ids.includes(id)));
-    if (ok) setTimeout(() => keepGifts(slotId, giftBindings), CHANGE_BEHIND_MS);
-    if (ok) toast(lineupCopy().swapped, { tone: 'success', durationMs: SWAPPED_TOAST_MS });
-    else toast(describeAckError(error, code), { tone: 'error', durationMs: FAILURE_TOAST_MS });
+    if (!ok) {
+      toast(describeAckError(error, code), { tone: 'error', durationMs: FAILURE_TOAST_MS });
+      return;
+    }
+    toast(lineupCopy().swapped, { tone: 'success', durationMs: SWAPPED_TOAST_MS });
+    setTimeout(() => keepGifts(slotId, giftBindings), CHANGE_BEHIND_MS);
   }
 
   return { pickedId, movingIds, pick, swapWith: (row) => void swapWith(row) };

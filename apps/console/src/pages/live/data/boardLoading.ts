@@ -48,7 +48,7 @@ export function useBoardLoading(onChanged: () => void) {
   };
 }
 
-/** No card has brought the game of this board: home shows what runs, until a card is pressed. */
+/** The board has another game than the card on air: home shows what runs, until a card is pressed. */
 function leaveCard() {
   const { homeFocus, setHomeFocus } = useConsole.getState();
   useOnAir.getState().leave();
