@@ -4,7 +4,6 @@ import { roomKeyOf } from '../store/context';
 import { findSlot, type PresetSlot, type PresetsFile } from './card';
 import { isFactoryRoom } from './factoryRoom';
 import type { OnAirState } from './onAir';
-import { playerOf } from './seenCard';
 
 export interface LiveCard {
   slotId: number;
@@ -14,18 +13,15 @@ export interface LiveCard {
 
 /** The card that viewers see, as far as anybody can tell. */
 export function liveCard(
-  { slotId, removed, lastSlots, shows }: Pick<OnAirState, 'slotId' | 'removed' | 'lastSlots' | 'shows'>,
+  { slotId, removed, lastSlots }: Pick<OnAirState, 'slotId' | 'removed' | 'lastSlots'>,
   file: PresetsFile,
   console: Pick<ConsoleState, 'wsUrl' | 'room' | 'state'>,
 ): LiveCard | null {
   if (slotId !== null) return { slotId, knownBy: 'press' };
   if (removed !== null) return null;
   const { state } = console;
-  // A board that was loaded again may have another game than the card that went on air last.
-  const last = [ownValue(lastSlots, roomKeyOf(console)), playerOf({ shows }, console, state.activeGame)]
-    .map((id) => findSlot(file.presets, id))
-    .find((card) => card?.gameId === state.activeGame);
-  if (last) return { slotId: last.id, knownBy: 'memory' };
+  const last = findSlot(file.presets, ownValue(lastSlots, roomKeyOf(console)));
+  if (last?.gameId === state.activeGame) return { slotId: last.id, knownBy: 'memory' };
   const [only, ...others] = isFactoryRoom(state) ? [] : pinnedCardsOf(file, state.activeGame);
   return only && others.length === 0 ? { slotId: only.id, knownBy: 'game' } : null;
 }

@@ -112,7 +112,7 @@ test.each<[string, object, boolean]>([
 ])('the only pinned card of the running game is taken for the one on air: the room %s', (_, room, isLive) => {
   const file = { ...withSlot(emptyPresetsFile(), cardOf(4, roomWith({}))), pinnedOrder: [gamePin(4)] };
   const console = { wsUrl: 'ws://a', room: 'r1', state: readableRoom(roomWith(room)) };
-  const nobody = { slotId: null, removed: null, lastSlots: {}, shows: {} };
+  const nobody = { slotId: null, removed: null, lastSlots: {} };
   expect(liveCard(nobody, file, console)).toEqual(isLive ? { slotId: 4, knownBy: 'game' } : null);
   // Its own card was deleted: this one has not brought it.
   expect(liveCard({ ...nobody, removed: 3 }, file, console)).toBeNull();

@@ -9,7 +9,7 @@ import type { CardData, PresetCmds, PresetSlot } from './card';
 import { appendConfigCmds } from './cardCommands';
 import { followRoundLength, takeOverRound } from './cardRound';
 import { isFactoryRoom } from './factoryRoom';
-import { type OnAirRecord, recordKeyOf, type SeenCards, showKeyOf, sigOnAir } from './seenCard';
+import { type OnAirRecord, recordKeyOf, sigOnAir } from './seenCard';
 
 /**
  * Which card is on air here, and is it what viewers see?
@@ -18,7 +18,7 @@ import { type OnAirRecord, recordKeyOf, type SeenCards, showKeyOf, sigOnAir } fr
  * nowhere else: `slotId` in this run, and on this machine which card went on air last in each room, and what the last
  * of all held then. `liveCard` answers the first question, `isBehindCard` the second.
  */
-export interface OnAirState extends SeenCards {
+export interface OnAirState {
   /** The card that this console has put on air in this run, as long as the room is the same. */
   slotId: number | null;
   /** The card that viewers still see, though it is deleted. */
@@ -29,6 +29,8 @@ export interface OnAirState extends SeenCards {
   underWay: number | null;
   /** A card of which nobody knows whether viewers see it, or all of it: the streamer may put it on air again. */
   offered: number | null;
+  /** What viewers see of the card that went on air last. */
+  record: OnAirRecord | null;
   /** The slot that went on air last, by `roomKeyOf`. */
   lastSlots: Readonly<Record<string, number>>;
 }
@@ -39,10 +41,6 @@ type CardContent = Pick<CardData, 'cmds' | 'local'>;
 interface OnAirActions {
   /** The live room holds this card from now on, and the next round is the card's. */
   put: (console: Console, card: PresetSlot) => void;
-  /** From now on the room's show of its game is the card's. */
-  beginShow: (room: RoomAddress, game: string | null, slotId: number) => void;
-  /** The card has got another line-up, which viewers have not seen. */
-  endShow: (slotId: number) => void;
   /** The streamer has changed the live room beside the card. */
   change: (cmds: PresetCmds) => void;
   /** For the card: it has them from now on. */
@@ -66,24 +64,18 @@ interface OnAirActions {
 type OnAir = OnAirState & OnAirActions;
 export type OnAirStore = StoreApi<OnAir>;
 
-const SLOTS = mapOf(passing(Number.isInteger));
+const LAST_SLOTS = mapOf(passing(Number.isInteger));
 const ON_AIR_RECORD = shape({ room: 'string', slotId: 'number', sig: 'string' });
 
 export function createOnAir(storage: PageStorage | undefined) {
-  const storedSlots = storedRecord<OnAirState['lastSlots']>('moonrail.lastLiveSlot', SLOTS, storage);
+  const storedSlots = storedRecord<OnAirState['lastSlots']>('moonrail.lastLiveSlot', LAST_SLOTS, storage);
   const storedCard = storedRecord<OnAirRecord>('kelvo.onAirCard.v1', ON_AIR_RECORD, storage);
-  const storedShows = storedRecord<OnAirState['shows']>('kelvo.shows.v1', SLOTS, storage);
 
   return create<OnAir>()((set, get) => {
     function setRecord(record: OnAirRecord | null) {
       if (isSameJson(record, get().record)) return;
       storedCard.write(record);
       set({ record });
-    }
-
-    function setShows(shows: OnAirState['shows']) {
-      storedShows.write(shows);
-      set({ shows });
     }
 
     function setLastSlots(lastSlots: OnAirState['lastSlots'] | null) {
@@ -96,7 +88,6 @@ export function createOnAir(storage: PageStorage | undefined) {
     }
 
     function forgetRoom(room: RoomAddress) {
-      setShows({});
       const { [roomKeyOf(room)]: gone, ...others } = get().lastSlots;
       if (gone !== undefined) setLastSlots(others);
     }
@@ -108,23 +99,14 @@ export function createOnAir(storage: PageStorage | undefined) {
       underWay: null,
       offered: null,
       record: storedCard.read(),
-      shows: storedShows.read() ?? {},
       lastSlots: storedSlots.read() ?? {},
 
       put(console, card) {
         // First: for a card on air another length is an edit.
         if (get().slotId !== card.id) takeOverRound(console, card);
         remember(card.id, console);
-        get().beginShow(console, card.gameId, card.id);
         setRecord({ room: recordKeyOf(console), slotId: card.id, sig: sigOnAir(card) });
         set({ slotId: card.id, removed: null, changes: [] });
-      },
-
-      beginShow: (room, game, slotId) => setShows({ ...get().shows, [showKeyOf(room, game)]: slotId }),
-
-      endShow(slotId) {
-        const others = Object.entries(get().shows).filter(([, player]) => player !== slotId);
-        setShows(Object.fromEntries(others));
       },
 
       change(cmds) {
@@ -157,9 +139,7 @@ export function createOnAir(storage: PageStorage | undefined) {
       remove(slotId) {
         get().forget(slotId);
         if (get().record?.slotId === slotId) setRecord(null);
-        // "Undo" may bring it back to its show.
         if (get().slotId === slotId) set({ slotId: null, removed: slotId, changes: [] });
-        else get().endShow(slotId);
       },
 
       bringBack(slotId) {
@@ -170,7 +150,6 @@ export function createOnAir(storage: PageStorage | undefined) {
         get().leave();
         setLastSlots(null);
         setRecord(null);
-        setShows({});
       },
 
       watch(console) {

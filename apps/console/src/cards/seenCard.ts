@@ -1,6 +1,5 @@
-import { type CommandPayload, isOneOf, ownValue, type RoomState, roomAfter } from '@kelvo/protocol';
+import { type RoomState, roomAfter } from '@kelvo/protocol';
 import type { ConsoleState } from '../store/consoleState';
-import { roomKeyOf } from '../store/context';
 import type { CardData, PresetSlot } from './card';
 import { lastLoadedGame } from './cardCommands';
 import { configSigOf } from './commandList';
@@ -15,29 +14,12 @@ export interface OnAirRecord {
   sig: string;
 }
 
-/** What `useOnAir` remembers of the cards that viewers have seen. */
-export interface SeenCards {
-  /** The card that went on air last. */
-  record: OnAirRecord | null;
-  /**
-   * The card that each show was begun with, by `showKeyOf`. A room keeps a show while another one is on air: whoever has
-   * been added, moved or called up stays so when the card comes back.
-   */
-  shows: Readonly<Record<string, number>>;
-}
-
 type RoomAddress = Pick<ConsoleState, 'wsUrl' | 'room'>;
 type CardContent = Pick<CardData, 'cmds' | 'local'>;
 
-export const showKeyOf = (room: RoomAddress, game: string | null): string => `${roomKeyOf(room)} ${game}`;
-
-/** The card that the room's show of this game was begun with. */
-export const playerOf = ({ shows }: Pick<SeenCards, 'shows'>, room: RoomAddress, game: string | null) =>
-  ownValue(shows, showKeyOf(room, game));
-
 /** Whether the card that was put on air in this room last has been changed since, so that viewers see it as it was. */
 export function isBehindCard(
-  { record, shows, underWay }: SeenCards & { underWay: number | null },
+  { record, underWay }: { record: OnAirRecord | null; underWay: number | null },
   card: PresetSlot | undefined,
   console: RoomAddress & Pick<ConsoleState, 'state'>,
 ): boolean {
@@ -50,18 +32,13 @@ export function isBehindCard(
     card.gameId === console.state.activeGame &&
     !isAsOnAir(card, record) &&
     // It may have been changed back, or the room after it.
-    !showsCard(console.state, card, playerOf({ shows }, console, card.gameId) === card.id)
+    !showsCard(console.state, card)
   );
 }
 
-/** Who plays, and who waits. */
-export const isLineup = ({ cmd }: CommandPayload) => isOneOf(['solo.setQueue', 'gauntlet.setQueue'], cmd);
-
-/** Whether the card would change nothing in the room, as far as that can be foreseen. A show of its own goes on. */
-export function showsCard(state: RoomState, { cmds }: Pick<CardData, 'cmds'>, isOwnShow = false): boolean {
-  const sent = (cmds ?? []).filter((command) => !isOwnShow || !isLineup(command));
-  return withoutBlanks(configSigOf(sent.reduce(roomAfter, state))) === withoutBlanks(configSigOf(state));
-}
+/** Whether the card would change nothing in the room, as far as that can be foreseen. */
+export const showsCard = (state: RoomState, { cmds }: Pick<CardData, 'cmds'>): boolean =>
+  withoutBlanks(configSigOf((cmds ?? []).reduce(roomAfter, state))) === withoutBlanks(configSigOf(state));
 
 /** A room completes what it was sent: who has no picture gets `null` for one. */
 const withoutBlanks = (config: string) => config.replace(/"\w+":null,?/g, '');

@@ -66,6 +66,7 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
     /** The line stands still without closing: what is on its way, or is sent meanwhile, arrives after that. */
     standStill(ms: number) {
       movesAgainAt = Date.now() + ms;
+      setTimeout(moveAgain, ms);
     },
     /** Tells of changes at once, whatever the run has chosen: for tests in which every moment counts. */
     tellAtOnce: () => void Object.assign(server, PLAIN_MANNERS),
@@ -100,8 +101,7 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
       server.underWay += 1;
       const arrive = () => {
         if (line !== lineNumber) return;
-        const standsFor = movesAgainAt - Date.now();
-        if (standsFor > 0) return void setTimeout(arrive, standsFor);
+        if (standsStill() || held.length > 0) return void held.push(arrive);
         server.underWay -= 1;
         if (this.status === 'open') run();
       };
@@ -190,6 +190,16 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
   const roomNow = (): RoomState => ({ ...live.state, consoleGiftLedger: live.journal.ledger() });
   let lineNumber = 0;
   let movesAgainAt = 0;
+  /** What would have arrived while the line stands still, in its order. */
+  let held: (() => void)[] = [];
+  const standsStill = () => Date.now() < movesAgainAt;
+
+  function moveAgain() {
+    if (standsStill()) return;
+    const arriving = held;
+    held = [];
+    for (const arrive of arriving) arrive();
+  }
 
   function link(makeConsole: typeof playedConsole) {
     let client: LinkedClient | undefined;

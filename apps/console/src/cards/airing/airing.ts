@@ -1,6 +1,5 @@
-import { cardSendings } from '../editor/cardSendings';
 import { pageEnvironment } from '../environment';
 import { CardAiring } from './cardAiring';
 
 /** Puts the streamer's cards into the live room. */
-export const cardAiring = new CardAiring(pageEnvironment, cardSendings.keepShow);
+export const cardAiring = new CardAiring(pageEnvironment);

@@ -1,4 +1,4 @@
-import type { CommandPayload } from '@kelvo/protocol';
+import { type CommandPayload, gauntletLineup } from '@kelvo/protocol';
 import { browserPage } from '@kelvo/ws-client';
 import fc from 'fast-check';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -9,9 +9,8 @@ import { MemoryCardFile } from '../../testing/cards/memoryStorage';
 import { roomAfter } from '../../testing/cards/randomRooms';
 import { playedServer } from '../../testing/playedServer';
 import type { PresetCmds } from '../card';
-import { createCardStore, editionOf } from '../cardStore';
+import { createCardStore } from '../cardStore';
 import { buildPresetCmds, configSigOf } from '../commandList';
-import { CardSendings } from '../editor/cardSending';
 import { createOnAir } from '../onAir';
 import { isBehindCard } from '../seenCard';
 import { CardAiring } from './cardAiring';
@@ -56,9 +55,7 @@ async function onAirDesk() {
   await cards.getState().init();
   for (const [index, card] of CARDS.entries()) await cards.getState().saveSlot(index + 1, 'Mine', card);
   onAir.getState().watch(store);
-  const environment = { console: store, cards, onAir, clock: browserPage.environment };
-  const sendings = new CardSendings(environment);
-  const airing = new CardAiring(environment, sendings.keepShow);
+  const airing = new CardAiring({ console: store, cards, onAir, clock: browserPage.environment });
   await server.connect();
   await pass(300);
   void airing.putOnAir(1);
@@ -68,14 +65,7 @@ async function onAirDesk() {
   told.clear();
   server.sent.length = 0;
   const sent = () => server.sent.map(({ data }) => data.cmd);
-  /** The streamer changes a card that is not on air. */
-  const edit = (slotId: number, command: CommandPayload) => {
-    const { onUserCommand } = sendings
-      .of(slotId, editionOf(cards.getState(), slotId))
-      .watchEdits({ kind: 'sandbox', id: 's1' });
-    onUserCommand([command])?.onAnswers?.([true]);
-  };
-  return { server, store, cards: cards.getState, onAir: onAir.getState, airing, sent, edit };
+  return { server, store, cards: cards.getState, onAir: onAir.getState, airing, sent };
 }
 
 /** What viewers have of a card. */
@@ -305,42 +295,31 @@ test('texts of the overlays, foreign looks and the players of a running board st
   expect(sent()).toEqual(['game.load', 'monopoly.setSeats', 'game.load']);
 });
 
-test('a free stage goes on where it was when its card comes back, until the card gets another queue', async () => {
-  const { server, cards, airing, edit } = await onAirDesk();
-  const queueOf = (...names: string[]) => ({
-    cmd: 'solo.setQueue',
+test('a card brings its people as they were prepared, whatever the show has come to', async () => {
+  const { server, cards, airing } = await onAirDesk();
+  const lineup = (cmd: string, ...names: string[]) => ({
+    cmd,
     members: names.map((name) => ({ memberId: name, name })),
   });
   const bring = async (slotId: number) => {
     void airing.putOnAir(slotId);
     await pass(1000);
-    const { current, queue = [] } = server.live.state.solo ?? {};
-    return [current?.name, ...queue.map(({ name }) => name)];
+    const { solo, gauntlet } = server.live.state;
+    return [solo?.queue, gauntletLineup(gauntlet)].map((people = []) =>
+      people.map(({ name }) => name).join(),
+    );
   };
-  await cards().saveSlot(4, 'Stage', cardOf('solo_spotlight', queueOf('Ann', 'Bob')));
-  expect(await bring(4)).toEqual([undefined, 'Ann', 'Bob']);
-  server.live.carryOut(queueOf('Ann', 'Bob', 'Cid'));
+  await cards().saveSlot(4, 'Stage', cardOf('solo_spotlight', lineup('solo.setQueue', 'Ann', 'Bob')));
+  await cards().saveSlot(5, 'Seats', cardOf('arena_gauntlet', lineup('gauntlet.setQueue', 'Cid', 'Dan')));
+  expect([await bring(4), await bring(5)]).toEqual([
+    ['Ann,Bob', ''],
+    ['Ann,Bob', 'Cid,Dan'],
+  ]);
   server.live.carryOut({ cmd: 'solo.next' });
-  expect(await bring(4)).toEqual(['Ann', 'Bob', 'Cid']);
-  await bring(2);
-  expect(await bring(4)).toEqual(['Ann', 'Bob', 'Cid']);
-  edit(4, { cmd: 'solo.config', passThreshold: 5 });
-  expect(await bring(4)).toEqual(['Ann', 'Bob', 'Cid']);
-  await bring(2);
-  // Who is on stage does not wait.
-  edit(4, queueOf('Ann', 'Dan'));
-  expect(await bring(4)).toEqual(['Ann', 'Dan']);
-});
-
-test('what was changed at home belongs to its card, also when it is answered after the press on another one', async () => {
-  const { cards, onAir, airing } = await onAirDesk();
-  const bind = (bindings: object) => ({ cmd: 'attribution.giftReplace', bindings });
-  onAir().change([bind({ 7001: 'A' })]);
-  void airing.putOnAir(2);
-  onAir().change([bind({ 7002: 'A' })]);
-  await pass(1000);
-  const kept = cards()
-    .expectedCard(1)
-    ?.cmds?.findLast(({ cmd }) => cmd === 'attribution.giftReplace');
-  expect([onAir().slotId, kept?.bindings]).toEqual([2, { 7002: 'A' }]);
+  server.live.carryOut(lineup('gauntlet.setQueue', 'Dan', 'Eve'));
+  // Ann is on stage, and waits once more.
+  expect([await bring(4), await bring(5)]).toEqual([
+    ['Ann,Bob', 'Dan,Eve'],
+    ['Ann,Bob', 'Cid,Dan'],
+  ]);
 });

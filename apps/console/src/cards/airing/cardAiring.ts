@@ -13,9 +13,9 @@ import { lastLoadedGame } from '../cardCommands';
 import { takeOverRound } from '../cardRound';
 import { editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
+import { withRosterNames } from '../hostNames';
 import type { OnAirStore } from '../onAir';
-import { isLineup, playerOf } from '../seenCard';
-import { belongsIntoRoom, ofGame, withPresentHosts } from './roomShare';
+import { belongsIntoRoom, ofGame } from './roomShare';
 import { roomShowsGame } from './roomShowsGame';
 
 const USUAL_ANSWER_MS = 5000;
@@ -31,8 +31,6 @@ interface Run {
   /** Another one once the card was deleted or replaced. */
   edition: string;
   roomKey: string;
-  /** The room's show of this game is the card's own, and goes on. */
-  isOwnShow: boolean;
   /** The room has taken over some of it. */
   isBegun: boolean;
   /** Aborted when another card follows. */
@@ -64,11 +62,7 @@ export class CardAiring {
   private readonly onAir: OnAirStore;
   private run: Run | undefined;
 
-  constructor(
-    private readonly environment: CardEnvironment,
-    /** Brings into the card on air what was changed while running the show. */
-    private readonly keepShow: (slotId: number) => void,
-  ) {
+  constructor(private readonly environment: CardEnvironment) {
     this.onAir = environment.onAir;
   }
 
@@ -79,8 +73,6 @@ export class CardAiring {
   /** True once the card is on air. A second press while it is on its way does nothing. */
   async putOnAir(slotId: number): Promise<boolean> {
     const cards = this.environment.cards.getState();
-    const { slotId: present, underWay } = this.onAir.getState();
-    if (present !== null && underWay === null) this.keepShow(present);
     const card = cards.expectedCard(slotId);
     if (!card?.cmds) return false;
     const { roomKey, run: before } = this;
@@ -88,9 +80,7 @@ export class CardAiring {
     const game = baseGameOf(card.gameId ?? '');
     if (before?.edition === edition && before.game === game && before.roomKey === roomKey) return false;
     before?.overtaken.abort();
-    const isOwnShow = this.isOwnShow(card);
-    const overtaken = new AbortController();
-    const run: Run = { slotId, edition, game, roomKey, isOwnShow, isBegun: false, overtaken };
+    const run: Run = { slotId, edition, game, roomKey, isBegun: false, overtaken: new AbortController() };
     this.run = run;
     // On air already, it begins afresh with the press: what the streamer changes from now on stays.
     if (this.onAir.getState().slotId === slotId) takeOverRound(this.environment.console.getState(), card);
@@ -101,10 +91,6 @@ export class CardAiring {
     this.onAir.setState({ underWay: null });
     this.conclude(run, seen, delivery);
     return delivery.kind === 'arrived';
-  }
-
-  private isOwnShow({ id, gameId }: PresetSlot): boolean {
-    return playerOf(this.onAir.getState(), this.environment.console.getState(), gameId) === id;
   }
 
   private get roomKey(): string {
@@ -134,7 +120,6 @@ export class CardAiring {
     const isSameGame = baseGameOf(card.gameId ?? '') === run.game;
     const latest = isSameGame ? card : { ...seen, gameId, cmds: [...(seen.cmds ?? []), ...edits] };
     if (edits.length === 0) return { delivery, seen: latest };
-    run.isOwnShow = this.isOwnShow(latest);
     const next = await this.deliverWithEdits(run, latest, edits, card.cmds);
     if (next.delivery.kind === 'arrived') next.delivery.refusal ??= delivery.refusal;
     return next;
@@ -152,16 +137,12 @@ export class CardAiring {
     const answers: Promise<CmdAck>[] = [];
     for (const stored of cmds) {
       const { state } = this.environment.console.getState();
-      if (!belongsIntoRoom(stored, state, run.isOwnShow)) continue;
-      const command = withPresentHosts(stored, state);
+      if (!belongsIntoRoom(stored, state)) continue;
+      const command = withRosterNames(stored, state.hostLibrary?.entries ?? []);
       if (isOneOf(['game.load', 'game.enable'], command.cmd)) {
         const failure = await this.switchGame(run, command);
         if (failure) return failure;
-        continue;
-      }
-      if (isLineup(command))
-        this.onAir.getState().beginShow(this.environment.console.getState(), run.game, run.slotId);
-      answers.push(this.post(command));
+      } else answers.push(this.post(command));
     }
     const acks = await Promise.all(answers);
     if (this.roomKey !== run.roomKey || acks.some(isUnanswered)) return LOST;
@@ -252,9 +233,6 @@ export class CardAiring {
   }
 
   private noteOnAir(card: PresetSlot, refusal: CmdAck | undefined) {
-    const { slotId: before } = this.onAir.getState();
-    // What was changed just before the press has been answered since.
-    if (before !== null && before !== card.id) this.keepShow(before);
     this.onAir.getState().put(this.environment.console.getState(), card);
     toast(
       STR.feedback.applied,

@@ -354,18 +354,20 @@ test.each([
   expect(await Promise.race([edited, 'still waits'])).toMatchObject([{ ok: true }]);
 });
 
-test('without a line a card takes settings all the same, but no list in place of one that nobody sees', async () => {
-  const { server, open, editor, edit, stored } = await editorPage();
+test('without a line an empty card shows the game that is picked, and takes all that is set for it', async () => {
+  const { server, open, show, editor, edit, store, stored } = await editorPage();
   open();
-  const kept = editor().keepWithoutRoom([divider(7)]);
-  const before = stored(1).cmds;
-  expect(before).toContainEqual(divider(7));
-  expect(await edit({ cmd: 'attribution.giftReplace', bindings: {} })).toMatchObject([{ ok: false }]);
-  expect(stored(1).cmds).toEqual(before);
+  show({ gameId: 'arena_gauntlet' });
+  expect(editor().loading).toBe(false);
+  expect(editor().selectTarget(store.getState())?.gauntlet).toEqual({ queue: [] });
+  const queue = { cmd: 'gauntlet.setQueue', members: [{ memberId: 'a', name: 'Ann' }] };
+  const kept = edit(queue);
+  await pass(100);
+  expect(stored(1)).toMatchObject({ gameId: 'arena_gauntlet', cmds: expect.arrayContaining([queue]) });
   await server.connect();
   await pass(1000);
-  expect(await kept).toBe(true);
-  expect(server.sandboxes[0]?.room.state.pk.divider?.width).toBe(7);
+  expect(await kept).toMatchObject([{ ok: true }]);
+  expect(server.sandboxes[0]?.room.state.gauntlet?.defender?.name).toBe('Ann');
 });
 
 test('a card that is opened without a line shows what it holds, and takes its lists too', async () => {

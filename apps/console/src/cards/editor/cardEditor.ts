@@ -138,7 +138,7 @@ export class CardEditorMachine {
     const gameId = (shownGame === this.refusedGame && card?.gameId) || shownGame;
     const roster = this.environment.console.getState().state.hostLibrary?.entries ?? [];
     const cmds = sandboxSeedCmds(card?.cmds, gameId).map((command) => withRosterNames(command, roster));
-    return { gameId, cmds, isWhole: card?.gameId === gameId && Boolean(card.cmds?.length) };
+    return { gameId, cmds };
   }
 
   private gameRefused() {
@@ -207,8 +207,8 @@ export class CardEditorMachine {
   }
 
   private followSandbox() {
-    const { needsSandbox } = this.situation();
-    this.opening.want(needsSandbox ? this.seenEdition : null);
+    const { needsSandbox, options } = this.situation();
+    this.opening.want(needsSandbox ? this.seenEdition : null, options.gameId);
     const { sandbox, isLive, console } = this.situation();
     // The card is saved as the page shows it; otherwise its save would wait for answers that may never come.
     if (!this.opening.isPossible) this.sending?.endQueued(console.status === 'open');

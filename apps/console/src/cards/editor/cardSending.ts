@@ -1,4 +1,4 @@
-import { type CmdAck, type CommandPayload, isRecord } from '@kelvo/protocol';
+import type { CmdAck } from '@kelvo/protocol';
 import { reportAcks } from '../../commands/checkedSend';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
 import { type CommandKeeper, type CommandObserver, sendEdit } from '../../commands/sendEdit';
@@ -9,10 +9,8 @@ import { storedCommand } from '../../store/sending/storedCommand';
 import type { PresetCmds } from '../card';
 import type { PendingSave } from '../cardAutosave';
 import { lastLoadedGame } from '../cardCommands';
-import { editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
 import { ownEdits } from '../ownEdits';
-import { isLineup } from '../seenCard';
 import { CardRecorder, everyOne, type RecordedEdit } from './cardRecorder';
 import { EditedCard, type PresentEditor } from './editedCard';
 import { FormerGames } from './formerGames';
@@ -36,10 +34,6 @@ export class CardSendings {
     this.byEdition.set(edition, sending);
     return sending;
   }
-
-  /** What was changed while running the show of this card belongs to it. */
-  readonly keepShow = (slotId: number) =>
-    this.of(slotId, editionOf(this.environment.cards.getState(), slotId)).takeOverShow();
 }
 
 /**
@@ -113,15 +107,8 @@ export class CardSending {
       this.recorder.fillIn(cmds);
       return undefined;
     }
-    if (target.kind === 'sandbox') this.noteLineup(cmds);
     const recorded = this.recorder.record(cmds);
     return recorded && { onLate: recorded.onLate, onAnswers: recorded.sentTo(target) };
-  }
-
-  /** Viewers are to see whom the streamer has chosen meanwhile, and not how the card's show went before. */
-  private noteLineup(cmds: PresetCmds) {
-    const { slotId, environment } = this.card;
-    if (slotId !== null && cmds.some(isLineup)) environment.onAir.getState().endShow(slotId);
   }
 
   /**
@@ -130,18 +117,17 @@ export class CardSending {
    */
   private keepWithoutRoom(cmds: PresetCmds): Promise<boolean> | undefined {
     if (this.mayFollowOnAir) return this.followOnAir(cmds);
-    this.noteLineup(cmds);
     const { editor } = this.card;
     if (!editor) return this.keepInCard(cmds);
     const { isLive, console, sandbox } = editor.situation();
     if (isLive) return this.keepInCard(cmds);
     if (editor.isSandboxPossible()) return this.keepForSandbox(cmds);
-    const isInSight = sandbox !== null && sandboxInSight(sandbox) !== null;
-    const isOffline = console.status !== 'open';
     // The panel shows another room than the card's, and the edit was made on that.
-    if (!isInSight && (!isOffline || cmds.some(setsWholeList))) return Promise.resolve(false);
+    if (!sandbox || !sandboxInSight(sandbox)) return Promise.resolve(false);
     const kept = this.keepInCard(cmds);
-    return kept && isOffline ? new Promise((answer) => this.untilOpen.push(() => answer(true))) : kept;
+    return kept && console.status !== 'open'
+      ? new Promise((answer) => this.untilOpen.push(() => answer(true)))
+      : kept;
   }
 
   /** Viewers see the card, and no round is running. */
@@ -276,11 +262,4 @@ export class CardSending {
     if (acks.some(({ later }) => later)) onLate?.();
     return Promise.all(acks.map((ack) => ack.later ?? ack));
   }
-}
-
-/** Without its room a card's own list is not in sight: another one would take its place. */
-function setsWholeList({ cmd, ...fields }: CommandPayload): boolean {
-  const holdsList = (value: unknown): boolean =>
-    Array.isArray(value) || (isRecord(value) && Object.values(value).some(holdsList));
-  return cmd === 'attribution.giftReplace' || holdsList(fields);
 }

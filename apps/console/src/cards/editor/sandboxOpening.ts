@@ -15,8 +15,6 @@ const OPEN_ERROR_TOAST_MS = 5000;
 interface SandboxContent {
   gameId: string;
   cmds: PresetCmds;
-  /** They are a whole configuration of that game. */
-  isWhole: boolean;
 }
 
 /**
@@ -67,14 +65,14 @@ export class SandboxOpening {
     return status === 'open' && sandbox.status !== 'unavailable' && !this.hasFailed;
   }
 
-  /** Takes the card's edition; null when no card needs a sandbox. */
-  want(edition: string | null) {
+  /** Takes the card's edition, null when no card needs a sandbox, and the game that the page shows for it. */
+  want(edition: string | null, game?: string) {
     if (edition !== this.wantedFor) {
       this.end();
       this.wantedFor = edition;
-      if (edition !== null && this.console.getState().status !== 'open') this.showCard();
     }
     const { status, sandbox } = this.console.getState();
+    if (edition !== null && status !== 'open' && this.inSight?.activeGame !== game) this.showCard();
     // Another line may have taken the place of its own.
     const isLost = this.phase === 'answered' && this.of(sandbox)?.status === 'closed';
     if (status !== 'open') this.pause();
@@ -89,10 +87,9 @@ export class SandboxOpening {
     void this.open(0, shown);
   }
 
-  /** Of a card that holds a game already, all is known but what only its server says. */
+  /** All is known of it but what only its server says. */
   private showCard() {
-    const { gameId, cmds, isWhole } = this.content();
-    if (!isWhole) return;
+    const { gameId, cmds } = this.content();
     this.console.getState().showSandbox(gameId, cmds);
     this.id = this.console.getState().sandbox.id;
   }

@@ -57,7 +57,7 @@ test('quick edits of a list build on each other, find their entry by its id, and
   expect([names(), room.sent.length]).toEqual([['C', 'Eve', 'D'], 5]);
 });
 
-test('a refused edit is taken back and told, one made after it stays; an unanswered one stands for a while', async () => {
+test('a refused edit is taken back and told, one made after it stays; an unanswered one is given up', async () => {
   const { room, names, edit } = await queuePanel();
   room.refuseOnce('solo.setQueue', 'server is busy');
   edit((queue) => void queue.remove('a'));
@@ -74,9 +74,7 @@ test('a refused edit is taken back and told, one made after it stays; an unanswe
   room.ignore('solo.setQueue');
   edit((queue) => void queue.remove('c'));
   await room.pass(6000);
-  expect([names(), toastTexts().at(-1)]).toEqual([['D'], STR.feedback.cmdUncertain]);
-  await room.pass(65_000);
-  expect(names()).toEqual(['C', 'D']);
+  expect([names(), toastTexts().at(-1)]).toEqual([['C', 'D'], STR.feedback.cmdUncertain]);
 });
 
 const prize = (label: string): GiftDrawPrize => ({ label, weight: 1 }) as GiftDrawPrize;
@@ -203,7 +201,7 @@ test('a room that tells its old value once more does not end the wait for the sa
 });
 
 function EndButton() {
-  const { isBusy, run } = useLiveActions();
+  const { isBusy, run } = useLiveActions(useConsole(({ state }) => state.pk.phase));
   return (
     <button type="button" disabled={isBusy} onClick={() => run({ cmd: 'pk.end' }, { okMessage: 'Ended' })}>
       End
@@ -235,23 +233,10 @@ test('a double press runs the show once; success is told after the answer only',
   });
   expect([button.disabled, toastTexts()]).toEqual([true, []]);
   await room.settle();
-  expect([button.disabled, room.sent.length, toastTexts()]).toEqual([true, 1, ['Ended']]);
+  expect([room.sent.length, toastTexts()]).toEqual([1, ['Ended']]);
   await room.pass(400);
   room.refuse('pk.end', 'server is busy');
   fireEvent.click(button);
   await room.settle();
   expect([room.sent.length, toastTexts().filter((text) => text === 'Ended')]).toEqual([2, ['Ended']]);
-});
-
-test('a press made again after leaving the page and coming back is still the first one', async () => {
-  const room = await showPanel(<EndButton />, { setup: [{ cmd: 'pk.start', durationMs: 60_000 }] });
-  room.server.delayMs = 2000;
-  fireEvent.click(screen.getByRole('button'));
-  room.show(null);
-  await room.pass(300);
-  room.show(<EndButton />);
-  fireEvent.click(screen.getByRole('button'));
-  expect(screen.getByRole<HTMLButtonElement>('button').disabled).toBe(true);
-  await room.settle();
-  expect([room.sent.length, toastTexts()]).toEqual([1, ['Ended']]);
 });

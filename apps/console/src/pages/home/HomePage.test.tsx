@@ -129,16 +129,18 @@ test('a card remembered as on air gets its controls back without a word to the r
   expect(room.sent.map(({ cmd }) => cmd)).toEqual(['game.load', 'attribution.giftReplace']);
 });
 
-test('who comes back from a tool to the game on air finds the show as it was, however quickly', async () => {
+test('a press on the card on air leaves the show as it is, until that lacks what the card holds', async () => {
   const room = await showHome();
   press('Friday');
   await room.pass(1000);
   press('Wheel');
   room.server.sent.length = 0;
   press('Friday');
+  await room.pass(1000);
   press('Friday');
   await room.pass(1000);
   expect([room.sent, screen.getByText('Start (1 min)').isConnected]).toEqual([[], true]);
+  await room.change({ giftBindings: null });
   press('Friday');
   await room.pass(1000);
   expect(room.sent.map(({ cmd }) => cmd)).toEqual(['game.load', 'attribution.giftReplace']);

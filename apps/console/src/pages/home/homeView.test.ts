@@ -118,7 +118,7 @@ test('the next round is that of a card on its way once its controls are there', 
 });
 
 test.each<[string, Partial<FocusSituation>, unknown[]]>([
-  ['on air', { live: onAir(1), homeFocus: gamePin(1) }, [undefined, undefined, DUEL, null, true]],
+  ['on air', { live: onAir(1), homeFocus: gamePin(1) }, [undefined, undefined, DUEL, 1, true]],
   ['not on air', { live: onAir(1), homeFocus: gamePin(2) }, [2, undefined, 'cheer_grid', 1, false]],
   [
     'on air, and pressed again after another one by mistake',

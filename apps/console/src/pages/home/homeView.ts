@@ -48,8 +48,8 @@ export interface HomeView extends Pick<HomeSituation, 'isRoomKnown' | 'live'> {
   /** What the page shows belongs to this pin; to none when another console has put its game on air. */
   shown: PinnedRef | null;
   /**
-   * The live card when it is only remembered, or when the page is about something else: a press on it brings back its
-   * controls and sends nothing.
+   * The live card: a press on it brings back its controls and sends nothing. Only one that is known by its game alone goes on
+   * air with the press.
    */
   focusOnlySlotId: number | null;
   /** A card that viewers don't see is looked at. */
@@ -96,7 +96,7 @@ export function homeViewOf(situation: HomeSituation): HomeView {
     pins,
     focused,
     shown: isOfOthers ? null : (focused ?? (live && gamePin(live.slotId))),
-    focusOnlySlotId: live && bringsBackOnly(live, situation, focused) ? live.slotId : null,
+    focusOnlySlotId: live && bringsBackOnly(live, situation) ? live.slotId : null,
     viewed: isViewed ? card : null,
     needsWayBack: isLiveHidden && (situation.isLocked || isLost),
     drifted: isOtherGame && !isOfOthers ? card : null,
@@ -112,11 +112,10 @@ export function homeViewOf(situation: HomeSituation): HomeView {
 function bringsBackOnly(
   { slotId, knownBy }: LiveCard,
   { file, activeGame, airingSlotId }: HomeSituation,
-  focused: PinnedRef | null,
 ): boolean {
   // While another card is on its way, the press is to bring this one back.
   const isShown = findSlot(file.presets, slotId)?.gameId === activeGame && airingSlotId === null;
-  return knownBy === 'memory' || (knownBy === 'press' && isShown && !isSamePin(focused, gamePin(slotId)));
+  return knownBy === 'memory' || (knownBy === 'press' && isShown);
 }
 
 // ---------------------------------------------------------------- focus

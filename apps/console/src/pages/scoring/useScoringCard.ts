@@ -73,8 +73,8 @@ export function useScoringCard() {
   // Until the card's room has the game that was just picked, its settings are not in sight: an edit would replace them.
   const isGameToCome = useConsole((console) => {
     const room = editor.selectTarget(console);
-    const isComing = sandboxIsInUse({ status: editor.sandboxStatus }) || console.status !== 'open';
-    return isComing && console.status !== 'closed' && room !== null && !isSameGame(room.activeGame, gameId);
+    const isComing = sandboxIsInUse({ status: editor.sandboxStatus });
+    return isComing && room !== null && !isSameGame(room.activeGame, gameId);
   });
   const isLoading = editor.loading || isGameToCome;
   const liveBindings = useConsole(useShallow(({ state }) => pkCardBindings(state)));

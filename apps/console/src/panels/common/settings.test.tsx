@@ -65,8 +65,6 @@ test('what the room refuses or never answers stands in its field, until it is se
   room.ignore('gauntlet.configure');
   enter('Queen');
   await room.pass(6000);
-  expect(title()).toEqual(['Queen', 'false']);
-  await room.pass(60_000);
   expect(title()).toEqual(['Queen', 'true']);
   fireEvent.keyDown(screen.getByLabelText('Title'), { key: 'Escape' });
   expect(title()).toEqual(['King', 'false']);

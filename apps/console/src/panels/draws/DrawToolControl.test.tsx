@@ -87,10 +87,10 @@ test('who adds prizes, names them, chooses another set and leaves at once gets i
   room.delayMs = 1000;
   const add = button('+ Add Sector');
   for (const name of ['Sing', 'Joke ']) {
+    act(() => add.focus());
     fireEvent.click(add);
-    for (const key of name) fireEvent.keyDown(add, { key });
+    enter(document.activeElement as HTMLInputElement, name);
   }
-  fireEvent.blur(add);
   fireEvent.change(screen.getByRole('combobox', { name: 'My settings' }), { target: { value: '1' } });
   room.show(<p>Home</p>);
   await room.settle();
@@ -106,7 +106,8 @@ test.each(['the line breaks before the answer', 'the window closes'])(
     const add = button('+ Add Sector');
     act(() => add.focus());
     fireEvent.click(add);
-    for (const key of 'Sing') fireEvent.keyDown(add, { key });
+    expect(document.activeElement).toBe(texts()[1]);
+    fireEvent.change(texts()[1]!, { target: { value: 'Sing' } });
     await room.pass(700);
     if (what === 'the window closes') fireEvent(window, new Event('pagehide'));
     else {

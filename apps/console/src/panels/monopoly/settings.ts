@@ -1,6 +1,7 @@
-import type { MonopolyConfig } from '@kelvo/protocol';
+import { MONOPOLY_FACTORY_PENALTY_IDS, type MonopolyConfig } from '@kelvo/protocol';
 import { roomReader } from '../../commands/editing/roomReader';
 import { type SettingsRecord, settingsRecord } from '../common/settings';
+import { templateCards } from './pools/templates';
 
 /** The settings of the board that the streamer has a control for. */
 type BoardSettings = Omit<
@@ -10,6 +11,8 @@ type BoardSettings = Omit<
   /** Rooms of older servers know no ransom. */
   ransomBaseDiamonds: number | undefined;
 };
+
+export const FACTORY_PENALTY_ITEMS = MONOPOLY_FACTORY_PENALTY_IDS.map((id) => ({ id, text: '', weight: 1 }));
 
 const DEFAULTS: BoardSettings = {
   basePriceDiamonds: 500,
@@ -27,8 +30,8 @@ const DEFAULTS: BoardSettings = {
   wheelAutoSpinDelayMs: 3_000,
   moveStepMs: 400,
   wheelSpinMs: 5_000,
-  chanceCards: [],
-  penaltyItems: [],
+  chanceCards: [...templateCards('factory')],
+  penaltyItems: FACTORY_PENALTY_ITEMS,
 };
 
 export const settings: SettingsRecord<BoardSettings> = settingsRecord({

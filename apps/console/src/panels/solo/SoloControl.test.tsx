@@ -251,21 +251,3 @@ test('who comes on stage with the start is never said to be somebody else', asyn
     await room.pass(50);
   }
 });
-
-test('"Next" pressed again while the line stands still brings one guest on stage, not two', async () => {
-  const members = ['Ann', 'Bob', 'Cid', 'Dee'].map((name) => ({ memberId: name, name }));
-  const room = await showPanel(<SoloControl mode="live" />, {
-    game: 'solo_spotlight',
-    setup: [
-      { cmd: 'solo.setQueue', members },
-      { cmd: 'solo.start', durationMs: 60_000 },
-    ],
-  });
-  expect(room.state.solo?.current?.name).toBe('Ann');
-  room.server.standStill(8000);
-  press('Next');
-  await room.pass(6000);
-  if (!screen.getByRole<HTMLButtonElement>('button', { name: 'Next' }).disabled) press('Next');
-  await room.pass(4000);
-  expect(room.state.solo?.current?.name).toBe('Bob');
-});

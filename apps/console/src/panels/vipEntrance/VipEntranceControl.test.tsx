@@ -209,20 +209,13 @@ test('an upload that breaks off, or is left, is told to be lost', async () => {
   expect(toastTexts()).toEqual([texts.uploadLost('@noura')]);
 });
 
-test('a double press removes one fan, not the next one too', async () => {
+test('a fan who could not be removed is there again, and the streamer is told', async () => {
   const room = await showPanel(panel, withFans(fan('noura'), fan('bo')));
-  const remove = () => fireEvent.click(screen.getAllByRole('button', { name: texts.remove })[0]!);
-  remove();
-  await room.pass(100);
-  remove();
-  await room.pass(1000);
-  expect(room.state.vipEntrance?.fans.map(({ handle }) => handle)).toEqual(['bo']);
+  const buttons = () => screen.getAllByRole('button', { name: texts.remove });
   room.refuseOnce('vipEntrance.remove', 'vip_entrance_unknown');
-  remove();
+  for (const button of buttons()) fireEvent.click(button);
   await room.pass(2000);
-  remove();
-  await room.settle();
-  expect([room.state.vipEntrance?.fans, toastTexts()]).toEqual([[], [STR.feedback.actionFailed]]);
+  expect([buttons().length, toastTexts()]).toEqual([1, [STR.feedback.actionFailed]]);
 });
 
 test('what a colleague does with the same fan at the same moment is no failure', async () => {

@@ -1,7 +1,6 @@
 import { emptyVipEntrance, type RoomState, VIP_ENTRANCE_MAX_FANS } from '@kelvo/protocol';
 import { useEffect, useState } from 'react';
 import { isSoon } from '../../commands/checkedSend';
-import { useLiveActions } from '../../commands/editing/liveActions';
 import { roomReader } from '../../commands/editing/roomReader';
 import { liveRoom, useLiveState } from '../../commands/targetContext';
 import { VipEntranceEntryRow } from '../../components/blocks/VipEntranceEntryRow';
@@ -45,11 +44,8 @@ type Entrance = ReturnType<typeof entranceOf>;
 function FanList({ fans, offline }: Pick<Entrance, 'fans'> & { offline: boolean }) {
   const [isAdding, setAdding] = useState(false);
   const { drawn, more } = useListParts(fans);
-  // A double press must not take the next fan too, who comes up under the pointer.
-  const { take } = useLiveActions(fans.map(({ handle }) => handle).join(' '));
 
   async function remove(handle: string) {
-    if (!take()) return;
     const { ok } = await useConsole.getState().sendCmdAwaitAck({ cmd: 'vipEntrance.remove', handle });
     // A colleague may have been quicker.
     const isGone = () => !entranceOf(liveRoom()).fans.some((fan) => fan.handle === handle);

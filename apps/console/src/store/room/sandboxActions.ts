@@ -27,7 +27,7 @@ export function createSandboxActions({
   return {
     showSandbox(game: string, cmds: readonly CommandPayload[]) {
       const id = nextId();
-      const shown = cmds.reduce(roomAfter, withGame(read().state, game));
+      const shown = [...BEGINNING, ...cmds].reduce(roomAfter, withGame(read().state, game));
       merge({ sandbox: { id, game, state: null, status: 'closed', shown } });
     },
 
@@ -73,11 +73,18 @@ export function createSandboxActions({
   };
 }
 
-/** Only a room server loads a game. A duel shows its sides without one. */
-function withGame(room: RoomState, game: string): RoomState {
+/** They set nothing, but with them the games' own records begin. */
+const BEGINNING = (
+  ['gauntlet.configure', 'monopoly.config', 'grid.configure', 'solo.config', 'votes.configure'] as const
+).map((cmd) => ({ cmd }));
+
+/** Only a room server loads a game. A duel shows its sides without one, and what is on air stays out of the card. */
+function withGame(live: RoomState, game: string): RoomState {
+  const noGames = { gauntlet: null, monopoly: null, grid: null, solo: null, interactionVotes: null };
+  const room = { ...live, ...noGames, activeGame: game };
   const { pk } = room;
-  if (!isPkDuelGame(game) || pk.scores.length === sidesOf(game)) return { ...room, activeGame: game };
+  if (!isPkDuelGame(game) || pk.scores.length === sidesOf(game)) return room;
   const sides = PK_SIDE_LETTERS.slice(0, sidesOf(game));
   const scores = sides.map((side) => ({ side, label: side, score: 0 }));
-  return { ...room, activeGame: game, pk: { ...pk, scores } };
+  return { ...room, pk: { ...pk, scores } };
 }

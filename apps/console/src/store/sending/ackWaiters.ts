@@ -34,12 +34,7 @@ export class CmdAckWaiters {
       const stopTimer = this.clock.after(timeoutMs + LATEST_ANSWER_MS, () => this.resolve(timeoutOf(id)));
       this.pending.set(id, { complete, stopTimer, isLate: false });
     });
-    return { inTime: this.inTime(id, final, timeoutMs), final };
-  }
-
-  /** The answer for somebody who begins to wait for it now. */
-  inTime(id: string, final: Promise<CmdAck>, timeoutMs: number): Promise<CmdAck> {
-    return new Promise((resolve) => {
+    const inTime = new Promise<CmdAck>((resolve) => {
       const stopTimer = this.clock.after(timeoutMs, () => {
         const waiter = this.pending.get(id);
         if (waiter) waiter.isLate = true;
@@ -50,6 +45,7 @@ export class CmdAckWaiters {
         resolve(ack);
       });
     });
+    return { inTime, final };
   }
 
   /** An answer of the room server. */

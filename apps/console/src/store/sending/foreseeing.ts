@@ -80,12 +80,11 @@ export function createForeseeing(
       return answer;
     }
 
-    const ended = final.then(end);
+    // What runs the show may be pressed again: of a press nothing stays behind. A setting stands while nobody knows.
+    const stands = sandbox !== undefined || mayWait(command, options);
+    const ended = (stands ? final : inTime).then(end);
     const first = await inTime;
-    if (first.error !== 'ack_timeout') return ended;
-    // Nobody knows yet: the edit stands until an answer comes after all, or the line breaks.
-    return sandbox !== undefined || mayWait(command, options)
-      ? { ...first, later: ended.then((answer) => answer.later ?? answer) }
-      : first;
+    if (!stands || first.error !== 'ack_timeout') return ended;
+    return { ...first, later: ended.then((answer) => answer.later ?? answer) };
   };
 }

@@ -121,6 +121,18 @@ describe('every awaited command has exactly one answer', () => {
   });
 });
 
+test('a start whose answer got lost can be made again, and locks the show no longer than an answer takes', async () => {
+  const { store, open } = playedConsole();
+  const client = await open();
+  for (const sent of [1, 2]) {
+    const answer = store.getState().sendCmdAwaitAck(START);
+    expect([client.sent.length, store.getState().isRoundStarting]).toEqual([sent, true]);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(await answer).toMatchObject({ error: 'ack_timeout' });
+    expect(store.getState().isRoundStarting).toBe(false);
+  }
+});
+
 describe('a start command after the live room ended', () => {
   const ended = (errorCode: string, source = 'disconnected') => ({
     connection: { ...emptyRoomState('r1').connection, source: source as 'disconnected', errorCode },

@@ -13,7 +13,6 @@ import { type ConsoleContext, pushLog, roomKeyOf } from '../context';
 import { SANDBOX_NOT_OPEN, sandboxIsOpen, sandboxWithoutSocket } from '../room/sandbox';
 import { notice, toast } from '../toasts';
 import { isSettingsRestoreCmd } from '../widgetSettings';
-import type { Answer } from './ackWaiters';
 import { activeConfigurationScope, savedSetTool, trackConfigurationWrite } from './configurationSaves';
 import { withEdits } from './edits';
 import { createForeseeing } from './foreseeing';
@@ -97,8 +96,6 @@ export function createSending(
     (command) => post(command, { persistent: true }, DEFAULT_CMD_ACK_TIMEOUT_MS).ack,
   );
   const foresee = createForeseeing(context, waitingEdits);
-  /** Presses without an answer in time, which may still be on their way: made again, they would count twice. */
-  const latePresses = new Map<string, Promise<CmdAck>>();
   let lastAutoReconnectAt = Number.NEGATIVE_INFINITY;
 
   function reconnectLiveRoomOnStart(cmd: string) {
@@ -168,13 +165,6 @@ export function createSending(
     return !nothing.ok && nothing.error === error;
   }
 
-  async function noteLatePress(press: string, { inTime, final }: Answer) {
-    if ((await inTime).error !== 'ack_timeout') return;
-    latePresses.set(press, final);
-    await final;
-    latePresses.delete(press);
-  }
-
   const messageOf = (id: string, payload: CommandPayload, sandbox: string | undefined): CommandMessage => ({
     t: 'cmd',
     v: 1,
@@ -195,24 +185,18 @@ export function createSending(
       const ack = Promise.resolve({ id, ok: false, error: SANDBOX_NOT_OPEN });
       return { id, ack };
     }
-    const press = JSON.stringify(payload);
-    // In a sandbox there is nothing but settings, which may be changed back.
-    const isPress = isLive && !automatic && !persistent;
-    const first = isPress && latePresses.get(press);
-    if (first) return { id, ack: ackWaiters.inTime(id, first, timeoutMs) };
     // Before this command, because it builds on the waiting ones.
     if (isLive && !automatic) sendWaiting();
     const { inTime, final } = ackWaiters.wait(id, timeoutMs);
     const answer = { inTime: options.takesLateAnswer ? final : inTime, final };
-    if (isPress) void noteLatePress(press, answer);
     if (!isLive) void closeIfEnded(sandbox, options, final);
     if (isLive) {
       reconnectLiveRoomOnStart(cmd);
       if (isOneOf(ROUND_STARTS, cmd)) {
-        void noteStart(final, { isRoundStarting: true }, { isRoundStarting: false });
+        void noteStart(inTime, { isRoundStarting: true }, { isRoundStarting: false });
       }
       const startingTool = startedTool(payload);
-      if (startingTool) void noteStart(final, { startingTool }, { startingTool: null });
+      if (startingTool) void noteStart(inTime, { startingTool }, { startingTool: null });
       if (!automatic) void confirmEdit(payload, final);
     }
     const message = messageOf(id, payload, sandbox);

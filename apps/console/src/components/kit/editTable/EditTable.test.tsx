@@ -116,12 +116,11 @@ test('a row that is replaced while the streamer types keeps the focus and the le
 test('the focus goes to the name of an added row, and to the row in the place of a removed one', async () => {
   const { user, show, names, reported } = setUp(songs('A', 'B'));
   await user.click(screen.getByRole('button', { name: 'Add' }));
-  await user.keyboard('A slow ');
   expect(reported.mock.calls).toEqual([['added']]);
   show(songs('A', 'Option', 'B'));
   expect(document.activeElement).toBe(cell('Name', 1));
-  await user.keyboard('waltz');
-  expect(names()).toEqual(['A', 'A slow waltz', 'B']);
+  await user.keyboard('Waltz');
+  expect(names()).toEqual(['A', 'Waltz', 'B']);
 
   await user.click(screen.getByRole('button', { name: 'Add' }));
   await user.click(cell('Price', 0));
@@ -143,73 +142,6 @@ test('a double press removes one row, not the next one too', async () => {
   const { user, reported } = setUp(songs('A', 'B'));
   await user.dblClick(cell('Remove', 0));
   expect(reported.mock.calls).toEqual([['removed', 'A']]);
-});
-
-test('what is typed for rows that are still to come stands in them, and refused rows leave it to the next', async () => {
-  const rows = songs('A');
-  let refuse = () => {};
-  const refusal = new Promise((resolve) => {
-    refuse = () => resolve(false);
-  });
-  const answers = [undefined, undefined, undefined, refusal, refusal];
-  const onRename = vi.fn();
-  const name: Column<Song> = { kind: 'text', label: 'Name', value: (song) => song.name, onChange: onRename };
-  const table = () => (
-    <EditTable
-      label="Songs"
-      rows={[...rows]}
-      columns={[name]}
-      add={{ label: 'Add', onAdd: () => answers.shift() }}
-    />
-  );
-  const { rerender } = render(table());
-  const user = userEvent.setup();
-  const add = async (typed?: string) => {
-    await user.click(screen.getByRole('button', { name: 'Add' }));
-    if (typed) await user.keyboard(typed);
-  };
-  const arrive = (id: string) => {
-    rows.push({ id, name: 'Option', price: 1 });
-    act(() => rerender(table()));
-  };
-  await add('Hop');
-  await add('Joke');
-  arrive('B');
-  expect(onRename.mock.calls).toEqual([[rows[1], 'Hop']]);
-  arrive('C');
-  expect([document.activeElement, cell('Name', 2)]).toEqual([
-    cell('Name', 2),
-    expect.objectContaining({ value: 'Joke' }),
-  ]);
-  expect(onRename).toHaveBeenCalledTimes(1);
-  await add('Mime{Enter}');
-  arrive('D');
-  expect(onRename).toHaveBeenLastCalledWith(rows.at(-1), 'Mime');
-  expect(document.activeElement).toBe(cell('Name', 3));
-  await add('Sing');
-  await add('Hum');
-  await act(async () => refuse());
-  for (const [row, typed] of ['Sing', 'Hum'].entries()) {
-    await add();
-    arrive(typed);
-    expect(cell('Name', 4 + row)).toHaveProperty('value', typed);
-  }
-});
-
-test('a row that begins with a number takes what is typed for it', async () => {
-  const price: Column<Song> = { kind: 'number', label: 'Price', min: 0, value: () => 1, onChange: vi.fn() };
-  const table = (rows: Song[]) => (
-    <EditTable label="Songs" rows={rows} columns={[price]} add={{ label: 'Add', onAdd: vi.fn() }} />
-  );
-  const { rerender } = render(table([]));
-  const user = userEvent.setup();
-  await user.click(screen.getByRole('button', { name: 'Add' }));
-  await user.keyboard('25');
-  act(() => rerender(table(songs('A'))));
-  expect([document.activeElement, cell('Price', 0)]).toEqual([
-    cell('Price', 0),
-    expect.objectContaining({ value: '25' }),
-  ]);
 });
 
 test('the arrow keys move a row by its handle, also before the new order has come back', async () => {

@@ -45,8 +45,6 @@ interface AddButton {
   label: string;
   /** The new row gets the focus when it comes in. May promise whether it will. */
   onAdd: () => unknown;
-  /** Takes what was typed for the newest rows before they came in; empty where nothing was. */
-  nameNewest?: (names: readonly string[]) => void;
   disabled?: boolean;
   pending?: boolean;
 }
@@ -76,7 +74,7 @@ export function EditTable<Row extends TableRow>({
   footer,
   disabled,
 }: EditTableProps<Row>) {
-  const focus = useRowFocus(rows, add?.nameNewest);
+  const focus = useRowFocus(rows);
   const order = useRowOrder(focus.frame, rows, move?.onMove);
   const { drawn, more } = useListParts(order.shown);
   const actions = useLatest<RowActions<Row>>({ ...order, remove: (row) => remove?.onRemove(row) });
@@ -126,8 +124,6 @@ export function EditTable<Row extends TableRow>({
               className={styles.add}
               disabled={add.disabled || add.pending}
               aria-busy={add.pending}
-              onKeyDown={focus.onAddKeyDown}
-              onBlur={focus.onAddBlur}
               onClick={() => focus.askForRow(add.onAdd)}
             >
               {add.label}

@@ -1,14 +1,19 @@
 import type { CommandPayload } from '@kelvo/protocol';
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, onTestFinished, test } from 'vitest';
+import { loadCardGame } from '../../../cards/cardCommands';
 import { useOnAir } from '../../../cards/onAir';
+import { usePresets } from '../../../cards/presets';
+import { isBehindCard } from '../../../cards/seenCard';
 import { STR } from '../../../locales';
+import { useConsole } from '../../../store/console';
 import { showPanel } from '../../../testing/panelRoom';
 import { toastTexts } from '../../../testing/playedRoom';
 import { CollapsibleWrap, countInFirstRows } from './CollapsibleWrap';
 import { PkLineup } from './PkLineup';
 
 const { lineup } = STR;
+const DUEL = 'pk_duel_giftbind';
 const host = (id: string, nickname: string): CommandPayload => ({
   cmd: 'hostLibrary.upsert',
   ...{ id, handle: `@${nickname}`, nickname },
@@ -57,13 +62,17 @@ test('gifts go with their hosts from one side to the other, also in the card on 
       { cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'B' } },
     ],
   });
-  useOnAir.setState({ slotId: 1 });
+  await usePresets.getState().init();
+  await usePresets.getState().saveSlot(1, 'Friday', { gameId: DUEL, cmds: loadCardGame(DUEL), local: null });
+  const card = () => usePresets.getState().file.presets[0]!;
+  useOnAir.getState().put(useConsole.getState(), card());
   onTestFinished(() => useOnAir.getState().leave());
   fireEvent.click(swapButton('Mia'));
   fireEvent.click(swapButton('Bo'));
   await room.pass(2000);
   const swapped = { cmd: 'attribution.giftReplace', bindings: { 1001: 'B', 1004: 'A' } };
-  expect(useOnAir.getState().changes).toEqual([swapped]);
+  expect(card().cmds?.at(-1)).toEqual(swapped);
+  expect(isBehindCard(useOnAir.getState(), card(), useConsole.getState())).toBe(false);
 });
 
 test('a double press picks a host, and another one changes places once', async () => {

@@ -1,6 +1,8 @@
 import { isSameJson, type RoomState } from '@kelvo/protocol';
 import { useRef, useState } from 'react';
+import { liveCard } from '../../../cards/liveCard';
 import { useOnAir } from '../../../cards/onAir';
+import { usePresets } from '../../../cards/presets';
 import { describeAckError } from '../../../commands/ackErrors';
 import { liveRoom } from '../../../commands/targetContext';
 import { lineupCopy } from '../../../commands/texts';
@@ -44,7 +46,7 @@ export function useHostSwap(rows: readonly LineupRow[], isLive: boolean): HostSw
     }
     const ids = [source.entry.id, entry.id];
     setMovingIds((moving) => [...moving, ...ids]);
-    const { slotId } = useOnAir.getState();
+    const card = cardOnAir();
     const { giftBindings } = liveRoom();
     const { ok, error, code } = await useConsole.getState().sendCmdAwaitAck({
       cmd: 'hostLibrary.swap',
@@ -57,16 +59,23 @@ export function useHostSwap(rows: readonly LineupRow[], isLive: boolean): HostSw
       return;
     }
     toast(lineupCopy().swapped, { tone: 'success', durationMs: SWAPPED_TOAST_MS });
-    setTimeout(() => keepGifts(slotId, giftBindings), CHANGE_BEHIND_MS);
+    setTimeout(() => keepGifts(card, giftBindings), CHANGE_BEHIND_MS);
   }
 
   return { pickedId, movingIds, pick, swapWith: (row) => void swapWith(row) };
 }
 
-/** The room lets gifts go with their hosts, who stay there when another card follows: so the card on air needs them too. */
+const cardOnAir = () =>
+  liveCard(useOnAir.getState(), usePresets.getState().file, useConsole.getState())?.slotId ?? null;
+
+/** The room lets gifts go with their hosts, and those stay when another card follows: so the card on air gets them too. */
 function keepGifts(slotId: number | null, before: RoomState['giftBindings']) {
   const { giftBindings } = liveRoom();
-  const onAir = useOnAir.getState();
-  if (!giftBindings || isSameJson(giftBindings, before) || onAir.slotId !== slotId) return;
-  onAir.change([{ cmd: 'attribution.giftReplace', bindings: giftBindings }]);
+  const cards = usePresets.getState();
+  const card = cards.expectedCard(slotId);
+  if (!card || !giftBindings || isSameJson(giftBindings, before) || slotId !== cardOnAir()) return;
+  const cmds = [{ cmd: 'attribution.giftReplace', bindings: giftBindings }];
+  cards.beginCardCommandSave(card.id, card.name, card, cmds).onAnswers([true]);
+  const after = cards.expectedCard(slotId);
+  if (after) useOnAir.getState().follow(card, after);
 }

@@ -11,10 +11,9 @@ import { toastNotConnected } from '../../../store/sending/sending';
 import { dismissToast, toast } from '../../../store/toasts';
 import type { HomeView } from '../homeView';
 import type { ViewedCard } from '../viewedCard';
-import { pinIssue } from './pinIssues';
+import { isShowEmptied, pinIssue } from './pinIssues';
 
 const PREVIEW_TOAST_MS = 6000;
-const DOUBLE_PRESS_MS = 600;
 
 export interface PinActivation {
   /** The pin that was last refused because something is still missing in its set-up. */
@@ -29,7 +28,6 @@ export function usePinActivation(
 ): PinActivation {
   const [blocked, setBlocked] = useState<PinnedRef | null>(null);
   const previewToast = useRef<number>(undefined);
-  const lastTurn = useRef<{ slotId: number; at: number }>(undefined);
   const isShown = useRef(false);
   useEffect(() => {
     isShown.current = true;
@@ -46,14 +44,9 @@ export function usePinActivation(
 
   /** Only its controls come back: sent again, the card would undo what the show has come to. */
   function turnBackTo(pin: PinnedRef, slotId: number) {
-    lastTurn.current = { slotId, at: performance.now() };
     focus(pin);
     if (live?.knownBy === 'memory') cardAiring.offer(slotId);
   }
-
-  /** The second press of a quick hand. */
-  const hasJustTurnedTo = (slotId: number) =>
-    lastTurn.current?.slotId === slotId && performance.now() - lastTurn.current.at < DOUBLE_PRESS_MS;
 
   async function activate(pin: PinnedRef, { apply = false } = {}) {
     const console = useConsole.getState();
@@ -63,7 +56,7 @@ export function usePinActivation(
     if (previewToast.current !== undefined) dismissToast(previewToast.current);
     if (pin.kind === 'interact') return focus(pin);
     const { slotId } = pin;
-    if (!apply && (slotId === focusOnlySlotId || hasJustTurnedTo(slotId))) return turnBackTo(pin, slotId);
+    if (!apply && slotId === focusOnlySlotId && !isShowEmptied(slotId)) return turnBackTo(pin, slotId);
     if (!isLocked && pinIssue(pin, peekCard)) {
       setBlocked(pin);
       toast(configIssueCopy().notReadyHome, { tone: 'error' });

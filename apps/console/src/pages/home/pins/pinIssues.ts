@@ -1,5 +1,6 @@
 import { isRetiredGame, type RoomState } from '@kelvo/protocol';
 import type { PresetCmds, PresetSlot } from '../../../cards/card';
+import { gamePin } from '../../../cards/cardFile';
 import { useOnAir } from '../../../cards/onAir';
 import { usePresets } from '../../../cards/presets';
 import { slotCmdsConfigIssue } from '../../../commands/issues/cardIssues';
@@ -25,10 +26,22 @@ export function pinIssue(pin: PinnedRef, peekCard: PeekCard): ConfigIssue | unde
   if (pin.kind === 'interact') return interactConfigIssue(pin.toolId, state);
   const card = usePresets.getState().expectedCard(pin.slotId);
   if (!card?.gameId || !card.cmds || isRetiredGame(card.gameId)) return undefined;
-  const isOnAir = card.id === useOnAir.getState().slotId && card.gameId === state.activeGame;
-  return isOnAir
-    ? scoringConfigIssue(card.gameId, state, songDraft)
-    : storedIssue(card, peekCard(card.id) ?? card.cmds, state);
+  const ofCard = storedIssue(card, peekCard(card.id) ?? card.cmds, state);
+  return ofCard && isOnAir(card, state) ? scoringConfigIssue(card.gameId, state, songDraft) : ofCard;
+}
+
+const isOnAir = ({ id, gameId }: PresetSlot, { activeGame }: RoomState) =>
+  id === useOnAir.getState().slotId && gameId === activeGame;
+
+/** The show of the card on air was reset: a press on the card brings back what it holds. */
+export function isShowEmptied(slotId: number): boolean {
+  const { songDraft } = useConsole.getState();
+  const state = liveRoom();
+  const card = usePresets.getState().expectedCard(slotId);
+  if (!card?.gameId || !isOnAir(card, state)) return false;
+  return (
+    Boolean(scoringConfigIssue(card.gameId, state, songDraft)) && !pinIssue(gamePin(slotId), () => undefined)
+  );
 }
 
 /** For views that the page draws anew with every change of the cards. */

@@ -1,4 +1,3 @@
-import type { DrawToolSector } from '@kelvo/protocol';
 import { ConfigIssueHint } from '../../../components/blocks/ConfigIssues';
 import { configIssueOutline } from '../../../components/blocks/outlines';
 import { Banner, SettingsGroup } from '../../../components/kit';
@@ -8,7 +7,7 @@ import { STR } from '../../../locales';
 import type { DrawTool, PrizeRules } from '../tools';
 import { Chance } from './Chance';
 import styles from './prizes.module.css';
-import { DRAW_TOOL_WEIGHT_MAX, usePrizes } from './usePrizes';
+import { DRAW_TOOL_WEIGHT_MAX, type PrizeRow, usePrizes } from './usePrizes';
 
 const { wheel: texts, common } = STR;
 
@@ -20,13 +19,13 @@ interface PrizeEditorProps {
 
 /** What can be drawn, and how likely each is. */
 export function PrizeEditor({ tool, rules, isSpinning }: PrizeEditorProps) {
-  const { prizes, add, nameNewest, rename, weigh, remove } = usePrizes(tool.id);
+  const { prizes, add, rename, weigh, remove } = usePrizes(tool.id);
   const [removedId, flashRemoved] = useKeyedFlash<string>();
   const isFull = prizes.length >= rules.max;
   const total = prizes.reduce((sum, { weight }) => sum + weight, 0);
   const largest = Math.max(...prizes.map(({ weight }) => weight));
 
-  const columns: Column<DrawToolSector>[] = [
+  const columns: Column<PrizeRow>[] = [
     {
       kind: 'custom',
       label: '',
@@ -70,7 +69,6 @@ export function PrizeEditor({ tool, rules, isSpinning }: PrizeEditorProps) {
         add={{
           label: rules.add,
           onAdd: add,
-          nameNewest,
           disabled: isFull,
         }}
         remove={{

@@ -1,5 +1,5 @@
 import { clamp, type DrawToolId, type DrawToolSector, type RoomCommand } from '@kelvo/protocol';
-import { useMemo } from 'react';
+import { useMemo, useRef } from 'react';
 import { replaced, without } from '../../../commands/editing/listEditing';
 import { saveToSet } from '../../../commands/savedSets/saving';
 import { liveRoom } from '../../../commands/targetContext';
@@ -16,10 +16,39 @@ function storedWeight(weight: number): number {
 
 type Prizes = readonly DrawToolSector[];
 
+/** The `id` is the row's own: it stays when the room gives a new prize one. */
+export interface PrizeRow extends DrawToolSector {
+  prizeId: string;
+  place: number;
+}
+
+function useRows(prizes: Prizes): readonly PrizeRow[] {
+  const last = useRef<readonly PrizeRow[]>([]);
+  return useMemo(() => {
+    last.current = prizes.map((prize, place) => {
+      const before =
+        last.current.find(({ prizeId }) => prizeId && prizeId === prize.id) ??
+        last.current.find((row) => !row.prizeId && row.place === place);
+      return { ...prize, id: before?.id ?? crypto.randomUUID(), prizeId: prize.id, place };
+    });
+    return last.current;
+  }, [prizes]);
+}
+
+/** A new prize has no id yet, but its place. */
+const prizeOf = (list: Prizes, { prizeId, place }: PrizeRow) =>
+  prizeId ? list.find(({ id }) => id === prizeId) : list[place];
+
 /** What can be drawn. The room takes all texts or all weights at once, in the order of the list. */
 export function usePrizes(tool: DrawToolId) {
   const prizes = useDrawTool(tool, 'sectors');
   const latest = (): Prizes => liveRoom().drawTools?.[tool]?.sectors ?? [];
+
+  function changed(row: PrizeRow, change: (prize: DrawToolSector) => DrawToolSector): Prizes {
+    const list = latest();
+    const present = prizeOf(list, row);
+    return replaced(list, (prize) => prize === present, change);
+  }
 
   const texts = (list: Prizes): RoomCommand<'drawTool.setLabels'> => ({
     cmd: 'drawTool.setLabels',
@@ -33,29 +62,20 @@ export function usePrizes(tool: DrawToolId) {
   });
 
   return {
-    /** A new prize is there once the room has given it an id. */
-    prizes: useMemo(() => prizes.filter(({ id }) => id), [prizes]),
+    prizes: useRows(prizes),
     add: () => saveToSet(texts([...latest(), { id: '', label: STR.wheel.newOptionDefault, weight: 1 }])),
-    /** The newest have no id yet, but their places. */
-    nameNewest(names: readonly string[]) {
+    rename: (row: PrizeRow, label: string) =>
+      label !== '' && saveToSet(texts(changed(row, (prize) => ({ ...prize, label })))),
+    weigh: (row: PrizeRow, weight: number) =>
+      saveToSet(weights(changed(row, (prize) => ({ ...prize, weight })))),
+    async remove(row: PrizeRow) {
       const list = latest();
-      const first = list.length - names.length;
-      const named = list.map((prize, place) => {
-        const label = !prize.id && names[place - first];
-        return label ? { ...prize, label } : prize;
-      });
-      if (named.some((prize, place) => prize !== list[place])) void saveToSet(texts(named));
-    },
-    rename: ({ id }: DrawToolSector, label: string) =>
-      label !== '' && saveToSet(texts(replaced(latest(), isPrize(id), (prize) => ({ ...prize, label })))),
-    weigh: ({ id }: DrawToolSector, weight: number) =>
-      saveToSet(weights(replaced(latest(), isPrize(id), (prize) => ({ ...prize, weight })))),
-    async remove({ id }: DrawToolSector) {
-      if (latest().length <= 1) {
+      if (list.length <= 1) {
         toast(STR.wheel.minSectorAlert);
         return false;
       }
-      const left = without(latest(), isPrize(id));
+      const removed = prizeOf(list, row);
+      const left = without(list, (prize) => prize === removed);
       // The rest keep their colours by their ids; an older room server goes by places alone.
       const sectorIds = left.map((prize) => prize.id).filter(Boolean);
       const saved = await Promise.all([saveToSet({ ...texts(left), sectorIds }), saveToSet(weights(left))]);
@@ -63,5 +83,3 @@ export function usePrizes(tool: DrawToolId) {
     },
   };
 }
-
-const isPrize = (id: string) => (prize: DrawToolSector) => prize.id === id;

@@ -1,5 +1,4 @@
 import {
-  MONOPOLY_FACTORY_PENALTY_IDS,
   MONOPOLY_PENALTY_MAX_ITEMS,
   MONOPOLY_PENALTY_TEXT_MAX,
   type MonopolyPenaltyItem,
@@ -10,15 +9,13 @@ import { EditTable } from '../../../components/kit/editTable';
 import { STR } from '../../../locales';
 import { ShareBar } from '../../common/chances/ShareBar';
 import { shareOf, textInSegment } from '../../common/chances/shares';
-import { settings } from '../settings';
+import { FACTORY_PENALTY_ITEMS, settings } from '../settings';
 import { poolColumns } from './poolColumns';
 import styles from './pools.module.css';
 import { isFactoryPenalty, penaltyFaceText, penaltyTextOf } from './texts';
 import { type Pool, usePool } from './usePool';
 
 const texts = STR.monopolyPanel;
-
-const FACTORY_PENALTY_ITEMS = MONOPOLY_FACTORY_PENALTY_IDS.map((id) => ({ id, text: '', weight: 1 }));
 
 const readItems = roomReader(
   settings.read,

@@ -1,4 +1,0 @@
-import { pageEnvironment } from '../environment';
-import { CardSendings } from './cardSending';
-
-export const cardSendings = new CardSendings(pageEnvironment);
