@@ -9,7 +9,7 @@ test('without its services the console keeps the settings of a card on this comp
   const votes = page.getByRole('switch', { name: 'Enable interaction votes' });
   await votes.click();
   const cards = () => page.evaluate(() => globalThis.desktop?.store.get('presets', ''));
-  await expect.poll(cards).toContain('{"cmd":"votes.configure","enabled":true}');
+  await expect.poll(cards).toContain('{"cmd":"votes.configure","enabled":true');
   // Longer than a change is shown that nobody has taken.
   await page.waitForTimeout(2000);
   await expect(votes).toBeChecked();

@@ -1,17 +1,24 @@
 import {
   type CommandName,
   type CommandPayload,
+  emptyRoomState,
   type GameId,
   isOneOf,
   isRecord,
   isSameJson,
   isSandboxConfigCmd,
   type RoomCommand,
+  roomAfter,
 } from '@kelvo/protocol';
 import type { PresetCmds } from './card';
-import { newPkIdentityDefaults } from './commandList';
+import { buildPresetCmds, newPkIdentityDefaults } from './commandList';
 
-/** What happens to a card's commands between the room and the card file. */
+/** A card's commands, as the console itself can work them out. */
+
+/** Texts and blocks of the overlays belong to the room: they are no part of a card. */
+export function isRoomCustomizationCmd({ cmd }: CommandPayload): boolean {
+  return isOneOf(['text.set', 'text.reset', 'block.setVisible'], cmd);
+}
 
 /** Each of these sets its whole value, so that only the last of a run counts. */
 const WHOLE_VALUE_SETTERS = [
@@ -24,11 +31,6 @@ const WHOLE_VALUE_SETTERS = [
   'monopoly.setPlaceSet',
   'teams.setAssignMode',
 ] as const satisfies readonly CommandName[];
-
-/** Texts and blocks of the overlays belong to the room: they are no part of a card. */
-export function isRoomCustomizationCmd({ cmd }: CommandPayload): boolean {
-  return isOneOf(['text.set', 'text.reset', 'block.setVisible'], cmd);
-}
 
 /** Adds commands at the end. Of several in a row that set the same thing, the last one stays. */
 export function appendConfigCmds(base: PresetCmds, updates: PresetCmds): PresetCmds {
@@ -54,23 +56,16 @@ export function lastLoadedGame(cmds: PresetCmds | null | undefined): string | nu
   return typeof load?.game === 'string' ? load.game : null;
 }
 
-/** Edits of a list, for which a whole configuration has the list itself. */
-const LIST_EDITS = [
-  'attribution.giftBind',
-  'attribution.giftUnbind',
-  'grid.reorderSlots',
-  'grid.setSlotText',
-  'grid.setSlotFlip',
-] as const satisfies readonly CommandName[];
-
 /**
- * Whether a card holds single edits that its room's whole configuration should replace: the console ended before that.
- * With one game loaded after another, viewers would see the first flash by.
+ * A card's commands after these edits, each setting said once. The console knows what a command changes, so that this needs no
+ * room; what only a room server knows of a new game comes with the editor's next save.
  */
-export function isUntidy(cmds: PresetCmds | null | undefined): boolean {
-  const names = (cmds ?? []).filter(isRecord).map(({ cmd }) => cmd);
-  const loads = names.filter((cmd) => cmd === 'game.load');
-  return loads.length > 1 || names.some((cmd) => isOneOf(LIST_EDITS, cmd));
+export function withEdits(cmds: PresetCmds, edits: PresetCmds): PresetCmds {
+  const all = appendConfigCmds(cmds, edits).filter(isSandboxConfigCmd);
+  const activeGame = lastLoadedGame(all);
+  return activeGame === null
+    ? all
+    : buildPresetCmds(all.reduce(roomAfter, { ...emptyRoomState(''), activeGame }));
 }
 
 /** How a card begins with a game. Viewers of a new donor grid can't join by comment until the streamer allows it. */

@@ -59,8 +59,8 @@ test('while the card file cannot be read nothing is written, and every change tr
   const { writes } = disk;
   expect(lastToast()).toBe(STR.settingsTransfer.errorPresetsUnreadable);
   expect(await get().renameSlot(3, 'Lost')).toBe(false);
-  expect(await get().saveEditorSlot(3, 'Lost', data)).toBe(false);
-  get().beginCardCommandSave(3, 'Lost', data, [load]).onAnswers([true]);
+  expect(await get().saveEditorSlot(3, 'Mine', data)).toBe(false);
+  get().beginCardCommandSave(3, 'Mine', data, [load]).onAnswers([true]);
   expect(disk.writes).toBe(writes);
   disk.canRead = true;
   expect(await get().togglePinnedGameSlot(3)).toBe(true);

@@ -51,19 +51,12 @@ interface CardStoreActions {
   deleteSlot: (id: number) => Promise<boolean>;
   /** Brings back the card that was deleted last. Where its place was filled again, it gets the next free one. */
   undoDelete: () => Promise<boolean>;
-  /** Like `saveSlot`, in step with the edits that the room server has not answered yet. */
-  saveEditorSlot: (id: number, name: string, data: CardData) => Promise<boolean>;
+  /** Takes the card as its editor shows it, in step with the edits that the room server has not answered yet. */
+  saveEditorSlot: (id: number, name: string, shown: CardData) => Promise<boolean>;
+  /** Takes at once what the card holds beside its room. */
+  keepLocal: (id: number, shown: CardData) => Promise<boolean>;
   /** To be called before commands are sent for the card: those that the room server accepts are written into it. */
-  beginCardCommandSave: (id: number, name: string, data: CardData, cmds: PresetCmds) => RecordedBatch;
-  /** What the card's editor shows beside the room by now. */
-  followEditor: (id: number, local: CardData['local']) => void;
-  /**
-   * Puts the whole configuration of the room that took the recorded commands in their place; null when nobody knows it.
-   * `hasAll`: every accepted command shows in it. False while answers are still to come: then it has to be called again.
-   */
-  tidyCard: (id: number, room: Pick<CardData, 'gameId' | 'cmds'> | null, hasAll: boolean) => boolean;
-  /** Begins to look for that configuration, in place of who looked for it before. `start` gives what ends it. */
-  startTidying: (id: number, start: () => () => void) => void;
+  beginCardCommandSave: (id: number, name: string, shown: CardData, cmds: PresetCmds) => RecordedBatch;
   /**
    * The card with all that is still on its way to it. What begins from a card, such as its next room, begins with this;
    * `onRefusal` is called when something of it was refused after all.
@@ -122,11 +115,6 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
         if (before && isSameJson(before.cmds, slot.cmds)) onAir.getState().follow(before, slot);
         return commit(withSlot(get().file, slot));
       },
-      rewrite(slot) {
-        const before = readableSlot(slot.id);
-        if (before) onAir.getState().follow(before, slot);
-        return commit(withSlot(get().file, slot));
-      },
       storeAgain: () => void commit(get().file),
     });
 
@@ -143,7 +131,8 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
       set({ ...change, file });
       if (!io) return false;
       try {
-        await savePresets(io, fileToStore(file));
+        // Who heard of the change may have made the next one already.
+        await savePresets(io, fileToStore(get().file));
         hasFailed = false;
         return true;
       } catch (error) {
@@ -278,26 +267,25 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
         return isStored;
       }),
 
-      saveEditorSlot(id, name, data) {
-        const saved = recording.save(id, name, data);
+      saveEditorSlot(id, name, shown) {
+        const saved = recording.save(id, name, shown);
         storeIfClosing();
         return saved;
       },
-      beginCardCommandSave(id, name, data, cmds) {
-        const { onLate, onAnswers } = recording.begin(id, name, data, cmds);
+      keepLocal: (id, shown) => recording.keep(id, shown),
+      beginCardCommandSave(id, name, shown, cmds) {
+        const { onLate, onAnswers } = recording.begin(id, name, shown, cmds);
         storeIfClosing();
+        set({});
         return {
           onLate,
-          onAnswers(answers) {
-            onAnswers(answers);
+          onAnswers(answers, confirmed) {
+            onAnswers(answers, confirmed);
             // Refused, it leaves the file as it is, but the card is settled now.
             set({});
           },
         };
       },
-      followEditor: (id, local) => recording.follow(id, local),
-      tidyCard: (id, room, hasAll) => recording.tidy(id, room, hasAll),
-      startTidying: (id, start) => recording.startTidying(id, start),
       expectedCard: (id, onRefusal) => (id === null ? undefined : recording.expected(id, onRefusal)),
 
       settledCard: (id) => (id !== null && recording.isSettled(id) ? readableSlot(id) : undefined),

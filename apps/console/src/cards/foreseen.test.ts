@@ -30,6 +30,7 @@ const TOLD_LATER: readonly { fields: RegExp; after?: RegExp; because: string }[]
     fields: /^monopoly\.seats\.(color|handle|penalties|jail\w+|extraRolls|sponsoredDiamonds)$/,
     because: 'the server deals out the colours, and counts',
   },
+  { fields: /^teams\.teams\.(name|color)$/, because: 'the server names a new team' },
   { fields: /^(poll|drawTools\.\w+)\.savedSets/, because: 'a set holds what the server has saved' },
   { fields: /^drawTools\.\w+\.sectors\.(id|color)$/, because: 'a new prize gets its colour from the server' },
   {

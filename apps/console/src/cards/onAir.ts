@@ -6,7 +6,6 @@ import { storedRecord } from '../services/storedRecord';
 import type { Console, ConsoleState } from '../store/consoleState';
 import { roomKeyOf } from '../store/context';
 import type { CardData, PresetCmds, PresetSlot } from './card';
-import { appendConfigCmds } from './cardCommands';
 import { followRoundLength, takeOverRound } from './cardRound';
 import { isFactoryRoom } from './factoryRoom';
 import { type OnAirRecord, recordKeyOf, sigOnAir } from './seenCard';
@@ -110,7 +109,7 @@ export function createOnAir(storage: PageStorage | undefined) {
       },
 
       change(cmds) {
-        if (get().slotId !== null) set({ changes: appendConfigCmds(get().changes, cmds) });
+        if (get().slotId !== null) set({ changes: [...get().changes, ...cmds] });
       },
 
       takeChanges() {

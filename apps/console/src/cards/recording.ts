@@ -1,26 +1,49 @@
-import { isSameJson } from '@kelvo/protocol';
+import { isRetiredGame } from '@kelvo/protocol';
 import { isDefaultConfigName } from '../locales/first';
 import type { CardData, PresetCmds, PresetSlot } from './card';
-import { appendConfigCmds, isUntidy, lastLoadedGame } from './cardCommands';
-import {
-  type Answers,
-  afterLastLoad,
-  type Batch,
-  contentAfter,
-  contentWith,
-  dropRoomOfDeferred,
-  isAwaited,
-  takeAnswered,
-  takeOwnValues,
-  tellSaved,
-  type WriteQueue,
-} from './writeQueue';
+import { appendConfigCmds, lastLoadedGame, withEdits } from './cardCommands';
 
 /** Takes what becomes of commands that were sent together. */
 export interface RecordedBatch {
   /** No answer has come in time: the card is stored with them meanwhile. */
   onLate: () => void;
-  onAnswers: (answers: Answers) => void;
+  /**
+   * Whether each of them was accepted. `confirmed`: the card as a whole with all of them, which takes the place of single
+   * commands as soon as nothing else is under way.
+   */
+  onAnswers: (answers: readonly boolean[], confirmed?: CardData) => void;
+}
+
+/** Commands that were sent together. */
+interface Batch {
+  cmds: PresetCmds;
+  /** Missing until all of them have come. */
+  answers?: readonly boolean[];
+  /** No answer has come in time, and none may come before the line is back. */
+  isLate?: true;
+}
+
+/** A save by the card's editor that came while answers were awaited. */
+interface WaitingSave extends Pick<PresetSlot, 'name' | 'local'> {
+  tell: (isStored: boolean) => void;
+}
+
+/** What is changed in one card. */
+interface CardEdits {
+  /** The card's name before the latest edit. */
+  name: string;
+  /** As its editor had it before the latest edit or save. */
+  shown: CardData;
+  /** Still without a complete answer, or behind one that is; in the order in which they were sent. */
+  underWay: Batch[];
+  /** Since the card has its game. The editor's room may not show them yet. */
+  accepted: PresetCmds;
+  /** The next answers bring them into the card. */
+  saves: WaitingSave[];
+  /** Of rooms that have begun with commands under way: they hear when one of those was refused. */
+  onRefusal: (() => void)[];
+  /** The card with what is under way, worked out once. */
+  expected?: { from: PresetSlot; card: PresetSlot } | undefined;
 }
 
 interface Cards {
@@ -29,39 +52,40 @@ interface Cards {
   slot: (id: number) => PresetSlot | undefined;
   /** True once the card is stored. */
   write: (slot: PresetSlot) => Promise<boolean>;
-  /** The same for a card that only takes another form. */
-  rewrite: (slot: PresetSlot) => Promise<boolean>;
   /** What waits for a late answer, or does so no more, is in no card yet: only the stored file has it. */
   storeAgain: () => void;
 }
 
 /**
  * Writes into the cards what the room server accepts of the streamer's edits: at once, in the order in which it was
- * sent, and nothing that was refused. What the editor saves meanwhile waits for the answers.
+ * sent, and nothing that was refused.
  */
 export class CardRecording {
-  private readonly queues = new Map<number, WriteQueue>();
-  private readonly endTidying = new Map<number, () => void>();
+  private readonly edits = new Map<number, CardEdits>();
 
   constructor(private readonly cards: Cards) {}
 
   /** To be called before the commands are sent. */
-  begin(id: number, name: string, data: CardData, cmds: PresetCmds): RecordedBatch {
-    const queue = this.joinQueue(id, name, data);
+  begin(id: number, name: string, shown: CardData, cmds: PresetCmds): RecordedBatch {
+    const before = this.edits.get(id) ?? { underWay: [], accepted: [], saves: [], onRefusal: [] };
+    const edits: CardEdits = Object.assign(before, { name, shown });
+    this.edits.set(id, edits);
     const batch: Batch = { cmds };
-    queue.batches.push(batch);
-    const isCurrent = () => this.queues.get(id) === queue;
+    edits.underWay.push(batch);
+    edits.expected = undefined;
+    const isCurrent = () => this.edits.get(id) === edits;
     return {
       onLate: () => {
         batch.isLate = true;
         if (!isCurrent()) return;
-        this.writeAnswered(id, queue, name);
+        this.writeAnswered(id, edits);
         this.cards.storeAgain();
       },
-      onAnswers: (answers) => {
+      onAnswers: (answers, confirmed) => {
         batch.answers = answers;
+        edits.expected = undefined;
         if (!isCurrent()) return;
-        this.writeAnswered(id, queue, name);
+        this.writeAnswered(id, edits, confirmed);
         if (batch.isLate) this.cards.storeAgain();
       },
     };
@@ -73,172 +97,147 @@ export class CardRecording {
    */
   expected(id: number, onRefusal?: () => void): PresetSlot | undefined {
     const slot = this.cards.slot(id);
-    const queue = this.queues.get(id);
-    if (!slot || !queue || queue.batches.length === 0) return slot;
-    if (onRefusal) queue.onRefusal.push(onRefusal);
-    const underWay = queue.batches.flatMap(({ cmds, answers }) =>
-      cmds.filter((_, index) => answers === undefined || answers?.[index]),
-    );
-    return { ...slot, savedAt: slot.savedAt ?? this.cards.now(), ...contentWith(underWay, slot, queue) };
-  }
-
-  /** What the editor shows beside the room by now: the next answer brings it into the card. */
-  follow(id: number, local: CardData['local']) {
-    const queue = this.queues.get(id);
-    if (queue) takeOwnValues(queue, queue.name, local);
+    const edits = this.edits.get(id);
+    if (!slot || !edits || edits.underWay.length === 0) return slot;
+    if (onRefusal) edits.onRefusal.push(onRefusal);
+    if (edits.expected?.from !== slot) {
+      const cmds = edits.underWay.flatMap((batch) =>
+        batch.cmds.filter((_, index) => batch.answers?.[index] !== false),
+      );
+      const card = { ...changed(slot, edits, cmds), savedAt: slot.savedAt ?? this.cards.now() };
+      edits.expected = { from: slot, card };
+    }
+    return edits.expected.card;
   }
 
   /** Nothing is on its way to the card. */
   isSettled(id: number): boolean {
-    return !this.queues.get(id)?.batches.length;
+    return !this.edits.get(id)?.underWay.length;
   }
 
   /** Cards whose answers may never come, as they will be with what is under way. */
   allUnsure(isClosing: boolean): PresetSlot[] {
-    const unsure = [...this.queues].filter(([, { batches }]) =>
-      batches.some(({ isLate }) => isClosing || isLate),
+    const unsure = [...this.edits].filter(([, { underWay }]) =>
+      underWay.some(({ isLate }) => isClosing || isLate),
     );
     return unsure.flatMap(([id]) => this.expected(id) ?? []);
   }
 
-  /**
-   * The room's whole configuration takes the place of single commands. Those that may not show in it yet are kept
-   * after it; `hasAll` says that there are none. Without a room the card keeps them as they are. False while answers
-   * are still to come.
-   */
-  tidy(id: number, room: Pick<CardData, 'gameId' | 'cmds'> | null, hasAll: boolean): boolean {
-    const queue = this.queues.get(id);
-    const slot = this.cards.slot(id);
-    if (queue && queue.batches.length > 0) return false;
-    if (!slot) return true;
-    const isOfOtherGame = room && [slot, queue ?? slot].some(({ gameId }) => gameId !== room.gameId);
-    if (isOfOtherGame) return true;
-    const unseen = queue?.unseen ?? [];
-    const stillUnseen = hasAll ? [] : afterLastLoad(unseen);
-    if (queue) queue.unseen = stillUnseen;
-    const hasNews = stillUnseen.length < unseen.length || isUntidy(slot.cmds);
-    const cmds = room && hasNews && [...(room.cmds ?? []), ...stillUnseen];
-    if (cmds && !isSameJson(cmds, slot.cmds)) {
-      void this.cards.rewrite({ ...slot, cmds, savedAt: this.cards.now() });
-    }
-    return true;
+  /** The editor's save of the whole card, each setting said once. It waits for answers that are to come soon. */
+  save(id: number, name: string, shown: CardData): Promise<boolean> {
+    const card = this.asShown(id, shown);
+    const edits = this.edits.get(id);
+    const { local } = shown;
+    if (edits && isAwaited(edits)) return new Promise((tell) => edits.saves.push({ name, local, tell }));
+    return card ? this.write({ ...card, name, local }) : Promise.resolve(false);
   }
 
-  /** Begins to look for what `tidy` takes, in place of who looked before. `start` gives what ends it. */
-  startTidying(id: number, start: () => () => void) {
-    this.endTidying.get(id)?.();
-    this.endTidying.set(id, start());
+  /** The same for what the card holds beside its room, which waits for nothing. */
+  keep(id: number, shown: CardData): Promise<boolean> {
+    const card = this.asShown(id, shown);
+    const { local } = shown;
+    for (const save of this.edits.get(id)?.saves ?? []) save.local = local;
+    return card ? this.write({ ...card, local }, card.savedAt ?? undefined) : Promise.resolve(false);
   }
 
-  /** The editor's save of the whole card. */
-  save(id: number, name: string, data: CardData): Promise<boolean> {
-    const queue = this.queues.get(id);
-    if (queue && isAwaited(queue)) return this.defer(queue, name, data);
+  private asShown(id: number, shown: CardData): PresetSlot | undefined {
     const slot = this.cards.slot(id);
-    if (!slot) return Promise.resolve(false);
-    if (queue) takeOwnValues(queue, name, data.local);
-    return this.write(slot, name, { ...contentAfter(slot, queue, data), local: data.local });
+    const edits = this.edits.get(id);
+    if (edits) Object.assign(edits, { shown, expected: undefined });
+    return slot && changed(slot, edits ?? { shown, accepted: [] });
   }
 
   /** Something else has written or emptied the card: answers to earlier batches no longer concern it. */
   drop(id: number) {
-    const queue = this.queues.get(id);
-    this.queues.delete(id);
-    if (queue) tellSaved(queue, false);
+    for (const { tell } of this.edits.get(id)?.saves.splice(0) ?? []) tell(false);
+    this.edits.delete(id);
   }
 
   /** As `drop`, for a card that may come back: the function that it gives brings what was on its way to the card. */
   dropForNow(id: number): () => void {
-    const queue = this.queues.get(id);
+    const edits = this.edits.get(id);
     this.drop(id);
     return () => {
-      if (!queue) return;
-      this.queues.set(id, queue);
-      this.writeAnswered(id, queue, queue.name);
+      if (!edits) return;
+      this.edits.set(id, edits);
+      this.writeAnswered(id, edits);
     };
   }
 
   dropAll() {
-    for (const id of [...this.queues.keys()]) this.drop(id);
+    for (const id of [...this.edits.keys()]) this.drop(id);
   }
 
-  private joinQueue(id: number, name: string, data: CardData): WriteQueue {
-    const queue = this.queues.get(id);
-    // The editor still shows the former game until the room has changed over.
-    if (queue && (queue.batches.length > 0 || lastLoadedGame(queue.unseen) !== null)) {
-      takeOwnValues(queue, name, data.local);
-      return queue;
-    }
-    const unseen = queue?.gameId === data.gameId ? queue.unseen : [];
-    const next = {
-      gameId: data.gameId,
-      name,
-      base: data,
-      batches: [],
-      unseen,
-      refusedGame: null,
-      deferred: null,
-      onSaved: [],
-      onRefusal: [],
-    };
-    this.queues.set(id, next);
-    return next;
-  }
-
-  private writeAnswered(id: number, queue: WriteQueue, nameAtBegin: string) {
-    const { accepted, hasRefused, hadNoRoom } = takeAnswered(queue);
+  /** Up to the first batch that still waits. */
+  private writeAnswered(id: number, edits: CardEdits, confirmed?: CardData) {
     const slot = this.cards.slot(id);
-    if (!slot) return tellSaved(queue, false);
-    const refusalListeners = hasRefused || queue.batches.length === 0 ? queue.onRefusal.splice(0) : [];
-    // The room that this save was made from holds what was refused.
-    if (hasRefused && refusalListeners.length > 0) dropRoomOfDeferred(queue, slot);
-    // A name that the card got elsewhere meanwhile stays.
-    const name = slot.name === nameAtBegin ? queue.name : slot.name;
-    if (accepted.length > 0) this.writeAccepted(queue, slot, name, accepted);
-    // The next room begins with the game that the page shows: from now on none is behind.
-    if (hadNoRoom) queue.unseen = afterLastLoad(queue.unseen);
-    if (accepted.length === 0 && !isAwaited(queue)) void this.writeDeferred(queue, slot, name);
+    const firstOpen = edits.underWay.findIndex(({ answers }) => answers === undefined);
+    const answered = edits.underWay.splice(0, firstOpen === -1 ? edits.underWay.length : firstOpen);
+    const accepted = answered.flatMap(({ cmds, answers }) => cmds.filter((_, index) => answers?.[index]));
+    const hasRefused = answered.some(({ answers }) => answers?.includes(false));
+    edits.accepted = ofLastGame([...edits.accepted, ...accepted]);
+    const saves = accepted.length > 0 || !isAwaited(edits) ? edits.saves.splice(0) : [];
+    if (slot && (accepted.length > 0 || saves.length > 0)) {
+      const card = withAccepted(slot, edits, accepted, saves.at(-1));
+      const isWhole = confirmed && edits.underWay.length === 0;
+      const isStored = this.write(isWhole ? { ...card, cmds: confirmed.cmds } : card);
+      for (const { tell } of saves) void isStored.then(tell);
+    }
+    const refusalListeners = hasRefused || edits.underWay.length === 0 ? edits.onRefusal.splice(0) : [];
     if (hasRefused) for (const tell of refusalListeners) tell();
   }
 
-  private writeAccepted(queue: WriteQueue, slot: PresetSlot, name: string, accepted: PresetCmds) {
-    const content = contentWith(accepted, slot, queue);
-    queue.gameId = content.gameId;
-    queue.unseen = appendConfigCmds(queue.unseen, accepted);
-    queue.deferred = null;
-    void this.write(slot, name, content).then((isSaved) => tellSaved(queue, isSaved));
+  private write(slot: PresetSlot, savedAt = this.cards.now()): Promise<boolean> {
+    return this.cards.write({ ...slot, nameAuto: isDefaultConfigName(slot.name), savedAt });
   }
+}
 
-  private defer(queue: WriteQueue, name: string, data: CardData): Promise<boolean> {
-    const hasOwnChange =
-      queue.deferred?.hasOwnChange || name !== queue.name || !isSameJson(data.local, queue.base.local);
-    queue.deferred = { data, hasOwnChange };
-    takeOwnValues(queue, name, data.local);
-    return new Promise((answer) => queue.onSaved.push(answer));
-  }
+/** An answer will come soon. */
+const isAwaited = ({ underWay }: CardEdits) => underWay.some(({ isLate }) => !isLate);
 
-  /** Nothing was accepted; what the editor saved meanwhile holds all the same, except for a game that was refused. */
-  private async writeDeferred(queue: WriteQueue, slot: PresetSlot, name: string) {
-    const { deferred } = queue;
-    queue.deferred = null;
-    if (!deferred) return;
-    const { data, hasOwnChange } = deferred;
-    let isSaved = true;
-    if (data.gameId !== queue.refusedGame) isSaved = await this.save(slot.id, name, data);
-    else if (hasOwnChange) {
-      const { gameId, cmds } = slot.cmds?.length ? slot : queue.base;
-      isSaved = await this.write(slot, name, { gameId, cmds, local: data.local });
-    }
-    tellSaved(queue, isSaved);
-  }
+const holdsGame = ({ gameId, cmds }: PresetSlot) => Boolean(cmds?.length) && !isRetiredGame(gameId);
 
-  private write(slot: PresetSlot, name: string, data: CardData): Promise<boolean> {
-    return this.cards.write({
-      ...slot,
-      name,
-      nameAuto: isDefaultConfigName(name),
-      savedAt: this.cards.now(),
-      ...data,
-    });
-  }
+/** The card with these commands as they were sent, and with the save that has waited for them. */
+function withAccepted(
+  slot: PresetSlot,
+  { name, shown }: CardEdits,
+  accepted: PresetCmds,
+  save: WaitingSave | undefined,
+): PresetSlot {
+  const { gameId, cmds, local } = holdsGame(slot) ? slot : shown;
+  return {
+    ...slot,
+    // A name that the card got elsewhere meanwhile stays.
+    name: (slot.name === name && save?.name) || slot.name,
+    gameId: lastLoadedGame(accepted) ?? gameId,
+    cmds: appendConfigCmds(cmds ?? [], accepted),
+    local: save?.local ?? slot.local ?? local,
+  };
+}
+
+/**
+ * The same with each setting said once. It begins from what the card's editor shows, for a game comes with settings that only
+ * its room knows. As long as that shows another game, the card knows better.
+ */
+function changed(
+  slot: PresetSlot,
+  { shown, accepted }: Pick<CardEdits, 'shown' | 'accepted'>,
+  cmds: PresetCmds = [],
+): PresetSlot {
+  const isInSight = !holdsGame(slot) || shown.gameId === slot.gameId;
+  const before = isInSight ? [...(shown.cmds ?? []), ...accepted] : (slot.cmds ?? []);
+  return {
+    ...slot,
+    gameId: lastLoadedGame(cmds) ?? (isInSight ? shown : slot).gameId,
+    cmds: withEdits(before, cmds),
+    local: slot.local ?? shown.local,
+  };
+}
+
+/** What belongs to the game that was loaded last. */
+function ofLastGame(cmds: PresetCmds): PresetCmds {
+  const game = lastLoadedGame(cmds);
+  return cmds.slice(
+    cmds.findLastIndex((command) => command.cmd === 'game.load' && command.game !== game) + 1,
+  );
 }

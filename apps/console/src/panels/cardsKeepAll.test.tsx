@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { PresetSlot } from '../cards/card';
+import { withEdits } from '../cards/cardCommands';
 import { emptyPresetsFile, withSlot } from '../cards/cardFile';
 import { configSigOf } from '../cards/commandList';
 import { pendingSaveOf } from '../cards/editor/pendingSave';
@@ -47,8 +48,16 @@ test.each(panelsIn('config').filter(({ game }) => game))(
     const putOnAir = openStage(room);
     const newCard = cardOf(room);
     const asNew = putOnAir(newCard);
+    let own = newCard;
+    let heard = room.server.sent.length;
     await useEveryControl(room, (control) => {
       const card = cardOf(room);
+      const edits = room.server.sent.slice(heard).map(({ data }) => data);
+      heard += edits.length;
+      own = { ...own, cmds: withEdits(own.cmds ?? [], edits) };
+      expect(lostSettings(putOnAir(card), putOnAir(own)), `what no room has confirmed, ${control}`).toEqual(
+        [],
+      );
       const lost = lostSettings(room.state, putOnAir(card)).filter((line) => !UNSAID.test(line));
       expect(lost, control).toEqual([]);
       const left = lostSettings(putOnAir(newCard), asNew).filter((line) => !LEFT_ALONE.test(line));

@@ -167,7 +167,7 @@ export function playedServer(environment: Partial<ConsoleEnvironment> = {}) {
       const { room, rejected } = live.sandboxOf(command);
       const history = { room, configs: [configSigOf(room.state)], answered: 0, owner: this };
       open.set(sandbox, history);
-      if (!sandbox.startsWith('trial-')) server.sandboxes.push(history);
+      server.sandboxes.push(history);
       const { state } = room;
       this.tell(() =>
         this.sys({ kind: 'sandbox.snapshot', sandbox, state, ...(rejected.length > 0 && { rejected }) }),

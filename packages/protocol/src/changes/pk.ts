@@ -54,12 +54,14 @@ export const pkChanges = {
   'teams.setAssignMode': renamedIn('teams', { mode: 'assignMode' }),
   // A viewer is in one team at most.
   'teams.setMembers'({ teams }, { side, members }) {
+    if (!teams) return undefined;
     const roster = members.map((member) => ({ ...member, handle: accountKey(member.handle) }));
     const isHere = ({ handle }: { handle: string }) => roster.some((member) => member.handle === handle);
-    if (!teams?.teams.some((team) => team.side === side)) return undefined;
+    const isKnown = teams.teams.some((team) => team.side === side);
+    const all = isKnown ? teams.teams : [...teams.teams, { side, name: side, color: '', roster: [] }];
     return {
       teams: {
-        teams: teams.teams.map((team) => ({
+        teams: all.map((team) => ({
           ...team,
           roster: team.side === side ? roster : team.roster.filter((member) => !isHere(member)),
         })),

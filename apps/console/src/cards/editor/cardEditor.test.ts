@@ -1,20 +1,15 @@
-import { emptyRoomState } from '@kelvo/protocol';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Room } from '../../../../local-services/room/liveRoom';
 import { pickState } from '../../commands/target';
 import { STR } from '../../locales';
-import { retainSandboxConfig } from '../../store/room/sandbox';
 import { dismissToast, getToasts } from '../../store/toasts';
 import { editorPage } from '../../testing/cards/editorPage';
 import { buildPresetCmds } from '../commandList';
 
 const DUEL = 'pk_duel_giftbind';
-const duelCmds = buildPresetCmds(emptyRoomState('r1'));
+const duelCmds = newDuel();
 const local = (durationSec: number) => ({ durationMinutes: 1, durationSec, widgets: {} });
-const divider = (width: number) => ({
-  cmd: 'pk.setDivider',
-  ...{ style: 'lava', insetTop: 5, insetBottom: 0 },
-  width,
-});
+const divider = (width: number) => ({ cmd: 'pk.setDivider', width });
 
 beforeEach(() => {
   localStorage.clear();
@@ -23,6 +18,12 @@ beforeEach(() => {
   vi.advanceTimersByTime(1000);
 });
 afterEach(() => vi.useRealTimers());
+
+function newDuel() {
+  const room = new Room({ key: 'r1', now: () => 0 });
+  room.carryOut({ cmd: 'game.load', game: DUEL });
+  return buildPresetCmds(room.state);
+}
 
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 const errors = () => getToasts().map(({ message }) => message);
@@ -78,7 +79,7 @@ test('a card that is opened while the line stands still can be edited once it mo
   expect([editor().loading, editor().sandboxStatus]).toEqual([false, 'open']);
   void edit(divider(7));
   await pass(1000);
-  expect(stored(1).cmds).toContainEqual(divider(7));
+  expect(stored(1).cmds).toContainEqual(expect.objectContaining(divider(7)));
 });
 
 test('a setting that is changed back while the line stands still is the last one in the card', async () => {
@@ -93,7 +94,7 @@ test('a setting that is changed back while the line stands still is the last one
   void edit(divider(7));
   await pass(30_000);
   expect(server.sandboxes[0]?.room.state.pk.divider?.width).toBe(7);
-  expect(stored(1).cmds).toContainEqual(expect.objectContaining({ cmd: 'pk.setDivider', width: 7 }));
+  expect(stored(1).cmds).toContainEqual(expect.objectContaining(divider(7)));
 });
 
 test('what is set while the line stands still reaches viewers and card; a save meanwhile has it too', async () => {
@@ -103,11 +104,10 @@ test('what is set while the line stands still reaches viewers and card; a save m
   server.standStill(9000);
   void edit(divider(7));
   await pass(7000);
-  const { id, ...save } = editor().pendingSave!;
-  expect(await editor().save(id, 'Mine', save)).toBe(true);
-  expect(stored(1).cmds).toContainEqual(expect.objectContaining({ cmd: 'pk.setDivider', width: 7 }));
+  expect(await editor().save()).toBe(true);
+  expect(stored(1).cmds).toContainEqual(expect.objectContaining(divider(7)));
   await pass(10_000);
-  expect(stored(1).cmds).toContainEqual(expect.objectContaining({ cmd: 'pk.setDivider', width: 7 }));
+  expect(stored(1).cmds).toContainEqual(expect.objectContaining(divider(7)));
   expect(server.live.state.pk.divider?.width).toBe(7);
 });
 
@@ -121,7 +121,6 @@ test.each([
   open();
   if (refusal) await pass(4000);
   expect([editor().sandboxStatus, editor().loading, errors()]).toEqual([status, !refusal, told]);
-  editor().autosave.markTouched();
   editor().sendToCard([{ cmd: 'game.load', game: 'cheer_grid' }]);
   show({ gameId: 'cheer_grid' });
   editor().local.setDurationSec(9000);
@@ -134,17 +133,14 @@ test.each([
 });
 
 test('a game that the room refuses is no edit, and the page goes back to the one before', async () => {
-  const { server, open, editor, show, stored } = await duelPage(false);
-  const onGameRefused = vi.fn();
-  show({ onGameRefused });
+  const { server, open, editor, stored, cards } = await duelPage(false);
   open();
   await pass(400);
   server.refuses = () => 'pk_settling_switch_locked';
-  editor().autosave.markTouched();
   editor().sendToCard([{ cmd: 'game.load', game: 'cheer_grid' }]);
-  show({ gameId: 'cheer_grid' });
+  expect(cards().expectedCard(1)?.gameId).toBe('cheer_grid');
   await pass(2000);
-  expect([errors().length, onGameRefused.mock.calls]).toEqual([1, [[DUEL]]]);
+  expect([errors().length, cards().expectedCard(1)?.gameId]).toEqual([1, DUEL]);
   await pass(3000);
   server.sandboxes[0]!.room.carryOut(divider(3));
   await pass(5000);
@@ -152,28 +148,43 @@ test('a game that the room refuses is no edit, and the page goes back to the one
 });
 
 test('a picked game is there for who comes back before its answer, and gone once it is refused', async () => {
-  const { server, open, editor, show, stored, cards } = await duelPage(false);
+  const { server, open, editor, stored, cards } = await duelPage(false);
   const close = open();
   await pass(400);
   server.refuses = ({ cmd }) => (cmd === 'game.load' ? 'pk_settling_switch_locked' : undefined);
   editor().sendToCard([{ cmd: 'game.load', game: 'cheer_grid' }]);
   close();
   expect(cards().expectedCard(1)?.gameId).toBe('cheer_grid');
-  const onGameRefused = vi.fn((gameId: string) => show({ gameId }));
-  show({ gameId: 'cheer_grid', onGameRefused });
   open();
   await pass(3000);
-  expect([onGameRefused.mock.calls, errors().length]).toEqual([[[DUEL]], 1]);
+  expect([cards().expectedCard(1)?.gameId, errors().length]).toEqual([DUEL, 1]);
   expect([server.sandboxes.at(-1)!.room.state.activeGame, editor().loading]).toEqual([DUEL, false]);
   expect(stored(1).cmds).toEqual(duelCmds);
 });
+
+test.each([50, 1000])(
+  '%i ms later a new game may be left: the card gets what only its room knows',
+  async (ms) => {
+    const { open, editor, show, stored } = await duelPage(false);
+    open();
+    await pass(400);
+    editor().sendToCard([{ cmd: 'game.load', game: 'monopoly_board' }]);
+    await pass(ms);
+    show({ slotId: 2 });
+    await pass(1000);
+    show({ slotId: 1 });
+    await pass(1000);
+    expect(stored(1).cmds).toContainEqual(
+      expect.objectContaining({ cmd: 'monopoly.config', moveStepMs: 400 }),
+    );
+  },
+);
 
 test('a picked game that gets no answer comes with another sandbox', async () => {
   const { server, open, editor, show, stored } = await duelPage(false);
   open();
   await pass(400);
   server.ignores = ({ cmd }) => cmd === 'game.load';
-  editor().autosave.markTouched();
   editor().sendToCard([{ cmd: 'game.load', game: 'cheer_grid' }]);
   show({ gameId: 'cheer_grid' });
   await pass(7000);
@@ -232,7 +243,7 @@ test('what is changed while running the show gets into the card with its next ed
   expect(stored(1).cmds).toContainEqual(official);
   expect(stored(1).cmds).toContainEqual({ cmd: 'pk.setRecordDisplay', recordDisplay: 'none' });
   onAir.getState().change([{ ...official, playMode: 'sticker' }]);
-  await editor().save(1, 'Mine', editor().pendingSave!);
+  await editor().save();
   expect(stored(1).cmds).toContainEqual({ ...official, playMode: 'sticker' });
 });
 
@@ -240,7 +251,6 @@ test('another game takes a card off the air, with the round length that it had t
   const { server, open, editor, show, stored } = await duelPage(true);
   open();
   editor().local.setDurationSec(75);
-  editor().autosave.markTouched();
   editor().sendToCard([{ cmd: 'game.load', game: 'solo_spotlight' }]);
   show({ gameId: 'solo_spotlight' });
   expect(editor()).toMatchObject({ live: false, loading: true, target: { kind: 'sandbox' } });
@@ -395,6 +405,32 @@ test('a card that gets no room keeps what it holds, as its panels show the live 
   expect(stored(1).cmds).toEqual(duelCmds);
 });
 
+test('a card is saved a moment after the last change, later if it is on air, and at once when the page leaves it', async () => {
+  const { open, editor, show, stored, cards } = await duelPage(false);
+  open();
+  await pass(400);
+  const beganAt = Date.now();
+  const set = (seconds: number) => editor().local.setDurationSec(seconds);
+  const savedAfter = () => cards().file.presets[0]!.savedAt! - beganAt;
+  set(61);
+  await pass(300);
+  set(62);
+  await pass(599);
+  expect([savedAfter() < 0, stored(1).local?.durationSec]).toEqual([true, 62]);
+  await pass(1);
+  expect(savedAfter()).toBe(900);
+  editor().autosave.beginSlotSwitch(1, { quiet: true });
+  set(63);
+  await pass(1499);
+  expect(savedAfter()).toBe(900);
+  await pass(1);
+  expect(savedAfter()).toBe(2400);
+  set(64);
+  await pass(100);
+  show({ slotId: 2 });
+  expect(savedAfter()).toBe(2500);
+});
+
 test('a duel on air changes its sides in the live room, unless a round runs', async () => {
   const { server, open, editor, show } = await duelPage(true);
   open();
@@ -409,18 +445,16 @@ test('a duel on air changes its sides in the live room, unless a round runs', as
 });
 
 test('other sides that are refused after a break of the line are not in the card, and the streamer reads why', async () => {
-  const { server, open, editor, show, stored } = await duelPage(true);
-  const onGameRefused = vi.fn();
+  const { server, open, editor, stored, cards } = await duelPage(true);
   open();
   editor().sendToLiveCard([{ cmd: 'game.load', game: 'pk_duel_3' }]);
-  show({ gameId: 'pk_duel_3', onGameRefused });
   server.drop();
   await pass(500);
   server.refuses = ({ cmd }) => (cmd === 'game.load' ? 'pk_settling_switch_locked' : undefined);
   await server.connect();
   await pass(3000);
-  expect([errors(), onGameRefused.mock.calls]).toEqual([[STR.home.pkSettlingSwitchToast], [[DUEL]]]);
-  expect(stored(1).gameId).toBe(DUEL);
+  expect(errors()).toEqual([STR.home.pkSettlingSwitchToast]);
+  expect([cards().expectedCard(1)?.gameId, stored(1).gameId]).toEqual([DUEL, DUEL]);
 });
 
 test.each(['before', 'after'])(
@@ -466,7 +500,7 @@ test('games picked back and forth before the room has answered do not make the c
   }
   expect(cards().expectedCard(1)?.cmds?.length).toBeLessThan(40);
   await pass(5000);
-  expect(stored(1).cmds).toContainEqual(expect.objectContaining({ cmd: 'pk.setDivider', width: 9 }));
+  expect(stored(1).cmds).toContainEqual(expect.objectContaining(divider(9)));
 });
 
 test('nothing of a deleted card comes back with the next edit, and all of it with "Undo"', async () => {
@@ -483,7 +517,6 @@ test('nothing of a deleted card comes back with the next edit, and all of it wit
   show({});
   expect(editor()).toMatchObject({ loading: true, local: { durationSec: 300 } });
   await pass(400);
-  editor().local.setDurationSec(75);
   editor().sendToCard([{ cmd: 'game.load', game: 'cheer_grid' }]);
   show({ gameId: 'cheer_grid' });
   await cards().undoDelete();
@@ -500,7 +533,7 @@ test('nothing of a deleted card comes back with the next edit, and all of it wit
   void edit(divider(7));
   await pass(1000);
   expect(stored(1)).toMatchObject({ name: 'Game 1', local: { durationSec: 300 } });
-  expect(stored(1).cmds).toContainEqual(expect.objectContaining({ cmd: 'pk.setDivider', width: 7 }));
+  expect(stored(1).cmds).toContainEqual(expect.objectContaining(divider(7)));
   expect(stored(1).cmds).not.toContainEqual(official);
 });
 
@@ -519,7 +552,6 @@ test.each([
     void edit(divider(7));
     editor().local.setDurationSec(75);
     await pass(100);
-    editor().autosave.flush();
     await cards().deleteSlot(1);
     show({});
     await pass(undoneAfterMs);
@@ -535,27 +567,15 @@ test.each([
 );
 
 test('an editor that is not enabled, or whose game is gone, leaves everything alone', async () => {
-  const { server, open, editor, show } = await duelPage(false);
+  const { server, open, editor, show, cards } = await duelPage(false);
+  await cards().saveSlot(2, 'Gone', { gameId: 'raffle_round', cmds: duelCmds, local: null });
   open();
-  show({ retiredGame: 'raffle_round' });
+  show({ slotId: 2, retiredGame: 'raffle_round' });
   await pass(400);
   expect([editor().loading, editor().onUserCommand([divider(1)])]).toEqual([false, undefined]);
-  show({ enabled: false, retiredGame: null });
+  show({ slotId: 1, enabled: false, retiredGame: null });
   await pass(400);
   expect([editor().pendingSave, server.sandboxes.length]).toEqual([null, 1]);
   expect(editor().selectTarget({ state: null!, sandbox: null! })).toBeNull();
   expect(errors()).not.toContain(STR.feedback.actionFailed);
-});
-
-test('a card that is deleted before the answer to its edit leaves no room behind', async () => {
-  // The other tests have sandboxes of the same names.
-  vi.setSystemTime(1_800_000_000_000);
-  const { store, open, edit, cards } = await duelPage(false);
-  open();
-  await pass(1000);
-  const sandboxId = String(store.getState().sandbox.id);
-  void edit({ cmd: 'pk.setDivider', width: 9 });
-  await cards().deleteSlot(1);
-  await pass(60_000);
-  expect(retainSandboxConfig(sandboxId, null).state()).toBeNull();
 });

@@ -1,73 +1,74 @@
-import { isSameJson, type RoomState } from '@kelvo/protocol';
-import { sandboxInSight } from '../../store/room/sandbox';
-import { type PendingSave, PresetAutosave } from '../cardAutosave';
+import type { RoomState } from '@kelvo/protocol';
+import type { CardLocalState } from '../../commands/cardLocal';
+import { type ConfigTarget, LIVE_TARGET, PENDING_SANDBOX_ID } from '../../commands/target';
+import type { ConsoleState } from '../../store/consoleState';
+import { type SandboxState, sandboxInSight } from '../../store/room/sandbox';
+import type { PresetCmds, PresetSlot } from '../card';
 import { sandboxSeedCmds } from '../cardCommands';
-import { type CardStore, editionOf } from '../cardStore';
 import { configSigOf } from '../commandList';
 import type { CardEnvironment } from '../environment';
 import { withRosterNames } from '../hostNames';
-import type { CardSending, CardSendings } from './cardSending';
-import type { PresentEditor } from './editedCard';
-import { type LocalValues, localValuesOf, pendingSaveOf } from './pendingSave';
-import { remembered } from './remembered';
+import type { EditedCard, OpenEditor } from './editedCard';
+import { chooseForCard, chooseForViewers } from './gameChoices';
+import { type PanelEdits, panelEdits } from './panelEdits';
+import { localValuesOf, type PendingSave, pendingSaveOf } from './pendingSave';
+import { remembered, steady } from './remembered';
 import { SandboxOpening } from './sandboxOpening';
-import { type CardEditor, ShownEditor } from './shownEditor';
 import { type CardEditorOptions, type Situation, situationOf } from './situation';
 
-/** What was last seen of the card. */
-type SeenCard = Pick<Situation, 'isLive' | 'values'>;
+/** What a page gets to edit one card: a room for its panels, and all that keeps the card in step with that room. */
+export interface CardEditor extends PanelEdits {
+  /** The card is on air, and viewers see every change. */
+  live: boolean;
+  target: ConfigTarget;
+  sandboxStatus: SandboxState['status'];
+  /** The card's panels have no room yet. */
+  loading: boolean;
+  local: CardLocalState;
+  /** The room that the card's panels show. */
+  selectTarget: (console: Pick<ConsoleState, 'state' | 'sandbox'>) => RoomState | null;
+  /** The card as it would be saved now. */
+  pendingSave: PendingSave | null;
+  /** Saves it; true once it is stored. */
+  save: () => Promise<boolean>;
+  autosave: {
+    /** The page is going to show another card. `quiet`: it is the one on air. */
+    beginSlotSwitch: (id: number, options?: { quiet?: boolean }) => void;
+  };
+  /** The card as it had one of these games last, before another was picked for it; it gets all of that back with the game. */
+  formerGame: (...games: readonly string[]) => PresetSlot | undefined;
+  /** Another game, or other sides. */
+  sendToCard: (cmds: PresetCmds) => void;
+  /** The same on air; false when the card may not be changed there. */
+  sendToLiveCard: (cmds: PresetCmds) => boolean;
+}
 
 /**
- * Edits one card: in the live room while the card is on air, else in a sandbox made from it. The card's commands are
- * never edited: what the room accepts is recorded, and the room's configuration is what the card is saved as.
+ * Edits one card: in the live room while the card is on air, else in a sandbox made from it. All that the card holds comes
+ * from the commands that its room accepts, and from what only that room knows of a new game.
  */
-export class CardEditorMachine {
-  private options: CardEditorOptions = { slotId: null, gameId: '', enabled: false, configName: '' };
+export class CardEditorMachine implements OpenEditor {
+  private options: CardEditorOptions = { slotId: null, gameId: '', enabled: false };
   /** The card that is being followed. */
-  private followed = { slotId: null as number | null, edition: '' };
-  /** Its values in a sandbox, beginning with those that it holds. */
-  private own: LocalValues = localValuesOf(undefined);
-  private readonly storedValues = remembered(localValuesOf);
-  private hasLocalEdit = false;
-  /** The page may still show it for a moment. */
-  private refusedGame: string | undefined;
-  /** The card's edition when the page was last drawn. */
-  private seenEdition = '';
-  private last: SeenCard | undefined;
+  private card: EditedCard | undefined;
   private previewed: RoomState | null = null;
   private isFollowing = false;
   private mustFollowAgain = false;
   private unsubscribe: (() => void) | undefined;
   private readonly listeners = new Set<() => void>();
-
-  private readonly autosave: PresetAutosave;
   private readonly opening: SandboxOpening;
-  /** That of the card that is being followed. */
-  private sending: CardSending | undefined;
-  private readonly asPresentEditor: PresentEditor;
-  private readonly shown: ShownEditor;
 
   constructor(
     private readonly environment: CardEnvironment,
-    private readonly sendings: CardSendings,
+    private readonly cardIn: (slotId: number | null) => EditedCard,
   ) {
     const { console, clock } = environment;
-    this.autosave = new PresetAutosave(clock);
     this.opening = new SandboxOpening(
       console,
       clock,
       () => this.sandboxContent(),
       () => this.follow(),
     );
-    this.asPresentEditor = {
-      situation: () => this.situation(),
-      isSandboxPossible: () => this.opening.isPossible,
-      sandboxRoom: () => this.opening.room,
-      editableSave: () => this.editableSave(),
-      gameRefused: () => this.gameRefused(),
-      gameUnanswered: () => this.opening.renew(),
-    };
-    this.shown = new ShownEditor(console, this.changeOwn, this.save, this.autosave);
   }
 
   // ---------------------------------------------------------------- life
@@ -92,63 +93,20 @@ export class CardEditorMachine {
   }
 
   private stop() {
-    this.autosave.flush();
     this.unsubscribe?.();
     this.unsubscribe = undefined;
-    this.sending?.detach(this.asPresentEditor);
+    this.turnTo(undefined);
     this.opening.want(null);
     this.preview(null);
-    this.last = undefined;
   }
 
   /** Takes what the page shows now. */
   update(options: CardEditorOptions) {
     this.options = options;
-    this.seenEdition = this.editionOf(options);
-    if (options.gameId !== this.refusedGame) this.refusedGame = undefined;
     this.follow();
   }
 
-  /** The window is closing: what is due is written now. */
-  flush() {
-    this.autosave.flush();
-    this.sending?.endQueued(false);
-  }
-
   // ---------------------------------------------------------------- following page, room and cards
-
-  private situation(options = this.options): Situation {
-    const console = this.environment.console.getState();
-    const cards = this.environment.cards.getState();
-    const { slotId } = options;
-    const isFollowed = this.followed.edition === editionOf(cards, slotId);
-    const values = isFollowed ? this.own : this.storedValues(cards.expectedCard(slotId)?.local);
-    const onAir = this.environment.onAir.getState();
-    const sandbox = isFollowed ? this.opening.of(console.sandbox) : null;
-    return situationOf(options, console, cards, onAir, sandbox, values);
-  }
-
-  /** Also what is still on its way to the card. Refused after all, it may not stay in the sandbox either. */
-  private sandboxContent() {
-    const { slotId, gameId: shownGame } = this.options;
-    const { edition } = this.followed;
-    const card = this.environment.cards.getState().expectedCard(slotId, () => {
-      if (edition === this.followed.edition) this.opening.renew();
-    });
-    const gameId = (shownGame === this.refusedGame && card?.gameId) || shownGame;
-    const roster = this.environment.console.getState().state.hostLibrary?.entries ?? [];
-    const cmds = sandboxSeedCmds(card?.cmds, gameId).map((command) => withRosterNames(command, roster));
-    return { gameId, cmds };
-  }
-
-  private gameRefused() {
-    // A game that did not come is no edit.
-    if (!this.hasLocalEdit) this.autosave.reset();
-    const { options, card } = this.situation();
-    this.refusedGame = options.gameId;
-    const game = card?.gameId ?? this.opening.room?.activeGame;
-    if (game) options.onGameRefused?.(game);
-  }
 
   private readonly follow = () => {
     // A step below may change a store, which asks again.
@@ -156,11 +114,11 @@ export class CardEditorMachine {
     if (!this.unsubscribe || this.isFollowing) return;
     this.isFollowing = true;
     try {
-      while (this.mustFollowAgain && !this.isOutdated) {
+      while (this.mustFollowAgain) {
         this.mustFollowAgain = false;
-        this.followCard();
+        this.turnTo(this.cardIn(this.options.slotId));
         this.followSandbox();
-        this.followSaves();
+        this.followCard();
       }
     } finally {
       this.isFollowing = false;
@@ -168,51 +126,20 @@ export class CardEditorMachine {
     for (const listener of this.listeners) listener();
   };
 
-  private followCard() {
-    const { isLive, values } = this.situation();
-    if (this.seenEdition !== this.followed.edition) this.turnToSeenCard(values);
-    this.sending?.attach(this.asPresentEditor);
-    const before = this.last;
-    this.last = { isLive, values };
-    if (before) this.followValues(before, this.last);
-    if (before && !before.isLive && isLive) this.sending?.giveUpSandbox();
-  }
-
-  private turnToSeenCard(values: LocalValues) {
-    const { slotId } = this.options;
-    // Deleted or brought back: what was due for the card before it may not be written over this one.
-    if (slotId === this.followed.slotId) this.autosave.reset();
-    this.sending?.detach(this.asPresentEditor);
-    this.hasLocalEdit = false;
-    this.followed = { slotId, edition: this.seenEdition };
-    this.sending = this.sendings.of(slotId, this.seenEdition);
-    this.own = values;
-    this.last = undefined;
-  }
-
-  /** The card leaves the air with the values that it had there, and goes on air with those of its editor. */
-  private followValues(before: SeenCard, { isLive, values }: SeenCard) {
-    if (before.isLive && !isLive) this.own = before.values;
-    if (!before.isLive && isLive && this.hasLocalEdit) this.bringValuesOnAir();
-    if (!before.isLive || !isLive) return;
-    const { durationSec, songDraft } = before.values;
-    if (values.durationSec !== durationSec || values.songDraft !== songDraft) this.noteLocalEdit();
-  }
-
-  /** They may have been changed while the card was on its way. */
-  private bringValuesOnAir() {
-    const { setRoundDurationSec, setSongDraft } = this.environment.console.getState();
-    setRoundDurationSec(this.own.durationSec);
-    setSongDraft(this.own.songDraft);
+  private turnTo(card: EditedCard | undefined) {
+    if (card !== this.card) {
+      if (this.card?.editor === this) this.card.editor = undefined;
+      this.card?.tellWhenShown();
+      this.card?.autosave.flush();
+      this.card = card;
+    }
+    if (card) card.editor = this;
   }
 
   private followSandbox() {
-    const { needsSandbox, options } = this.situation();
-    this.opening.want(needsSandbox ? this.seenEdition : null, options.gameId);
-    const { sandbox, isLive, console } = this.situation();
-    // The card is saved as the page shows it; otherwise its save would wait for answers that may never come.
-    if (!this.opening.isPossible) this.sending?.endQueued(console.status === 'open');
-    if (sandbox?.id && sandbox.status === 'open' && !isLive) this.sending?.sendQueued(sandbox.id);
+    const { needsSandbox, gameId } = this.situation();
+    this.opening.want(needsSandbox && this.card ? this.card : null, gameId);
+    const { sandbox } = this.situation();
     this.preview(needsSandbox && sandbox ? sandboxInSight(sandbox) : null);
   }
 
@@ -223,87 +150,120 @@ export class CardEditorMachine {
     this.environment.console.getState().setStagePreviewOverride(room);
   }
 
-  private followSaves() {
+  private followCard() {
+    const { card } = this;
+    if (!card) return;
     const situation = this.situation();
-    const { enabled, slotId, retiredGame = null, configName, onApplySlot } = situation.options;
-    const { file } = this.environment.cards.getState();
-    this.sending?.rememberSave(this.editableSave());
-    this.autosave.update({
-      selectedSlotId: enabled ? slotId : null,
-      slots: file.presets,
-      pendingSave: this.pendingSave(situation),
-      locked: false,
-      retiredGame,
-      configName,
-      saveSlot: this.save,
-      onApplySlot,
+    card.shown = this.pendingSave(situation);
+    card.tellWhenShown();
+    card.takeNewGame(this.opening.room);
+  }
+
+  awaitsSandbox(): boolean {
+    return this.opening.isOnItsWay;
+  }
+
+  renewSandbox() {
+    this.opening.renew();
+  }
+
+  situation(options = this.options): Situation {
+    const isFollowed = this.cardIn(options.slotId) === this.card;
+    const { sandbox } = this.environment.console.getState();
+    return situationOf(options, this.environment, isFollowed ? this.opening.of(sandbox) : null);
+  }
+
+  /** Also what is still on its way to the card. Refused after all, it may not stay in the sandbox either. */
+  private sandboxContent() {
+    const { card } = this;
+    const { console, gameId } = this.situation();
+    const expected = this.environment.cards.getState().expectedCard(this.options.slotId, () => {
+      if (card === this.card) this.opening.renew();
     });
+    const roster = console.state.hostLibrary?.entries ?? [];
+    const cmds = sandboxSeedCmds(expected?.cmds, gameId).map((command) => withRosterNames(command, roster));
+    return { gameId, cmds };
   }
-
-  // ---------------------------------------------------------------- the card as it would be saved
-
-  private readonly saveFor = remembered(pendingSaveOf);
-
-  /** The live room is no source: what somebody else has set there may not get into the card. */
-  private pendingSave({ options, isLive, sandbox, card, values }: Situation): PendingSave | null {
-    const { enabled, slotId, gameId } = options;
-    if (!enabled || slotId === null) return null;
-    const { durationSec, songDraft } = values;
-    const room = isLive || !sandbox ? null : this.opening.room;
-    return room
-      ? this.saveFor(slotId, room.activeGame, configSigOf(room), undefined, durationSec, songDraft)
-      : this.saveFor(slotId, gameId, null, card, durationSec, songDraft);
-  }
-
-  private readonly save: CardStore['saveEditorSlot'] = (id, name, data) => {
-    this.sending?.takeOverShow();
-    return this.environment.cards.getState().saveEditorSlot(id, name, data);
-  };
-
-  private editableSave(): PendingSave | null {
-    return this.isOutdated || this.options.retiredGame ? null : this.pendingSave(this.situation());
-  }
-
-  private editionOf({ slotId }: CardEditorOptions): string {
-    return editionOf(this.environment.cards.getState(), slotId);
-  }
-
-  /** Another card has come into the place, and the page still shows the game of the one before. */
-  private get isOutdated(): boolean {
-    return this.seenEdition !== this.editionOf(this.options);
-  }
-
-  private noteLocalEdit() {
-    this.hasLocalEdit = true;
-    this.sending?.keepFilledIn();
-    this.autosave.markTouched();
-  }
-
-  private readonly changeOwn = (change: (own: LocalValues) => Partial<LocalValues>) => {
-    const own = { ...this.own, ...change(this.own) };
-    // Who presses what is chosen already has made no card.
-    if (isSameJson(own, this.own)) return;
-    this.own = own;
-    this.noteLocalEdit();
-    this.follow();
-  };
 
   // ---------------------------------------------------------------- what the page sees
 
   /** The same record as long as nothing in it changes. */
   view(options: CardEditorOptions): CardEditor {
     const situation = this.situation(options);
-    return this.shown.of(
-      situation,
-      this.isLoading(situation),
-      this.pendingSave(situation),
-      this.sendings.of(options.slotId, this.editionOf(options)),
-    );
+    const { console, isEditing, isLive, sandbox } = situation;
+    const card = this.cardIn(options.slotId);
+    const sandboxId = sandbox?.id ?? null;
+    const ownStatus =
+      console.sandbox.status === 'unavailable' ? 'unavailable' : (sandbox?.status ?? 'closed');
+    const target = this.targetFor(isLive, sandboxId);
+    return this.steadyEditor({
+      live: isLive,
+      target,
+      sandboxStatus: isLive ? 'open' : ownStatus,
+      loading: this.isLoading(situation),
+      local: this.steadyLocal({
+        ...this.valuesOf(situation),
+        setDurationSec: card.setDurationSec,
+        setSongDraft: card.setSongDraft,
+      }),
+      selectTarget: this.selectorFor(isEditing, isLive, sandboxId),
+      pendingSave: this.pendingSave(situation),
+      save: card.save,
+      ...this.editsFor(card, target),
+      ...this.choicesFor(card),
+    });
   }
 
-  private isLoading({ options, isLive, console, sandbox }: Situation): boolean {
-    const needsRoom = options.enabled && !isLive && !options.retiredGame;
+  private readonly steadyEditor = steady<CardEditor>();
+  private readonly steadyLocal = steady<CardLocalState>();
+  private readonly editsFor = remembered(panelEdits);
+  private readonly choicesFor = remembered((card: EditedCard) => ({
+    formerGame: (...games: readonly string[]) => card.formerGames.latestOf(...games),
+    sendToCard: (cmds: PresetCmds) => chooseForCard(card, cmds),
+    sendToLiveCard: (cmds: PresetCmds) => chooseForViewers(card, cmds),
+    autosave: {
+      beginSlotSwitch: (id: number, { quiet = true } = {}) => this.cardIn(id).autosave.beginVisit(quiet),
+    },
+  }));
+
+  private readonly targetFor = remembered(
+    (isLive: boolean, sandboxId: string | null): ConfigTarget =>
+      isLive ? LIVE_TARGET : { kind: 'sandbox', id: sandboxId ?? PENDING_SANDBOX_ID },
+  );
+
+  private readonly selectorFor = remembered(
+    (isEditing: boolean, isLive: boolean, sandboxId: string | null): CardEditor['selectTarget'] =>
+      ({ state, sandbox }) => {
+        if (!isEditing) return null;
+        if (isLive) return state;
+        return sandboxId !== null && sandbox.id === sandboxId ? sandboxInSight(sandbox) : null;
+      },
+  );
+
+  private isLoading({ isEditing, isLive, isRetired, console, sandbox }: Situation): boolean {
+    const needsRoom = isEditing && !isLive && !isRetired;
     if (!needsRoom || console.sandbox.status === 'unavailable' || this.opening.hasFailed) return false;
     return !(sandbox && sandboxInSight(sandbox)?.activeGame) && console.status !== 'closed';
+  }
+
+  private readonly storedValues = remembered(localValuesOf);
+
+  /** On air, what a card holds beside its room is the live room's. */
+  private valuesOf({ console, card, isLive }: Situation) {
+    const { roundDurationSec: durationSec, songDraft } = console;
+    return isLive ? { durationSec, songDraft } : this.storedValues(card?.local);
+  }
+
+  private readonly saveFor = remembered(pendingSaveOf);
+
+  /** The live room is no source: what somebody else has set there may not get into the card. */
+  private pendingSave(situation: Situation): PendingSave | null {
+    const { isEditing, isLive, sandbox, card, gameId } = situation;
+    if (!isEditing || !card) return null;
+    const { durationSec, songDraft } = this.valuesOf(situation);
+    const room = isLive || !sandbox ? null : this.opening.room;
+    return room
+      ? this.saveFor(card.id, room.activeGame, configSigOf(room), undefined, durationSec, songDraft)
+      : this.saveFor(card.id, gameId, null, card, durationSec, songDraft);
   }
 }

@@ -24,8 +24,7 @@ test('a card keeps its sandbox where the room server has but one', async () => {
   Object.assign(server, { keepsOneSandbox: true, unknownSandbox: 'gone' });
   void edit(divider(7));
   await pass(100);
-  show({ slotId: 2, configName: 'Second' });
-  // By now the first card's edit would be checked in a sandbox of its own.
+  show({ slotId: 2 });
   await pass(6000);
   void edit(divider(9));
   await pass(1000);
@@ -35,9 +34,6 @@ test('a card keeps its sandbox where the room server has but one', async () => {
     expect.arrayContaining([expect.objectContaining(divider(9)), expect.objectContaining(sound)]),
   );
   expect(server.sandboxes).toHaveLength(2);
-  show({ slotId: null });
-  await pass(5000);
-  // Once nobody works in a sandbox, the first card's edit is checked in one.
   expect(stored(1).cmds).toContainEqual(expect.objectContaining({ ...divider(7), style: 'none' }));
 });
 

@@ -1,9 +1,9 @@
-import { baseGameOf, type CommandPayload, isSameJson, supportsPkOfficialMatch } from '@kelvo/protocol';
+import { baseGameOf, type CommandPayload, supportsPkOfficialMatch } from '@kelvo/protocol';
 import type { PresetCmds, PresetSlot } from '../card';
-import { lastLoadedGame } from '../cardCommands';
+import { lastLoadedGame, withEdits } from '../cardCommands';
 
 interface Exchange {
-  /** Brings back the settings that the card had for the picked game: first those, then what has been set since. */
+  /** The card as it was with the picked game, and with what has been set since; nothing when it never had that. */
   former: PresetCmds;
   picked: PresetCmds;
 }
@@ -27,11 +27,10 @@ export class FormerGames {
     const present = baseGameOf(gameId);
     const next = baseGameOf(nextGame);
     const known = next === present ? undefined : this.byGame.get(next)?.cmds;
-    const former = known && !beginsWith(cmds, known) ? known : undefined;
     this.byGame.delete(present);
     this.byGame.set(present, card);
     return {
-      former: former ? [...former, ...cmds] : [],
+      former: known ? withEdits([...known, ...cmds], [{ cmd: 'game.load', game: nextGame }]) : [],
       picked: [...picked, ...this.exchangePlayMode(gameId, cmds, nextGame)],
     };
   }
@@ -44,7 +43,3 @@ export class FormerGames {
     return this.playMode && supportsPkOfficialMatch(nextGame) ? [this.playMode] : [];
   }
 }
-
-/** The card has not been made tidy since, so it still holds them all. Its last one may have taken a newer value. */
-const beginsWith = (cmds: PresetCmds, former: PresetCmds) =>
-  former.length <= cmds.length && isSameJson(cmds.slice(0, former.length - 1), former.slice(0, -1));

@@ -112,7 +112,6 @@ async function play({ settings, steps, refusals, answersFirst, changesBehindMs }
     else if (each.do === 'pickGame') {
       const next = games.shift();
       if (!next || !isOpen) continue;
-      editor().autosave.markTouched();
       editor().sendToCard(loadCardGame(next));
       show({ gameId: next });
     } else if (each.do === 'save') {
@@ -138,7 +137,6 @@ async function play({ settings, steps, refusals, answersFirst, changesBehindMs }
     } else if (each.do === 'switchCard') {
       const { configs } = server.sandboxes.at(-1)!;
       const switchTo = async (slotId: number) => {
-        editor().autosave.beginSlotSwitch(slotId, { quiet: false });
         show({ slotId, gameId: cards().file.presets[slotId - 1]?.gameId ?? '' });
         await vi.advanceTimersByTimeAsync(1000);
       };

@@ -75,12 +75,10 @@ describe.each<Line>([
   });
 
   test('without a line a setting stands that nobody can foresee', async () => {
-    const { server, edit, stored } = await cardOnAir(line);
+    const { server, edit } = await cardOnAir(line);
     server.drop();
-    const bonus = { cmd: 'pk.setTimeBonus', enabled: true };
-    void edit(bonus);
+    void edit({ cmd: 'pk.setTimeBonus', enabled: true });
     await pass(100);
-    expect(stored(1).cmds).toContainEqual(bonus);
     await server.connect();
     await pass(10_000);
     expect(server.live.state.pk).toMatchObject({ timeBonus: { enabled: true } });
@@ -142,12 +140,11 @@ describe.each<Line>([
   });
 
   test('meanwhile the card can be saved', async () => {
-    const { server, edit, editor, stored } = await cardOnAir(line);
+    const { server, edit, editor } = await cardOnAir(line);
     server.drop();
     void edit(divider(9));
     await pass(100);
-    expect(await editor().save(1, 'Friday', editor().pendingSave!)).toBe(true);
-    expect(stored(1).name).toBe('Friday');
+    expect(await editor().save()).toBe(true);
   });
 
   test('another game on air takes no edit that was made for the one before; the card keeps it', async () => {

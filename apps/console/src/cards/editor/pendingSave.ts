@@ -1,9 +1,13 @@
 import { isFiniteNumber } from '@kelvo/protocol';
 import { ROUND_DEFAULT_SEC, roundLengthSec } from '../../store/room/round';
 import { emptySongDraft, normalizeSongDraft, type SongDraft } from '../../store/tools/songDraft';
-import type { PresetLocal, PresetSlot } from '../card';
-import type { PendingSave } from '../cardAutosave';
+import type { CardData, PresetLocal, PresetSlot } from '../card';
 import { fallbackCmds } from '../cardCommands';
+
+/** The card as it would be saved now. */
+export interface PendingSave extends CardData {
+  id: number;
+}
 
 /** What a card holds beside the room. */
 export interface LocalValues {
@@ -25,7 +29,7 @@ export function localValuesOf(local: PresetLocal | null | undefined): LocalValue
   };
 }
 
-function presetLocalOf({ durationSec, songDraft }: LocalValues, gameId: string): PresetLocal {
+export function presetLocalOf({ durationSec, songDraft }: LocalValues, gameId: string): PresetLocal {
   return {
     durationMinutes: Math.max(1, Math.round(durationSec / 60)),
     durationSec,
@@ -34,7 +38,7 @@ function presetLocalOf({ durationSec, songDraft }: LocalValues, gameId: string):
   };
 }
 
-/** The card as it would be saved now; without its room (`configSig` is null) with the commands that it holds. */
+/** Without its room (`configSig` is null) with the commands that the card holds. */
 export function pendingSaveOf(
   id: number,
   gameId: string,

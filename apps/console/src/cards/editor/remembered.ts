@@ -8,3 +8,14 @@ export function remembered<Args extends unknown[], Value>(make: (...args: Args) 
     return last.value;
   };
 }
+
+/** Gives a record with the same values the identity of the one before it. */
+export function steady<Fields extends object>() {
+  let last: Fields | undefined;
+  return (next: Fields): Fields => {
+    const isSame =
+      last && Object.entries(next).every(([name, value]) => Object.is(value, last?.[name as keyof Fields]));
+    last = isSame ? last : next;
+    return last as Fields;
+  };
+}

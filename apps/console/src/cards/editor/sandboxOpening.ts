@@ -1,4 +1,4 @@
-import type { RoomState } from '@kelvo/protocol';
+import { isSameJson, type RoomState } from '@kelvo/protocol';
 import { Generation, SingleTimer } from '@kelvo/ws-client';
 import { describeAckError } from '../../commands/ackErrors';
 import type { Clock } from '../../store/collaborators';
@@ -6,6 +6,7 @@ import type { ConsoleStore } from '../../store/consoleState';
 import type { ToldRoom } from '../../store/room/readableRoom';
 import { isUnknownCmdError, type SandboxState, sandboxInSight } from '../../store/room/sandbox';
 import { isUnanswered } from '../../store/sending/outcome';
+import { storedCommand } from '../../store/sending/storedCommand';
 import { toast } from '../../store/toasts';
 import type { PresetCmds } from '../card';
 
@@ -25,7 +26,7 @@ export class SandboxOpening {
   /** "failed": no more tries until the sandbox is wanted anew, or the line is. */
   private phase: 'idle' | 'opening' | 'answered' | 'failed' = 'idle';
   private id: string | null = null;
-  private wantedFor: string | null = null;
+  private wantedFor: object | null = null;
   private readonly turn = new Generation();
   private readonly retry: SingleTimer;
 
@@ -34,7 +35,8 @@ export class SandboxOpening {
     clock: Clock,
     /** What the sandbox begins with, as it is at the moment of each try. */
     private readonly content: () => SandboxContent,
-    private readonly onFailure: () => void,
+    /** The sandbox is open, or will not be. */
+    private readonly onEnd: () => void,
   ) {
     this.retry = new SingleTimer(clock);
   }
@@ -59,24 +61,23 @@ export class SandboxOpening {
     return this.phase === 'failed';
   }
 
-  /** Whether a sandbox is open or may still come. */
-  get isPossible(): boolean {
-    const { status, sandbox } = this.console.getState();
-    return status === 'open' && sandbox.status !== 'unavailable' && !this.hasFailed;
+  /** Also while the line is broken. */
+  get isOnItsWay(): boolean {
+    return this.wantedFor !== null && (this.phase === 'idle' || this.phase === 'opening');
   }
 
-  /** Takes the card's edition, null when no card needs a sandbox, and the game that the page shows for it. */
-  want(edition: string | null, game?: string) {
-    if (edition !== this.wantedFor) {
+  /** Takes the card, null when none needs a sandbox, and its game. */
+  want(card: object | null, game?: string) {
+    if (card !== this.wantedFor) {
       this.end();
-      this.wantedFor = edition;
+      this.wantedFor = card;
     }
     const { status, sandbox } = this.console.getState();
-    if (edition !== null && status !== 'open' && this.inSight?.activeGame !== game) this.showCard();
+    if (card && status !== 'open' && this.inSight?.activeGame !== game) this.showCard();
     // Another line may have taken the place of its own.
     const isLost = this.phase === 'answered' && this.of(sandbox)?.status === 'closed';
     if (status !== 'open') this.pause();
-    else if (edition !== null && (this.phase === 'idle' || isLost)) void this.open(0);
+    else if (card && (this.phase === 'idle' || isLost)) void this.open(0);
   }
 
   /** In place of the present sandbox comes one that begins as the card says now. */
@@ -123,6 +124,8 @@ export class SandboxOpening {
     if (ack.error === 'connection_changed') return this.open(0);
     if (ack.ok || isUnknownCmdError(ack.error)) {
       this.phase = 'answered';
+      if (ack.ok) this.catchUp(cmds);
+      this.onEnd();
       return;
     }
     // Another try over the same line would fail too; the next line gets one.
@@ -133,6 +136,15 @@ export class SandboxOpening {
     }
     this.phase = 'failed';
     toast(describeAckError(ack.error), { tone: 'error', durationMs: OPEN_ERROR_TOAST_MS });
-    this.onFailure();
+    this.onEnd();
+  }
+
+  /** The card may have been changed while its sandbox was on its way. */
+  private catchUp(begun: PresetCmds) {
+    const { cmds } = this.content();
+    if (this.id === null || isSameJson(cmds, begun)) return;
+    const { sendCmdAwaitAck } = this.console.getState();
+    const options = { sandbox: this.id, automatic: true };
+    for (const command of cmds) void sendCmdAwaitAck(storedCommand(command), undefined, options);
   }
 }

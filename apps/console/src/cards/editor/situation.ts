@@ -1,62 +1,60 @@
 import type { Console } from '../../store/consoleState';
 import type { SandboxState } from '../../store/room/sandbox';
 import { findSlot, type PresetSlot } from '../card';
-import type { CardStoreState } from '../cardStore';
+import type { CardEnvironment } from '../environment';
 import { isEditedLive } from '../liveCard';
-import type { OnAirState } from '../onAir';
-import type { LocalValues } from './pendingSave';
 
 export interface CardEditorOptions {
   /** The card; null for none. */
   slotId: number | null;
-  /** The game that the page shows for the card. */
+  /** What an empty card begins with. */
   gameId: string;
   /** False makes the editor do nothing. */
   enabled: boolean;
-  /** The card's game when it is offered no more: such a card can only get another game. */
+  /** The card's game when it is offered no more: such a card takes nothing but another game. */
   retiredGame?: string | null;
-  configName: string;
-  /** The room server refused the game that the page shows: the card still has this one. */
-  onGameRefused?: (gameId: string) => void;
-  /** The card was selected by something else than the page: its game is to be shown. */
-  onApplySlot?: (slot: PresetSlot) => void;
 }
 
-/** Where the editor stands at one moment. */
+/** Where the editor of a page stands at one moment. */
 export interface Situation {
-  options: CardEditorOptions;
   console: Console;
+  /** There is a card to be edited. */
+  isEditing: boolean;
+  /** As it is stored: what is on its way to it may be refused. */
   card: PresetSlot | undefined;
-  /** The card is on air, and the page shows its game. */
+  /** With what is on its way. */
+  gameId: string;
+  /** The card is on air, and edited there. */
   isLive: boolean;
+  isRetired: boolean;
   needsSandbox: boolean;
   /** The editor's own sandbox. */
   sandbox: SandboxState | null;
-  /** Those of the card on air are the live room's. */
-  values: LocalValues;
 }
 
 export function situationOf(
-  options: CardEditorOptions,
-  console: Console,
-  { file }: CardStoreState,
-  onAir: OnAirState,
+  { slotId, gameId: firstGame, enabled, retiredGame = null }: CardEditorOptions,
+  { console: consoleStore, cards, onAir }: CardEnvironment,
   sandbox: SandboxState | null,
-  ownValues: LocalValues,
 ): Situation {
-  const { slotId, gameId, enabled, retiredGame } = options;
-  const { isRoomKnown, roundDurationSec, songDraft } = console;
+  const console = consoleStore.getState();
+  const { file, expectedCard } = cards.getState();
   const card = findSlot(file.presets, slotId);
+  const gameId = expectedCard(slotId)?.gameId ?? firstGame;
   const isEditing = enabled && slotId !== null;
-  const isLive = isEditing && Boolean(card?.cmds) && isEditedLive(onAir, { slotId, gameId }, console);
+  const isLive =
+    isEditing && Boolean(card?.cmds) && isEditedLive(onAir.getState(), { slotId, gameId }, console);
+  const isRetired = retiredGame !== null;
+  // Before the first word of a server that can be reached nobody knows whether the card is on air.
+  const isKnown = console.isRoomKnown || console.status !== 'open';
   return {
-    options,
     console,
+    isEditing,
     card,
+    gameId,
     isLive,
-    // Before the first word of a server that can be reached nobody knows whether the card is on air.
-    needsSandbox: isEditing && !isLive && !retiredGame && (isRoomKnown || console.status !== 'open'),
+    isRetired,
+    needsSandbox: isEditing && !isLive && !isRetired && isKnown,
     sandbox,
-    values: isLive ? { durationSec: roundDurationSec, songDraft } : ownValues,
   };
 }

@@ -149,7 +149,6 @@ async function play({ steps, refusals, isOnAir, delayMs, changesBehindMs }: Even
       before = { card: shown, editor: editor() };
       if (each.do === 'turnToOtherCard') {
         shown = 3 - shown;
-        editor().autosave.beginSlotSwitch(shown, { quiet: isOnAir && shown === 1 });
         show({ slotId: shown });
       } else {
         close();

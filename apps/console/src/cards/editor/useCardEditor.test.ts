@@ -23,7 +23,7 @@ function openPage(gameId: string, reactStrictMode = false) {
   const hook = renderHook(
     ({ slotId }) => {
       drawings += 1;
-      return useCardEditor({ slotId, gameId, enabled: true, configName: 'Mine' });
+      return useCardEditor({ slotId, gameId, enabled: true });
     },
     { initialProps: { slotId: 3 }, reactStrictMode },
   );
@@ -66,11 +66,10 @@ test.each([false, true])(
   },
 );
 
-test('closing the window writes what is due', async () => {
+test('what a card holds beside its room is stored at once', async () => {
   const { result } = openPage('solo_spotlight');
   await settle();
   act(() => result.current.local.setDurationSec(77));
-  window.dispatchEvent(new Event('pagehide'));
   const file = JSON.parse(localStorage.getItem('moonrail.presets') ?? '{}');
   expect(file.presets[2]).toMatchObject({ gameId: 'solo_spotlight', local: { durationSec: 77 } });
 });

@@ -164,7 +164,7 @@ test('viewers are said to miss a change of the card on air once nothing is on it
   await room.pass(1000);
   const [card] = usePresets.getState().file.presets;
   const change = (width: number) =>
-    usePresets.getState().beginCardCommandSave(1, 'Friday', card!, [{ cmd: 'pk.setDivider', width }]);
+    usePresets.getState().beginCardCommandSave(1, 'Mine', card!, [{ cmd: 'pk.setDivider', width }]);
   change(8).onAnswers([true]);
   const next = change(9);
   room.show(null);

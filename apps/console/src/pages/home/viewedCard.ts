@@ -20,7 +20,6 @@ export function useViewedCard({ viewed, workbenchGameId }: HomeView): ViewedCard
     slotId: viewed?.id ?? null,
     gameId: gameToCome ?? workbenchGameId,
     enabled: viewed !== null,
-    configName: viewed?.name ?? '',
   });
   const saveOf = (slotId: number) =>
     editor.pendingSave?.id === slotId && isComplete(editor) ? editor.pendingSave : null;
@@ -29,7 +28,7 @@ export function useViewedCard({ viewed, workbenchGameId }: HomeView): ViewedCard
     peekCard: (slotId) => saveOf(slotId)?.cmds ?? undefined,
     bringUpToDate(slotId) {
       const save = saveOf(slotId);
-      if (save && viewed) void usePresets.getState().saveEditorSlot(slotId, viewed.name, save);
+      if (save) void editor.save();
     },
   };
 }

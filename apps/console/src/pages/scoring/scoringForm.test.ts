@@ -26,11 +26,11 @@ const showName = (isShown: boolean) => ({
 const duel = formOfRoom('pk_duel_giftbind');
 
 test('a card brings its game; an empty one goes on with the game before it, whatever became of that card', () => {
-  const arena = withCard(duel, card(1, 'pk_duel_5'));
-  expect([targetGameOf(arena), targetGameOf(withCard(arena, card(2)))]).toEqual(['pk_duel_5', 'pk_duel_5']);
-  const retired = withCard(arena, card(3, 'raffle_round'));
+  const arena = withCard(duel, 'pk_duel_5');
+  expect([targetGameOf(arena), targetGameOf(withCard(arena, null))]).toEqual(['pk_duel_5', 'pk_duel_5']);
+  const retired = withCard(arena, 'raffle_round');
   expect([retired.retiredGame, targetGameOf(retired)]).toEqual(['raffle_round', 'pk_duel_5']);
-  expect(withCard(retired, card(4)).retiredGame).toBeNull();
+  expect(withCard(retired, null).retiredGame).toBeNull();
 });
 
 test('another game is loaded into the card, with what a new one begins with', () => {
@@ -40,7 +40,7 @@ test('another game is loaded into the card, with what a new one begins with', ()
   ]);
   // Whatever number of players the card had before.
   expect(chooseGame(duel, 'pk_duel_giftbind', card(1), card(1, 'pk_duel_3'))).toBeNull();
-  const retired = withCard(duel, card(1, 'co_op_goal'));
+  const retired = withCard(duel, 'co_op_goal');
   expect(chooseGame(retired, 'pk_duel_giftbind', card(1))?.cmds).toEqual([
     load('pk_duel_giftbind'),
     showName(true),
@@ -62,6 +62,6 @@ test('a duel that the room does not show yet can not go on air; a retired game l
   const official = { ...room, pk: { ...room.pk, playMode: 'official' as const } };
   const issueOf = (form: ScoringForm) => cardIssue(form, official, emptySongDraft());
   const four = formOfRoom('pk_duel_4');
-  const retired = withCard(four, card(1, 'co_op_goal'));
+  const retired = withCard(four, 'co_op_goal');
   expect([duel, four, retired].map(issueOf)).toEqual([undefined, 'pkMissingGift', undefined]);
 });

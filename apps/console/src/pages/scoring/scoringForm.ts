@@ -37,7 +37,7 @@ export function formOfRoom(activeGame: string): ScoringForm {
 }
 
 /** An empty card goes on with the game that is shown. */
-export function withCard(form: ScoringForm, { gameId }: PresetSlot): ScoringForm {
+export function withCard(form: ScoringForm, gameId: string | null): ScoringForm {
   if (isRetiredGame(gameId)) return { ...form, retiredGame: gameId };
   return gameId ? formOfRoom(gameId) : { ...form, retiredGame: null };
 }
@@ -60,7 +60,7 @@ export function chooseGame(
   former?: PresetSlot,
 ): Choice | null {
   if (game === form.game && form.retiredGame === null) return null;
-  return choiceOf(former ? withCard(form, former) : { ...form, game }, card, former);
+  return choiceOf(former ? withCard(form, former.gameId) : { ...form, game }, card, former);
 }
 
 export function chooseSides(

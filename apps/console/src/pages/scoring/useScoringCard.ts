@@ -3,6 +3,7 @@ import {
   freezeTopPercentOf,
   GAUNTLET_GAME,
   type GiftBindings,
+  isRetiredGame,
   PK_CARD_GAME,
   supportsPkOfficialMatch,
 } from '@kelvo/protocol';
@@ -49,16 +50,14 @@ export function useScoringCard() {
       selectedSlotId !== null && pinIndex(file.pinnedOrder, gamePin(selectedSlotId)) !== -1,
   );
   const edition = usePresets((cards) => editionOf(cards, cards.selectedSlotId));
-  const [form, setForm] = useState(() => {
+  /** With what is still on its way: a pick is shown at once, and no more once it is refused. */
+  const cardGame = usePresets((cards) => cards.expectedCard(cards.selectedSlotId)?.gameId ?? null);
+  const [lastGame, setLastGame] = useState(() => {
     const { pendingGame, state } = useConsole.getState();
-    return formOfRoom(pendingGame ?? state.activeGame);
+    return pendingGame ?? state.activeGame;
   });
-  const [shownEdition, setShownEdition] = useState('');
-  // Whoever selected or replaced the card: its game is shown at once, so that its editor never takes another for it.
-  if (card && edition !== shownEdition) {
-    setShownEdition(edition);
-    setForm(withCard(form, usePresets.getState().expectedCard(card.id) ?? card));
-  }
+  if (cardGame !== null && !isRetiredGame(cardGame) && cardGame !== lastGame) setLastGame(cardGame);
+  const form = useMemo(() => withCard(formOfRoom(lastGame), cardGame), [lastGame, cardGame]);
 
   const gameId = targetGameOf(form);
   const configName = card?.name ?? STR.scoringPage.defaultConfigName;
@@ -67,8 +66,6 @@ export function useScoringCard() {
     gameId,
     enabled: true,
     retiredGame: form.retiredGame,
-    configName,
-    onGameRefused: (game) => setForm(formOfRoom(game)),
   });
   // Until the card's room has the game that was just picked, its settings are not in sight: an edit would replace them.
   const isGameToCome = useConsole((console) => {
@@ -89,22 +86,15 @@ export function useScoringCard() {
   function take({ form: next, cmds }: Choice, send: (cmds: Choice['cmds']) => void = editor.sendToCard) {
     // What was typed a moment ago belongs to the game before.
     closeEditors();
-    editor.autosave.markTouched();
     send(cmds);
-    setForm(next);
+    setLastGame(targetGameOf(next));
   }
 
-  /** With all that is on its way to it, and what was changed a moment ago. */
-  function latestCard() {
-    editor.autosave.flush();
-    return usePresets.getState().expectedCard(card?.id ?? null);
-  }
+  /** With all that is on its way to it. */
+  const latestCard = () => usePresets.getState().expectedCard(card?.id ?? null);
 
   /** False when the card could not be saved as it is shown. */
-  async function save(): Promise<boolean> {
-    const content = form.retiredGame === null && editor.pendingSave;
-    return !content || editor.save(content.id, configName, content);
-  }
+  const save = async () => form.retiredGame !== null || editor.save();
 
   const selectPkSides = (sides: number, former?: PresetSlot) =>
     take(chooseSides(form, sides, latestCard(), former), (cmds) => {
@@ -133,7 +123,6 @@ export function useScoringCard() {
     /** "Undo" brings back also what was changed a moment ago. */
     deletePreset(id: number): Promise<boolean> {
       if (id === card?.id) closeEditors();
-      editor.autosave.flush();
       return usePresets.getState().deleteSlot(id);
     },
 

@@ -17,7 +17,7 @@ import { given } from './fields';
 /** The games that have a record of their own in the room. */
 
 export function gridCmds(grid: GridState): RoomCommand[] {
-  const { slots = [], pages = [], timerMode } = grid;
+  const { slots = [], pages, timerMode } = grid;
   return roomCommands([
     {
       cmd: 'grid.configure',
@@ -30,8 +30,8 @@ export function gridCmds(grid: GridState): RoomCommand[] {
       cellBg: resolveGridCellBg(grid.cellBg),
       countdownPosition: grid.countdownPosition ?? 'top',
       decay: grid.decay,
-      pages: pages.map(({ name, carouselSec }) => ({ name, carouselSec })),
       ...given({
+        pages: pages?.map(({ name, carouselSec }) => ({ name, carouselSec })),
         top1Style: grid.top1Style,
         timerMode,
         // A running wall refuses a new length; only "timed" brings it to a stop first.

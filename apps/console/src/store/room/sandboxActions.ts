@@ -47,7 +47,8 @@ export function createSandboxActions({
       const { sandbox } = read();
       // With its socket it has closed already, and what it showed can still be read.
       if (sandbox.id !== id || sandbox.status === 'closed') return ack;
-      if (ack.ok) merge({ sandbox: { ...sandbox, status: 'open' } });
+      // What its server has told takes the place of what was shown meanwhile.
+      if (ack.ok) merge({ sandbox: { ...sandbox, status: 'open', ...(sandbox.state && { shown: null }) } });
       else if (isUnanswered(ack)) merge({ sandbox: { ...sandbox, status: 'closed' } });
       else
         merge({

@@ -24,7 +24,6 @@ export function EditedCard({
     slotId: 1,
     gameId: game,
     enabled: true,
-    configName: 'Mine',
   });
   return (
     <GameConfigTargetProvider {...{ target, local, onUserCommand, keepWithoutRoom }}>

@@ -4,7 +4,7 @@ import type { PresetSlot } from '../../cards/card';
 import { parsePresetsFile } from '../../cards/cardFile';
 import { createCardStore } from '../../cards/cardStore';
 import { CardEditorMachine } from '../../cards/editor/cardEditor';
-import { CardSendings } from '../../cards/editor/cardSending';
+import { editedCards } from '../../cards/editor/editedCard';
 import type { CardEditorOptions } from '../../cards/editor/situation';
 import { createOnAir } from '../../cards/onAir';
 import { isBehindCard } from '../../cards/seenCard';
@@ -22,12 +22,11 @@ export async function editorPage(options: Partial<CardEditorOptions> = {}) {
   onAir.getState().watch(store);
   await cards.getState().init();
   const environment = { console: store, cards, onAir, clock: browserPage.environment };
-  const machine = new CardEditorMachine(environment, new CardSendings(environment));
+  const machine = new CardEditorMachine(environment, editedCards(environment));
   let shown: CardEditorOptions = {
     slotId: 1,
     gameId: 'pk_duel_giftbind',
     enabled: true,
-    configName: 'Mine',
     ...options,
   };
   const editor = () => machine.view(shown);
