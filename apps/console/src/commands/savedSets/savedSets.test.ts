@@ -17,7 +17,7 @@ import {
   pollHasNothingToLose,
 } from './savedSets';
 import { describeSaveFailure } from './saveStatus';
-import { createSetPicker } from './setPicker';
+import { copySet, deleteSet, newSet, renameSet, saveAgain, switchSet } from './setActions';
 
 const texts = configurationStrings();
 
@@ -37,10 +37,11 @@ function wheelWith(names: string[], activeSet = 0) {
   return { drawTools: { ...tools, wheel: { ...tools.wheel, savedSets, activeSet } } };
 }
 
-function shownPicker(tool: 'wheel' | 'poll' = 'wheel') {
-  const picker = createSetPicker(tool);
-  return { ...picker, hide: picker.show(), view: picker.store.getState };
-}
+/** The rooms of these tests show no change. */
+const ended = async <Result>(action: Promise<Result>) => {
+  await vi.advanceTimersByTimeAsync(CHANGE_BEHIND_MS);
+  return action;
+};
 
 test('a set without a name goes by its position, and the name of a copy keeps its emojis whole', () => {
   expect(configurationDisplayName(' ', 0)).toBe(texts.defaultName);
@@ -51,56 +52,24 @@ test('a set without a name goes by its position, and the name of a copy keeps it
 
 test('making, copying and renaming a set', async () => {
   const sent = playRoom({ ...wheelWith(['', 'Party'], 1), poll: { savedSets: [{ name: 'Quiz' }] } });
-  const wheel = shownPicker();
-  const poll = shownPicker('poll');
-  const asked = async (
-    { open, change, confirm }: typeof wheel,
-    ...[dialog, choice]: [Parameters<typeof open>[0], object?]
-  ) => {
-    sent.length = 0;
-    await open(dialog);
-    change({ ...choice });
-    // This room shows no change.
-    await Promise.all([confirm(), vi.advanceTimersByTimeAsync(CHANGE_BEHIND_MS)]);
-    return sent[0];
-  };
-  const name = ' Show ';
-  const add = { cmd: 'drawTool.addSet', tool: 'wheel', name: 'Show' };
-
-  expect(await asked(wheel, 'new', { name })).toEqual({ ...add, blank: true });
-  expect(await asked(wheel, 'new', { name, template: 'lucky_wheel' })).toEqual({
-    ...add,
-    preset: 'lucky_wheel',
-  });
-  expect(await asked(wheel, 'copy')).toEqual({ ...add, name: `Party ${texts.copySuffix}`, copyFrom: 1 });
-  expect(await asked(wheel, 'rename', { name })).toEqual({ ...add, cmd: 'drawTool.renameSet', index: 1 });
-  expect(await asked(poll, 'new', { name })).toEqual({ cmd: 'poll.addSet', name: 'Show' });
-  expect(await asked(poll, 'copy', { name })).toEqual({ cmd: 'poll.addSet', name: 'Show', copyFrom: 0 });
-  expect(wheel.view().dialog).toBeNull();
-
-  expect(await asked(wheel, 'rename', { name: ' Party ' })).toBeUndefined();
-  expect(wheel.view().dialog).toBeNull();
-  expect(await asked(wheel, 'new', { name: '  ' })).toBeUndefined();
-  expect(wheel.view().dialog).toBe('new');
+  const name = 'Show';
+  const add = { cmd: 'drawTool.addSet', tool: 'wheel', name };
+  const actions = [
+    [newSet('wheel', name, null), { ...add, blank: true }],
+    [newSet('wheel', name, 'lucky_wheel'), { ...add, preset: 'lucky_wheel' }],
+    [copySet('wheel', name), { ...add, copyFrom: 1 }],
+    [renameSet('wheel', name), { ...add, cmd: 'drawTool.renameSet', index: 1 }],
+    [newSet('poll', name, null), { cmd: 'poll.addSet', name }],
+    [copySet('poll', name), { cmd: 'poll.addSet', name, copyFrom: 0 }],
+  ] as const;
+  for (const [action] of actions) expect(await ended(action)).toBeUndefined();
+  expect(sent).toEqual(actions.map(([, command]) => command));
 });
 
-test('two clicks start one action, and a refusal leaves the dialog open', async () => {
-  const sent = playRoom(wheelWith(['', 'Party']), () => ({ error: 'draw_tool_sets_full' }));
-  const picker = shownPicker();
-  await Promise.all([picker.switchTo(1), picker.switchTo(1)]);
-  expect(sent).toEqual([{ cmd: 'drawTool.switchSet', tool: 'wheel', index: 1 }]);
-
-  await picker.open('copy');
-  await picker.confirm();
-  expect(picker.view()).toMatchObject({ dialog: 'copy', error: texts.failed, isBusy: false });
-  expect(toastTexts()).toContain(texts.fullHint);
-});
-
-test('no set is made before the one in use is saved; what failed keeps that in use, and a retry stops at the first refusal', async () => {
+test('no set is made before the one in use is saved; what failed keeps that in use, and is sent again up to a refusal', async () => {
   const sent = playRoom(wheelWith(['', 'Party']), ({ cmd }) =>
     cmd === 'drawTool.setTitle' ? { error: 'ack_timeout' } : {},
   );
-  const picker = shownPicker();
   const { room, wsUrl, state } = useConsole.getState();
   const scope = activeConfigurationScope(room, wsUrl, 'wheel', state);
   let fail = () => {};
@@ -110,40 +79,41 @@ test('no set is made before the one in use is saved; what failed keeps that in u
   for (const cmd of ['drawTool.setSectors', 'drawTool.setTitle', 'drawTool.setDiceCount']) {
     trackConfigurationWrite(scope, { cmd, tool: 'wheel' }, ack);
   }
+  const problem = texts.failedPrefix + texts.noAck;
 
-  await picker.open('copy');
-  const copying = picker.confirm();
+  const copying = copySet('wheel', 'Copy');
   await vi.advanceTimersByTimeAsync(1000);
-  expect([picker.view().isBusy, sent]).toEqual([true, []]);
-  fail();
-  await copying;
-  expect(picker.view()).toMatchObject({ dialog: 'copy', error: texts.failedPrefix + texts.noAck });
-  await picker.switchTo(1);
   expect(sent).toEqual([]);
+  fail();
+  expect([await copying, await switchSet('wheel', 1), sent]).toEqual([problem, problem, []]);
 
-  await picker.retry();
+  expect(await saveAgain('wheel')).toBe(problem);
   expect(sent.map(({ cmd }) => cmd)).toEqual(['drawTool.setSectors', 'drawTool.setTitle']);
-  expect(picker.view().error).toBe(texts.failedPrefix + texts.noAck);
 });
 
-test('an action is dropped when the room changes while it waits, but a dialog opens', async () => {
+test('an answer that got lost holds up no action for longer than five seconds', async () => {
+  const sent = playRoom(wheelWith(['', 'Party']));
+  const { room, wsUrl, state } = useConsole.getState();
+  const scope = activeConfigurationScope(room, wsUrl, 'wheel', state);
+  trackConfigurationWrite(scope, { cmd: 'drawTool.setTitle', tool: 'wheel' }, new Promise(() => {}));
+  void renameSet('wheel', 'Show');
+  await vi.advanceTimersByTimeAsync(4900);
+  expect(sent).toEqual([]);
+  await vi.advanceTimersByTimeAsync(100);
+  expect(sent).toHaveLength(1);
+});
+
+test('no set is deleted when the sets have changed meanwhile', async () => {
   const sent = playRoom(wheelWith(['', 'Party', 'Quiz']));
-  const picker = shownPicker();
-  const deleting = picker.deleteSet(2);
+  const deleting = deleteSet('wheel', 2);
   changeRoom(wheelWith(['', 'Quiz']));
-  await deleting;
-  expect([sent, picker.view().error]).toEqual([[], '']);
-  const opening = picker.open('new');
-  changeRoom(wheelWith(['', 'Quiz', 'New'], 2));
-  await opening;
-  expect(picker.view().dialog).toBe('new');
+  expect([await deleting, sent]).toEqual([texts.failed, []]);
 });
 
 test('a deleted set can be brought back, and takes over again only where nothing is lost', async () => {
   const sent = playRoom(wheelWith(['A', 'B', 'C'], 2));
-  const picker = shownPicker();
   const deleted = useConsole.getState().state.drawTools?.wheel.savedSets[2];
-  await picker.deleteSet(2);
+  await ended(deleteSet('wheel', 2));
   expect(sent).toEqual([{ cmd: 'drawTool.deleteSet', tool: 'wheel', index: 2 }]);
   expect(toastTexts()).toEqual([texts.removedActive.replace('{name}', 'B')]);
   const undo = () =>
@@ -171,23 +141,6 @@ test('a deleted set can be brought back, and takes over again only where nothing
   useConsole.setState({ room: 'r2' });
   undo();
   expect([sent, toastTexts().at(-1)]).toEqual([[], texts.failed]);
-});
-
-test('after a deletion the next picker goes on managing, once and for ten seconds', async () => {
-  const dialogAfter = async (ms: number) => {
-    playRoom(wheelWith(['A', 'B']));
-    const first = shownPicker();
-    await first.open('manage');
-    await first.deleteSet(1);
-    vi.advanceTimersByTime(ms);
-    // The new one is made before the old one goes.
-    const next = createSetPicker('wheel');
-    first.hide();
-    next.show();
-    return [next.store.getState().dialog, createSetPicker('wheel').store.getState().dialog];
-  };
-  expect(await dialogAfter(9000)).toEqual(['manage', null]);
-  expect(await dialogAfter(11_000)).toEqual([null, null]);
 });
 
 test('what a tool would lose', () => {

@@ -15,7 +15,7 @@ import { NO_DIAMONDS } from '../room/giftRows';
 import { createRoomCallbacks, type RoomCallbacks } from '../room/inbound';
 import { roundIdentityOf } from '../room/round';
 import { sandboxWithoutSocket } from '../room/sandbox';
-import { interruptSetActions, resetConfigurationSaves } from '../sending/configurationSaves';
+import { resetConfigurationSaves } from '../sending/configurationSaves';
 import type { PendingGame } from '../sending/pendingGame';
 import { setUpdateProblemSender } from './clientUpdate';
 import { CREDENTIAL_RETRY_DELAYS_MS, createCredentialRecovery, orNone } from './credentialRecovery';
@@ -60,7 +60,7 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     setUpdateProblemSender(null);
     failedGrants = 0;
     ackWaiters.failAll('connection_changed');
-    interruptSetActions();
+    resetConfigurationSaves();
     link.bridge?.stop();
     link.client?.close();
     link.successor?.close();
@@ -79,7 +79,6 @@ export function createConnecting(context: ConsoleContext, pendingGame: PendingGa
     }
     link.liveRoomId = null;
     const waiting = isSameRoom ? read().edits.filter(({ isWaiting }) => isWaiting) : [];
-    if (!isSameRoom) resetConfigurationSaves();
     merge({ ...freshRoomFields(room), edits: waiting });
   }
 

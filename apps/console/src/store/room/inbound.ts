@@ -12,13 +12,7 @@ import { STR } from '../../locales/first';
 import { readClientUpdate, setUpdateProblemSender } from '../connection/clientUpdate';
 import { type ConsoleContext, pushLog, type RoomLink, roomKeyOf, withLogLine } from '../context';
 import { loadLuckyFansExclusions, saveLuckyFansExclusions } from '../machine/localRecords';
-import {
-  editsOfActiveSets,
-  interruptSetActions,
-  keepSavesOfActiveSets,
-  reconcileConfigurationSaves,
-  resetConfigurationSaves,
-} from '../sending/configurationSaves';
+import { reconcileConfigurationSaves, resetConfigurationSaves } from '../sending/configurationSaves';
 import { ECHO_MS, editsAfter, withEdits } from '../sending/edits';
 import type { PendingGame } from '../sending/pendingGame';
 import { ERROR_TOAST_MS, toast } from '../toasts';
@@ -70,7 +64,7 @@ export function createRoomCallbacks(
   function clearSocketState() {
     sockets.advance();
     ackWaiters.failAll('connection_changed');
-    interruptSetActions();
+    resetConfigurationSaves();
     merge(sandboxWithoutSocket(read()));
   }
 
@@ -114,9 +108,7 @@ export function createRoomCallbacks(
       failed: () => void toast(STR.feedback.actionFailed, { tone: 'error', durationMs: ERROR_TOAST_MS }),
       ready(settled) {
         if (!stillSameRoom()) return;
-        const edits = editsOfActiveSets(read().edits, settled);
-        keepSavesOfActiveSets(room, wsUrl, withEdits(settled, edits));
-        merge({ widgetSettingsSettled: true, edits });
+        merge({ widgetSettingsSettled: true });
         // The snapshot must reach the store first.
         environment.after(0, () => read().sendWaiting());
         hostRosterAutosave.onSnapshot(settled.hostLibrary?.entries, {
@@ -148,7 +140,7 @@ export function createRoomCallbacks(
   function onSnapshot(next: ToldRoom) {
     safely(() => setupTelemetry.observe(next.connection));
     safely(() => settleRoom(next));
-    interruptSetActions();
+    resetConfigurationSaves();
     const record = read();
     noteLiveConnection(record.state, next);
     const { roundBeforeSwap } = link;
@@ -172,15 +164,13 @@ export function createRoomCallbacks(
 
   function onPatch(patch: Partial<RoomState>, messageLedger: ConsoleGiftLedger | undefined) {
     const record = read();
-    const { state: current, recentGifts, recentVotes, widgetSettingsSettled } = record;
+    const { state: current, recentGifts, recentVotes } = record;
     const heldLedger = current.consoleGiftLedger;
     const ledger = recoverConsoleGiftLedger(messageLedger, heldLedger, recentGifts, false, recentVotes);
     const merged = readableRoom(mergePatch(current, patch), patch);
     const next = withLedger(merged, ledger ? messageLedger : heldLedger);
     feedPatch(patch, next);
-    const hasSets = patch.drawTools !== undefined || patch.poll !== undefined;
-    // Before that, a fresh room still lacks the sets that waiting edits belong to.
-    if (hasSets && widgetSettingsSettled) followSets(patch, current, next);
+    if (patch.drawTools !== undefined || patch.poll !== undefined) followSets(patch, current, next);
     noteLiveConnection(current, next);
     const after = afterRoomMessage(read(), {
       next,
@@ -202,17 +192,12 @@ export function createRoomCallbacks(
     noteRunningRound(next);
   }
 
-  /** Drops the saving states, and the edits, of sets that are no longer in use. */
+  /** Drops the saving states of sets that are no longer in use. A chosen set is, before the room tells of it. */
   function followSets(patch: Partial<RoomState>, current: RoomState, next: RoomState) {
     const { room, wsUrl, edits } = read();
     // Restored settings bring all three at once, a room without a poll a null one.
-    const isRestored = patch.drawTools && patch.poll !== undefined && patch.fountain;
-    const standing = isRestored
-      ? edits.filter(({ isWaiting }) => !isWaiting)
-      : editsOfActiveSets(edits, next);
-    if (isRestored) resetConfigurationSaves();
-    else reconcileConfigurationSaves(room, wsUrl, withEdits(current, edits), withEdits(next, standing));
-    if (standing.length < edits.length) merge({ edits: standing });
+    if (patch.drawTools && patch.poll !== undefined && patch.fountain) resetConfigurationSaves();
+    else reconcileConfigurationSaves(room, wsUrl, withEdits(current, edits), withEdits(next, edits));
   }
 
   /** Passes a patch on to the autosaves of settings, hosts and excluded names. */

@@ -10,14 +10,9 @@ import {
   DRAW_TOOL_IDS,
   DRAW_TOOL_SETTERS,
   isOneOf,
-  isSameJson,
   type RoomState,
-  roomAfter,
   TEXT_SLOTS,
 } from '@kelvo/protocol';
-import type { Edit } from './edits';
-import { madeAgain } from './madeAgain';
-import { isOfPrizes, prizesOf } from './prizeLists';
 
 const CONFIGURATION_TOOLS = [...DRAW_TOOL_IDS, 'poll'] as const;
 export type ConfigurationTool = (typeof CONFIGURATION_TOOLS)[number];
@@ -114,9 +109,6 @@ interface ScopeEntry {
 
 const NOTHING_TRACKED: ConfigurationSaveState = { pending: 0, failed: [] };
 
-/** The room that each part was made for. */
-const roomsOfParts = new WeakMap<CommandPayload, RoomState>();
-
 const writes = new Map<string, ScopeEntry>();
 const listeners = new Set<() => void>();
 let invalidationEpoch = 0;
@@ -125,26 +117,12 @@ function notify() {
   for (const listener of [...listeners]) listener();
 }
 
-/** A failed part as it would be made now: what others have changed since stays. */
-export function failedPartAgain(part: CommandPayload, now: RoomState): CommandPayload {
-  const madeOn = roomsOfParts.get(part);
-  return madeOn ? madeAgain(part, madeOn, now) : part;
-}
-
 /** Starts to follow a command that was sent. The pending ack always completes. */
-export function trackConfigurationWrite(
-  scope: string,
-  payload: CommandPayload,
-  pendingAck: Promise<CmdAck>,
-  madeOn?: RoomState,
-) {
+export function trackConfigurationWrite(scope: string, payload: CommandPayload, pendingAck: Promise<CmdAck>) {
   const entry = writes.get(scope) ?? { snapshot: NOTHING_TRACKED, pending: new Set(), latest: new Map() };
   writes.set(scope, entry);
   const parts = partsOf(payload);
-  for (const part of parts) {
-    entry.latest.set(identityOf(part), pendingAck);
-    if (madeOn) roomsOfParts.set(part, madeOn);
-  }
+  for (const part of parts) entry.latest.set(identityOf(part), pendingAck);
   entry.pending.add(pendingAck);
   entry.snapshot = { ...entry.snapshot, pending: entry.pending.size };
   notify();
@@ -169,42 +147,18 @@ export function reconcileConfigurationSaves(
   previous: RoomState,
   next: RoomState,
 ) {
-  const areSame = CONFIGURATION_TOOLS.every(
+  const changed = CONFIGURATION_TOOLS.filter(
     (tool) =>
-      activeConfigurationScope(room, wsUrl, tool, previous) ===
+      activeConfigurationScope(room, wsUrl, tool, previous) !==
       activeConfigurationScope(room, wsUrl, tool, next),
   );
-  if (areSame) return;
+  if (changed.length === 0) return;
   invalidationEpoch += 1;
-  keepSavesOfActiveSets(room, wsUrl, next);
-}
-
-/** Drops what was tracked in this room for sets that are no longer active. */
-export function keepSavesOfActiveSets(room: string, wsUrl: string, state: RoomState) {
-  const active = CONFIGURATION_TOOLS.map((tool) => activeConfigurationScope(room, wsUrl, tool, state));
-  const start = `${JSON.stringify([room, wsUrl]).slice(0, -1)},`;
+  const starts = changed.map((tool) => JSON.stringify([room, wsUrl, tool]).slice(0, -1));
   for (const scope of [...writes.keys()]) {
-    if (scope.startsWith(start) && !active.includes(scope)) writes.delete(scope);
+    if (starts.some((start) => scope.startsWith(`${start},`))) writes.delete(scope);
   }
   notify();
-}
-
-/** The edits without those for a set that another one has replaced. A chosen set is in use for all that follows. */
-export function editsOfActiveSets(edits: readonly Edit[], state: RoomState): readonly Edit[] {
-  let room = state;
-  const standing = edits.filter(({ sandbox, command, shownThen }) => {
-    if (sandbox !== undefined) return true;
-    const tool = savedSetTool(command);
-    if (tool && isOtherSet(setInUse(shownThen, tool), setInUse(room, tool))) return false;
-    room = roomAfter(room, command);
-    return true;
-  });
-  return standing.length < edits.length ? standing : edits;
-}
-
-/** An action on the sets that relied on the connection gives up; what has failed still waits for another try. */
-export function interruptSetActions() {
-  invalidationEpoch += 1;
 }
 
 export function subscribeConfigurationSaves(listener: () => void): () => void {
@@ -232,24 +186,9 @@ export function resetConfigurationSaves() {
   notify();
 }
 
-/** Rises whenever anything tracked was dropped, and with every connection. */
+/** Rises whenever anything tracked was dropped: with every change of the sets, and with every connection. */
 export function configurationSaveEpoch(): number {
   return invalidationEpoch;
-}
-
-/** A later write of a list was made without what has failed of it, and need not touch the same entry. */
-function replaces(later: CommandPayload, part: CommandPayload): boolean {
-  if (identityOf(later) !== identityOf(part)) return false;
-  const room = roomsOfParts.get(later);
-  if (!room) return true;
-  const after = roomAfter(room, later);
-  // Who changes nothing has put back what there was before.
-  if (isSameJson(after, room)) return true;
-  const withPart = roomAfter(room, failedPartAgain(part, room));
-  // Who could not add a prize has heard of that at once.
-  const prizesIn = (each: RoomState) => (isOfPrizes(part) ? prizesOf(each, part.tool).length : 0);
-  if (prizesIn(withPart) > prizesIn(room)) return true;
-  return isSameJson(roomAfter(withPart, madeAgain(later, room, withPart)), after);
 }
 
 function failuresAfter(
@@ -257,7 +196,8 @@ function failuresAfter(
   decided: readonly CommandPayload[],
   ack: CmdAck,
 ): Pick<ConfigurationSaveState, 'failed' | 'error'> {
-  const others = failed.filter((part) => !decided.some((later) => replaces(later, part)));
+  const identities = decided.map(identityOf);
+  const others = failed.filter((part) => !identities.includes(identityOf(part)));
   if (!ack.ok && decided.length > 0) {
     return { failed: [...others, ...decided], error: ack.error || 'internal error' };
   }

@@ -121,7 +121,7 @@ export function createSending(
     const shown = withEdits(before.state, before.edits);
     const scope = activeConfigurationScope(before.room, before.wsUrl, tool, shown);
     const end = news.then(async ({ later }) => (await later) ?? final);
-    trackConfigurationWrite(scope, payload, end, shown);
+    trackConfigurationWrite(scope, payload, end);
   }
 
   /** After a restore that failed, the room's settings are remembered again once it has accepted an edit. */

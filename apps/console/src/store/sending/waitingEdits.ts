@@ -10,7 +10,7 @@ import {
 import type { ConsoleContext } from '../context';
 import { roundPhaseOf } from '../room/round';
 import { isSettingsRestoreCmd } from '../widgetSettings';
-import { editsOfActiveSets } from './configurationSaves';
+import { isOtherSet, savedSetTool, setInUse } from './configurationSaves';
 import type { Edit } from './edits';
 import { madeAgain } from './madeAgain';
 import type { SentAck } from './outcome';
@@ -48,9 +48,10 @@ export function createWaitingEdits({ read, merge }: ConsoleContext, resend: Rese
     merge({ edits: edits.filter(({ isWaiting }) => !isWaiting) });
     const open = new Map(ends);
     ends.clear();
-    const waiting = editsOfActiveSets(edits, state).filter((edit) => edit.isWaiting && hasItsRoom(edit));
+    const waiting = edits.filter((edit) => edit.isWaiting && hasItsRoom(edit));
     let next: RoomState = state;
     for (const [index, edit] of waiting.entries()) {
+      if (!hasItsSet(edit, next)) continue;
       const { id } = edit;
       const command = madeAgain(edit.command, edit.shownThen, next);
       const end = open.get(id);
@@ -86,6 +87,12 @@ export function createWaitingEdits({ read, merge }: ConsoleContext, resend: Rese
   }
 
   return { mayWait, letWait, sendWaiting, mustWait };
+}
+
+/** What was changed in a saved set gets into no other one. A chosen set is in use for all that follows. */
+function hasItsSet({ command, shownThen }: Edit, room: RoomState): boolean {
+  const tool = savedSetTool(command);
+  return !tool || !isOtherSet(setInUse(shownThen, tool), setInUse(room, tool));
 }
 
 /**

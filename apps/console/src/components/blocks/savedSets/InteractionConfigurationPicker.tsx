@@ -1,11 +1,15 @@
 import { DRAW_TOOL_SET_MAX, POLL_SET_MAX } from '@kelvo/protocol';
 import { use, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
-import { manageKey } from '../../../commands/savedSets/manageReopen';
 import { configurationDisplayName, savedSetsOf } from '../../../commands/savedSets/savedSets';
 import { saveStatusText } from '../../../commands/savedSets/saveStatus';
-import { createSetPicker } from '../../../commands/savedSets/setPicker';
+import {
+  deleteSet,
+  ensurePollSets,
+  leaveSet,
+  saveAgain,
+  switchSet,
+} from '../../../commands/savedSets/setActions';
 import { LIVE_TARGET, pickState } from '../../../commands/target';
 import { useLiveState } from '../../../commands/targetContext';
 import { configurationStrings } from '../../../commands/texts';
@@ -20,8 +24,9 @@ import { Button, Hint, Select } from '../../kit';
 import { FOCUSABLE } from '../../kit/focusTrap';
 import { useAnnounced } from '../Announcements';
 import { EditingContext } from './ConfigurationEditor';
+import { focusReturn, manageKey, manageReopen, shouldReopenManage } from './manageReopen';
 import { SetActions } from './SetActions';
-import { SetDialog, SetError, type SetTemplate } from './SetDialog';
+import { SetDialog, type SetDialogKind, SetError, type SetTemplate } from './SetDialog';
 import styles from './savedSets.module.css';
 
 interface InteractionConfigurationPickerProps {
@@ -37,37 +42,76 @@ const texts = configurationStrings();
 /** Switches between a tool's saved sets, and shows whether the one in use is saved. */
 export function InteractionConfigurationPicker(props: InteractionConfigurationPickerProps) {
   const key = useConsole(({ room, wsUrl }) => manageKey(room, wsUrl, props.tool));
-  return <RoomPicker key={key} {...props} />;
+  return <RoomPicker key={key} marksKey={key} {...props} />;
 }
 
 /** The picker of one room and tool. */
-function RoomPicker({ tool, templates = [], locked = false }: InteractionConfigurationPickerProps) {
-  const [picker] = useState(() => createSetPicker(tool));
-  const view = useStore(picker.store);
+function RoomPicker({
+  marksKey,
+  tool,
+  templates = [],
+  locked = false,
+}: InteractionConfigurationPickerProps & { marksKey: string }) {
+  const [dialog, setDialog] = useState<SetDialogKind | null>(() =>
+    shouldReopenManage(marksKey) ? 'manage' : null,
+  );
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  const [isUnsupported, setUnsupported] = useState(false);
+  const { run, isBusy, problem, forget } = useSetAction();
   const row = useRef<HTMLDivElement>(null);
   const moreButton = useRef<HTMLButtonElement>(null);
   const isConnected = useConsole(({ status }) => status === 'open');
   const { sets, activeSet, hasRecord } = useLiveState(useShallow((room) => savedSetsOf(room, tool)));
 
-  useEffect(() => picker.show(), [picker]);
   useEffect(() => {
     const isFree = document.activeElement === document.body;
-    if (picker.takesFocus && isFree) row.current?.querySelector<HTMLElement>(FOCUSABLE)?.focus();
-  }, [picker]);
+    if (focusReturn.has(marksKey) && isFree) row.current?.querySelector<HTMLElement>(FOCUSABLE)?.focus();
+    focusReturn.clear(marksKey);
+    manageReopen.clear(marksKey);
+    return () => manageReopen.clear(marksKey);
+  }, [marksKey]);
 
   const lacksPoll = tool === 'poll' && isConnected && !hasRecord;
   useEffect(() => {
-    if (lacksPoll) void picker.ensureSets();
-  }, [lacksPoll, picker]);
+    if (lacksPoll) void ensurePollSets().then((isKnown) => setUnsupported(!isKnown));
+  }, [lacksPoll]);
 
   const isUsable = isConnected && !locked;
   useLayoutEffect(() => {
-    if (!isUsable) picker.change({ dialog: null, isMenuOpen: false });
-  }, [isUsable, picker]);
+    if (isUsable) return;
+    setDialog(null);
+    setMenuOpen(false);
+  }, [isUsable]);
 
-  const isDisabled = !isUsable || sets.length === 0 || view.isBusy;
+  async function open(kind: SetDialogKind) {
+    setMenuOpen(false);
+    if (await run(() => leaveSet(tool))) setDialog(kind);
+  }
+
+  function close() {
+    manageReopen.clear(marksKey);
+    setDialog(null);
+    forget();
+  }
+
+  function choose(index: number) {
+    focusReturn.set(marksKey);
+    void run(() => switchSet(tool, index));
+  }
+
+  function remove(index: number) {
+    manageReopen.set(marksKey);
+    void run(() => deleteSet(tool, index));
+  }
+
+  async function confirm(action: () => Promise<string | undefined>) {
+    focusReturn.set(marksKey);
+    if (await run(action)) setDialog(null);
+  }
+
+  const isDisabled = !isUsable || sets.length === 0 || isBusy;
   const isFull = sets.length >= (tool === 'poll' ? POLL_SET_MAX : DRAW_TOOL_SET_MAX);
-  const lacksSets = hasRecord ? sets.length === 0 : view.isUnsupported;
+  const lacksSets = hasRecord ? sets.length === 0 : isUnsupported;
   const names = sets.map(({ name }, index) => configurationDisplayName(name, index));
   return (
     <div className={styles.picker}>
@@ -79,45 +123,75 @@ function RoomPicker({ tool, templates = [], locked = false }: InteractionConfigu
             value={activeSet}
             options={names.map((label, value) => ({ value, label }))}
             disabled={isDisabled}
-            onChange={(index) => picker.switchTo(Number(index))}
+            onChange={(index) => choose(Number(index))}
             style={{ inlineSize: '100%' }}
           />
         </span>
         <Button
           disabled={isDisabled || isFull}
           title={isFull ? texts.fullHint : undefined}
-          onClick={() => picker.open('new')}
+          onClick={() => open('new')}
         >
           {texts.add}
         </Button>
         <SetActions
           buttonRef={moreButton}
-          isOpen={view.isMenuOpen}
+          isOpen={isMenuOpen}
           disabled={isDisabled}
           isFull={isFull}
-          onToggle={(isMenuOpen) => picker.change({ isMenuOpen })}
-          onChoose={picker.open}
+          onToggle={setMenuOpen}
+          onChoose={open}
         />
       </div>
       <SaveStatus
         tool={tool}
         isConnected={isConnected}
-        disabled={!isUsable || view.isBusy}
-        onRetry={picker.retry}
+        disabled={!isUsable || isBusy}
+        onRetry={() => run(() => saveAgain(tool))}
       />
       {isConnected && lacksSets && <Hint>{texts.unavailable}</Hint>}
       {locked && <Hint>{tool === 'poll' ? texts.lockedPoll : texts.lockedDraw}</Hint>}
-      {!view.dialog && <SetError text={view.error} />}
-      <SetDialog
-        picker={picker}
-        names={names}
-        templates={templates}
-        isFull={isFull}
-        isUsable={isUsable}
-        restoreFocusRef={moreButton}
-      />
+      {!dialog && <SetError text={problem} />}
+      {dialog && (
+        <SetDialog
+          kind={dialog}
+          tool={tool}
+          names={names}
+          activeName={names[activeSet] ?? ''}
+          templates={templates}
+          isFull={isFull}
+          isBusy={isBusy}
+          problem={problem}
+          onClose={close}
+          onConfirm={confirm}
+          onDelete={remove}
+          restoreFocusRef={moreButton}
+        />
+      )}
     </div>
   );
+}
+
+/** One action at a time, and why the last one did not work. */
+function useSetAction() {
+  const isRunning = useRef(false);
+  const [state, setState] = useState({ isBusy: false, problem: '' });
+
+  /** True when it has worked. */
+  async function run(action: () => Promise<string | undefined>): Promise<boolean> {
+    if (isRunning.current) return false;
+    isRunning.current = true;
+    setState({ isBusy: true, problem: '' });
+    const problem = await action().catch((error: unknown) => {
+      console.warn('An action on the saved sets failed', error);
+      return texts.failed;
+    });
+    isRunning.current = false;
+    setState({ isBusy: false, problem: problem ?? '' });
+    return !problem;
+  }
+
+  return { ...state, run, forget: () => setState(({ isBusy }) => ({ isBusy, problem: '' })) };
 }
 
 interface SaveStatusProps {

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type RefObject, useEffect, useRef } from 'react';
-import type { SetDialogKind } from '../../../commands/savedSets/setPicker';
 import { configurationStrings } from '../../../commands/texts';
 import { TonedButton } from '../../kit/Button';
+import type { SetDialogKind } from './SetDialog';
 import styles from './savedSets.module.css';
 
 interface SetActionsProps {

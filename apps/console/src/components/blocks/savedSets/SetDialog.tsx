@@ -1,10 +1,12 @@
-import { type KeyboardEvent, type RefObject, useId } from 'react';
-import { useStore } from 'zustand';
-import { SET_NAME_MAX_LENGTH } from '../../../commands/savedSets/savedSets';
-import type { SetDialogKind, SetPicker } from '../../../commands/savedSets/setPicker';
+import { type KeyboardEvent, type RefObject, useId, useState } from 'react';
+import { copyNameOf, SET_NAME_MAX_LENGTH } from '../../../commands/savedSets/savedSets';
+import { copySet, newSet, renameSet } from '../../../commands/savedSets/setActions';
 import { configurationStrings } from '../../../commands/texts';
+import type { ConfigurationTool } from '../../../store/sending/configurationSaves';
 import { Button, Input, Modal, ModalButtons, Select, SettingsField } from '../../kit';
 import styles from './savedSets.module.css';
+
+export type SetDialogKind = 'new' | 'copy' | 'rename' | 'manage';
 
 export interface SetTemplate {
   key: string;
@@ -12,12 +14,19 @@ export interface SetTemplate {
 }
 
 interface SetDialogProps {
-  picker: SetPicker;
+  kind: SetDialogKind;
+  tool: ConfigurationTool;
   /** The sets as the streamer knows them. */
   names: readonly string[];
+  activeName: string;
   templates: readonly SetTemplate[];
   isFull: boolean;
-  isUsable: boolean;
+  isBusy: boolean;
+  problem: string;
+  onClose: () => void;
+  /** Closes the dialog once the action has worked. */
+  onConfirm: (action: () => Promise<string | undefined>) => void;
+  onDelete: (index: number) => void;
   restoreFocusRef: RefObject<HTMLElement | null>;
 }
 
@@ -30,22 +39,14 @@ const TITLES: Readonly<Record<SetDialogKind, string>> = {
   manage: texts.manageTitle,
 };
 
-/** Whatever dialog of the picker is open. */
 export function SetDialog({ restoreFocusRef, ...content }: SetDialogProps) {
-  const { picker } = content;
-  const { dialog, error } = useStore(picker.store);
-  if (!dialog) return null;
-  const close = picker.closeDialog;
+  const { kind, isBusy, problem, onClose } = content;
   return (
-    <Modal open onClose={close} title={TITLES[dialog]} restoreFocusRef={restoreFocusRef}>
+    <Modal open onClose={() => isBusy || onClose()} title={TITLES[kind]} restoreFocusRef={restoreFocusRef}>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: only holds a key back from the buttons inside it */}
       <div data-saved-sets-dialog ref={focusFirstControl} className={styles.dialog} onKeyDown={ignoreHeldKey}>
-        {dialog === 'manage' ? (
-          <ManageSets {...content} onClose={close} />
-        ) : (
-          <NameSet {...content} dialog={dialog} onClose={close} />
-        )}
-        <SetError text={error} />
+        {kind === 'manage' ? <ManageSets {...content} /> : <NameSet {...content} />}
+        <SetError text={problem} />
       </div>
     </Modal>
   );
@@ -60,10 +61,9 @@ export function SetError({ text }: { text: string }) {
   );
 }
 
-type ContentProps = Omit<SetDialogProps, 'restoreFocusRef'> & { onClose: () => void };
+type ContentProps = Omit<SetDialogProps, 'restoreFocusRef'>;
 
-function ManageSets({ picker, names, isUsable, onClose }: ContentProps) {
-  const { isBusy } = useStore(picker.store);
+function ManageSets({ names, isBusy, onClose, onDelete }: ContentProps) {
   const isLast = names.length === 1;
   return (
     <>
@@ -74,9 +74,10 @@ function ManageSets({ picker, names, isUsable, onClose }: ContentProps) {
             <span className={styles.setName}>{name}</span>
             <Button
               tone="danger"
-              disabled={isBusy || !isUsable || isLast}
+              disabled={isBusy || isLast}
               title={isLast ? texts.minHint : undefined}
-              onClick={() => picker.deleteSet(index)}
+              // By the second half of a double press the next set may have this button.
+              onClick={({ detail }) => detail < 2 && onDelete(index)}
             >
               {texts.delete}
             </Button>
@@ -84,7 +85,7 @@ function ManageSets({ picker, names, isUsable, onClose }: ContentProps) {
         ))}
       </ul>
       <ModalButtons>
-        <Button tone="ghost" onClick={onClose}>
+        <Button tone="ghost" disabled={isBusy} onClick={onClose}>
           {texts.done}
         </Button>
       </ModalButtons>
@@ -93,24 +94,28 @@ function ManageSets({ picker, names, isUsable, onClose }: ContentProps) {
 }
 
 /** Names a set that is made, copied or renamed. */
-function NameSet({
-  picker,
-  templates,
-  isFull,
-  isUsable,
-  dialog,
-  onClose,
-}: ContentProps & { dialog: SetDialogKind }) {
-  const { name, template, isBusy } = useStore(picker.store);
+function NameSet({ kind, tool, activeName, templates, isFull, isBusy, onClose, onConfirm }: ContentProps) {
+  const isRename = kind === 'rename';
+  const [text, setText] = useState(proposedName(kind, activeName));
+  /** What a new set starts from; null for a blank one. */
+  const [template, setTemplate] = useState<string | null>(null);
   const nameId = useId();
   const templateId = useId();
-  const isRename = dialog === 'rename';
-  const canConfirm = name.trim() !== '' && isUsable && (isRename || !isFull);
+  const name = text.trim();
+  const canConfirm = name !== '' && (isRename || !isFull);
   const [firstTemplate] = templates;
+
+  function confirm() {
+    if (isRename && name === activeName) return onClose();
+    onConfirm(() => {
+      if (isRename) return renameSet(tool, name);
+      return kind === 'copy' ? copySet(tool, name) : newSet(tool, name, template);
+    });
+  }
 
   function confirmOnEnter({ key, nativeEvent }: KeyboardEvent) {
     // Enter also ends the choice of a Chinese or Japanese word.
-    if (key === 'Enter' && !nativeEvent.isComposing && canConfirm) void picker.confirm();
+    if (key === 'Enter' && !nativeEvent.isComposing && canConfirm) confirm();
   }
 
   return (
@@ -118,35 +123,31 @@ function NameSet({
       <SettingsField label={texts.name} controlId={nameId}>
         <Input
           id={nameId}
-          value={name}
+          value={text}
           maxLength={SET_NAME_MAX_LENGTH}
           placeholder={texts.namePlaceholder}
           disabled={isBusy}
-          onChange={({ target }) => picker.change({ name: target.value })}
+          onChange={({ target }) => setText(target.value)}
           onKeyDown={confirmOnEnter}
         />
       </SettingsField>
-      {dialog === 'new' && firstTemplate && (
+      {kind === 'new' && firstTemplate && (
         <div className={styles.row}>
-          <StartChoice
-            label={texts.blank}
-            isChosen={template === null}
-            onChoose={() => picker.change({ template: null })}
-          />
+          <StartChoice label={texts.blank} isChosen={template === null} onChoose={() => setTemplate(null)} />
           <StartChoice
             label={texts.fromTemplate}
             isChosen={template !== null}
-            onChoose={() => picker.change({ template: template ?? firstTemplate.key })}
+            onChoose={() => setTemplate(template ?? firstTemplate.key)}
           />
         </div>
       )}
-      {dialog === 'new' && template !== null && (
+      {template !== null && (
         <SettingsField label={texts.template} controlId={templateId}>
           <Select
             id={templateId}
             value={template}
             options={templates.map(({ key, label }) => ({ value: key, label }))}
-            onChange={(key) => picker.change({ template: key })}
+            onChange={setTemplate}
           />
         </SettingsField>
       )}
@@ -154,12 +155,17 @@ function NameSet({
         <Button tone="ghost" disabled={isBusy} onClick={onClose}>
           {texts.cancel}
         </Button>
-        <Button tone="primary" pending={isBusy} disabled={!canConfirm} onClick={picker.confirm}>
+        <Button tone="primary" pending={isBusy} disabled={!canConfirm} onClick={confirm}>
           {isRename ? texts.done : texts.create}
         </Button>
       </ModalButtons>
     </>
   );
+}
+
+function proposedName(kind: SetDialogKind, activeName: string): string {
+  if (kind === 'rename') return activeName;
+  return kind === 'copy' ? copyNameOf(activeName) : '';
 }
 
 function StartChoice({

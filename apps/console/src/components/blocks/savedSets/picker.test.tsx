@@ -1,7 +1,7 @@
 import { emptyDrawTools } from '@kelvo/protocol';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { StrictMode } from 'react';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { configurationStrings } from '../../../commands/texts';
 import { useConsole } from '../../../store/console';
 import {
@@ -77,6 +77,56 @@ test.each(['patch', 'answer'])(
   },
 );
 
+test('two presses start one action, and a refusal leaves the dialog open', async () => {
+  const sent = playRoom(pollWith(2), () => ({ error: 'poll_sets_full' }));
+  render(<InteractionConfigurationPicker tool="poll" />);
+  await choose(texts.duplicate);
+  await act(async () => {
+    for (let press = 0; press < 2; press++) button(texts.create).click();
+  });
+  expect([sent.length, screen.getAllByRole('alert').map(({ textContent }) => textContent)]).toEqual([
+    1,
+    [texts.failed],
+  ]);
+});
+
+test('a name that stays the same is not sent, and none of blanks is taken', async () => {
+  const sent = playRoom(pollWith(2));
+  render(<InteractionConfigurationPicker tool="poll" />);
+  const name = (value: string) => fireEvent.change(screen.getByRole('textbox'), { target: { value } });
+  await click(button(texts.add));
+  name('  ');
+  fireEvent.keyDown(screen.getByRole('textbox'), { key: 'Enter' });
+  expect(button(texts.create).disabled).toBe(true);
+  await click(button(texts.cancel));
+  await choose(texts.rename);
+  name(` ${texts.defaultName} `);
+  await click(button(texts.done));
+  expect([screen.queryByRole('dialog'), sent]).toEqual([null, []]);
+});
+
+test.each([
+  [9000, 1],
+  [11_000, 0],
+])(
+  '%i ms after a deletion the next picker goes on managing in %i cases, and only once',
+  async (ms, count) => {
+    playRoom(pollWith(2));
+    const panel = (set: number) => <InteractionConfigurationPicker key={set} tool="poll" />;
+    const { rerender } = render(panel(1));
+    await choose(texts.manage);
+    await click(screen.getAllByRole('button', { name: texts.delete })[1]!);
+    const now = performance.now() + ms;
+    vi.spyOn(performance, 'now').mockReturnValue(now);
+    const dialogs = [2, 3].map((set) => {
+      rerender(panel(set));
+      return screen.queryAllByRole('dialog').length;
+    });
+    vi.restoreAllMocks();
+    expect(dialogs).toEqual([count, 0]);
+  },
+);
+
 test('a running poll or a lost connection closes the dialog for good', async () => {
   playRoom(pollWith(2));
   const { rerender } = render(<InteractionConfigurationPicker tool="poll" />);
@@ -149,32 +199,30 @@ test.each([
   const sets = () => room.state.drawTools?.wheel.savedSets?.length;
   await choose(texts.manage);
   Object.assign(room.server, line);
-  for (let waited = 0; sets() === 4 || waited < 200; waited += 100) {
+  for (let presses = 1; sets() === 4 || presses < 3; presses++) {
     const [first] = screen.queryAllByRole('button', { name: texts.delete });
-    if (first) await click(first);
+    if (first) fireEvent.click(first, { detail: presses });
     await room.pass(100);
   }
   await room.pass(3000);
   expect(sets()).toBe(3);
 });
 
-test.each([0, 100])(
-  'a deletion goes on when its dialog is closed %i ms later, and does not reopen it',
-  async (ms) => {
-    const room = await showPanel(
-      <ConfigurationEditor tool="wheel">
-        <InteractionConfigurationPicker tool="wheel" />
-      </ConfigurationEditor>,
-      { setup: [{ cmd: 'drawTool.addSet', tool: 'wheel', blank: true, name: 'Party' }] },
-    );
-    room.delayMs = 300;
-    await choose(texts.manage);
-    fireEvent.click(screen.getAllByRole('button', { name: texts.delete })[1]!);
-    if (ms > 0) await room.pass(ms);
-    fireEvent.click(button(texts.done));
-    expect(screen.queryByRole('dialog')).toBeNull();
-    await room.pass(3000);
-    expect([screen.queryByRole('dialog'), room.state.drawTools?.wheel.savedSets?.length]).toEqual([null, 1]);
-    expect(toastTexts()).toHaveLength(1);
-  },
-);
+test('the dialog covers the panel of a deleted set until the next one is there', async () => {
+  const room = await showPanel(
+    <ConfigurationEditor tool="wheel">
+      <InteractionConfigurationPicker tool="wheel" />
+    </ConfigurationEditor>,
+    { setup: [{ cmd: 'drawTool.addSet', tool: 'wheel', blank: true, name: 'Party' }] },
+  );
+  room.delayMs = 1000;
+  await choose(texts.manage);
+  fireEvent.click(screen.getAllByRole('button', { name: texts.delete })[1]!);
+  await room.pass(500);
+  fireEvent.click(button(texts.done));
+  fireEvent.keyDown(window, { key: 'Escape' });
+  expect(screen.queryByRole('dialog')).not.toBeNull();
+  await room.pass(2500);
+  fireEvent.click(button(texts.done));
+  expect([screen.queryByRole('dialog'), toastTexts().length]).toEqual([null, 1]);
+});
