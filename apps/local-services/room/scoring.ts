@@ -1,37 +1,37 @@
 import {
+  type BaseGame,
+  forGame,
+  GAUNTLET_GAME,
   type HostRankGap,
   isSameJson,
   mergePatch,
+  PK_CARD_GAME,
   type RoomState,
   type RoomStatePatch,
+  TEAMS_GAME,
 } from '@kelvo/protocol';
 import { type ScoreTarget, targetsOf } from './targets';
 
 export type RoundPhase = 'idle' | 'running' | 'ended';
 
-const phaseOf = (phase: string | undefined): RoundPhase =>
-  phase === undefined || phase === 'idle'
-    ? 'idle'
-    : phase === 'ended' || phase === 'finished'
-      ? 'ended'
-      : 'running';
+const battlePhase = ({ pk }: RoomState) => pk.phase;
+
+const PHASES: Readonly<Record<BaseGame, (room: RoomState) => string | undefined>> = {
+  [PK_CARD_GAME]: battlePhase,
+  [TEAMS_GAME]: battlePhase,
+  [GAUNTLET_GAME]: battlePhase,
+  monopoly_board: ({ monopoly }) => monopoly?.phase,
+  cheer_grid: ({ grid }) => grid?.phase,
+  solo_spotlight: ({ solo }) => solo?.phase,
+  ride_song_request: ({ songRequest }) => songRequest?.round.status,
+};
 
 /** Where the round of the room's game stands; a paused or settling one is running. */
 export function roundPhaseOf(room: RoomState): RoundPhase {
-  switch (room.activeGame) {
-    case 'monopoly_board':
-      return phaseOf(room.monopoly?.phase);
-    case 'cheer_grid':
-      return phaseOf(room.grid?.phase);
-    case 'solo_spotlight':
-      return phaseOf(room.solo?.phase);
-    case 'ride_song_request': {
-      const status = room.songRequest?.round.status;
-      return status === 'settled' ? 'ended' : phaseOf(status);
-    }
-    default:
-      return phaseOf(room.pk.phase);
-  }
+  const readPhase = forGame(PHASES, room.activeGame) ?? battlePhase;
+  const phase = readPhase(room) ?? 'idle';
+  if (phase === 'idle') return 'idle';
+  return ['ended', 'finished', 'settled'].includes(phase) ? 'ended' : 'running';
 }
 
 /** Whether a round was played to its end, not given up. On the free stage the next host may be up at once. */

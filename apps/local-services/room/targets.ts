@@ -1,11 +1,14 @@
 import {
+  type BaseGame,
   findCatalogGift,
+  forGame,
   GAUNTLET_GAME,
   GAUNTLET_SEAT_POSITIONS,
   giftCatalogKeys,
-  ownValue,
+  PK_CARD_GAME,
   pkSideDisplayName,
   type RoomState,
+  TEAMS_GAME,
 } from '@kelvo/protocol';
 import type { ParticipantReference } from '../../console/src/store/hosts/rosterLinks';
 
@@ -22,8 +25,9 @@ export interface ScoreTarget {
   isWaiting?: boolean;
 }
 
-/** Games in which gifts are for something else than the sides of a PK. */
-const TARGETS: Readonly<Record<string, (room: RoomState) => ScoreTarget[]>> = {
+const TARGETS: Readonly<Record<BaseGame, (room: RoomState) => ScoreTarget[]>> = {
+  [PK_CARD_GAME]: sidesOf,
+  [TEAMS_GAME]: sidesOf,
   monopoly_board: seatsOf,
   cheer_grid: cellsOf,
   solo_spotlight: performersOf,
@@ -32,8 +36,7 @@ const TARGETS: Readonly<Record<string, (room: RoomState) => ScoreTarget[]>> = {
 };
 
 export function targetsOf(room: RoomState): ScoreTarget[] {
-  const find = ownValue(TARGETS, room.activeGame) ?? sidesOf;
-  return find(room);
+  return forGame(TARGETS, room.activeGame)?.(room) ?? sidesOf(room);
 }
 
 function sidesOf(room: RoomState): ScoreTarget[] {

@@ -44,7 +44,7 @@ const SWITCHED_OFF = [
   'mergeRank',
   'showFx',
 ] as const satisfies readonly InteractToolId[];
-type OfferedToolId = Exclude<InteractToolId, (typeof SWITCHED_OFF)[number]>;
+export type OfferedToolId = Exclude<InteractToolId, (typeof SWITCHED_OFF)[number]>;
 
 /** Whether the tool "showFx" is offered, which older home pages may still have pinned. */
 export const SHOW_EFFECTS_ENABLED = !isOneOf(SWITCHED_OFF, 'showFx');

@@ -1,6 +1,8 @@
 import {
+  type BaseGame,
   baseGameOf,
   GAUNTLET_GAME,
+  type OtherGame,
   ownValue,
   PK_CARD_GAME,
   RETIRED_GAMES,
@@ -12,25 +14,29 @@ import type { WidgetId } from './widgetCatalogue';
 /** The scoring games that the console offers, what they are called, and which widget shows them. */
 
 const gameLabels = STR.scoringPage.gameLabels;
-export type ScoringGameId = keyof typeof gameLabels;
 
 export interface ScoringGame {
-  id: ScoringGameId;
+  id: BaseGame;
   label: string;
   /** Cards may hold it, but the console does not offer it. */
   hidden?: boolean;
 }
 
 /** In the order of the game picker. */
-export const SCORING_GAMES: readonly ScoringGame[] = [
-  { id: PK_CARD_GAME, label: gameLabels.pk_duel_giftbind },
-  { id: TEAMS_GAME, label: gameLabels.audience_teams, hidden: true },
-  { id: GAUNTLET_GAME, label: gameLabels.arena_gauntlet },
-  { id: 'cheer_grid', label: gameLabels.cheer_grid },
-  { id: 'solo_spotlight', label: gameLabels.solo_spotlight },
-  { id: 'monopoly_board', label: gameLabels.monopoly_board },
-  { id: 'ride_song_request', label: gameLabels.ride_song_request },
-];
+const GAMES: Readonly<Record<BaseGame, Omit<ScoringGame, 'id'>>> = {
+  [PK_CARD_GAME]: { label: gameLabels.pk_duel_giftbind },
+  [TEAMS_GAME]: { label: gameLabels.audience_teams, hidden: true },
+  [GAUNTLET_GAME]: { label: gameLabels.arena_gauntlet },
+  cheer_grid: { label: gameLabels.cheer_grid },
+  solo_spotlight: { label: gameLabels.solo_spotlight },
+  monopoly_board: { label: gameLabels.monopoly_board },
+  ride_song_request: { label: gameLabels.ride_song_request },
+};
+
+export const SCORING_GAMES: readonly ScoringGame[] = (Object.keys(GAMES) as BaseGame[]).map((id) => ({
+  id,
+  ...GAMES[id],
+}));
 
 export function listedScoringGames(showHidden = false): readonly ScoringGame[] {
   return SCORING_GAMES.filter(({ hidden }) => showHidden || !hidden);
@@ -45,17 +51,19 @@ export function gauntletStyleOffered(): boolean {
   return listedScoringGames().some(({ id }) => id === GAUNTLET_GAME);
 }
 
+const GAME_LABELS: Readonly<Record<BaseGame, string>> = STR.widgetMeta.gameNames;
+
 /** A game's name on screen; an id that has none stands for itself. */
 export function gameLabel(gameId: string): string {
-  const { gameNames, pkDuelWithCount, pkDuelDefault } = STR.widgetMeta;
+  const { pkDuelWithCount, pkDuelDefault } = STR.widgetMeta;
   const sides = /^pk_duel_(\d)$/.exec(gameId)?.[1];
   if (sides) return pkDuelWithCount(sides);
   if (baseGameOf(gameId) === PK_CARD_GAME) return pkDuelDefault;
-  return ownValue<string>(gameNames, gameId) ?? gameId;
+  return ownValue(GAME_LABELS, gameId) ?? gameId;
 }
 
 /** Games outside the PK family, and the presets of the draw tools. */
-const GAME_WIDGET = {
+const GAME_WIDGET: Readonly<Record<OtherGame, WidgetId> & Record<string, WidgetId>> = {
   ride_song_request: 'song',
   [TEAMS_GAME]: 'teams',
   lucky_wheel: 'wheel',
@@ -81,12 +89,12 @@ const GAME_WIDGET = {
   omikuji_lucky: 'omikuji',
   cards_reward: 'cards',
   garapon_prize: 'garapon',
-} as const satisfies Record<string, WidgetId>;
+};
 
 export const GAME_WIDGETS: ReadonlySet<WidgetId> = new Set(['pk', 'pkfx', ...Object.values(GAME_WIDGET)]);
 
 export function widgetForGame(gameId: string): WidgetId {
-  return ownValue<WidgetId>(GAME_WIDGET, gameId) ?? 'pk';
+  return ownValue(GAME_WIDGET, gameId) ?? 'pk';
 }
 
 /** The widgets that only games show which the console does not offer. */

@@ -3,7 +3,6 @@ import {
   FULL_STAGE_PORTRAIT_SIZE,
   formatWidgetSize,
   isOneOf,
-  WIDGET_CANVAS_IDS,
   widgetSuggestedSize,
 } from '@kelvo/protocol';
 import { STR } from '../locales/first';
@@ -88,9 +87,11 @@ const PREVIEW_FOCUS: { readonly [Id in WidgetId]?: PreviewFocus } = {
   hostFrame: { x: 17, y: 72, w: 190, h: 130 },
 };
 
-/** A widget without a canvas of its own lies over the whole stage. */
+/** They lie over the whole stage; all others have a canvas of their own. */
+const LAYERS = ['fansBubble', 'vipEntrance', 'soundLibrary', 'pkfx', 'showFx', 'pkstage'] as const;
+
 function suggestedSizeOf(id: WidgetId): DesignSize {
-  return isOneOf(WIDGET_CANVAS_IDS, id) ? widgetSuggestedSize(id) : FULL_STAGE_PORTRAIT_SIZE;
+  return isOneOf(LAYERS, id) ? FULL_STAGE_PORTRAIT_SIZE : widgetSuggestedSize(id);
 }
 
 function metaOf(id: WidgetId): WidgetMeta {

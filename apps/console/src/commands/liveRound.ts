@@ -1,5 +1,6 @@
 import {
-  baseGameOf,
+  type BaseGame,
+  forGame,
   GAUNTLET_GAME,
   type GauntletPhase,
   type GridPhase,
@@ -8,6 +9,7 @@ import {
   type PkPhase,
   type SoloPhase,
   type SongRoundStatus,
+  TEAMS_GAME,
   WARMUP_TRACKS,
 } from '@kelvo/protocol';
 import { useConsole } from '../store/console';
@@ -40,23 +42,20 @@ export function selectLiveRoundLock({ state, isRoundStarting }: Show): LiveRound
   };
 }
 
+const LOCKS: Readonly<Record<BaseGame, (lock: LiveRoundLock) => boolean>> = {
+  [PK_CARD_GAME]: ({ pkPhase }) => isAmong(pkPhase, ['running', 'paused', 'settling']),
+  [GAUNTLET_GAME]: ({ gauntletPhase }) => isAmong(gauntletPhase, ['running', 'revive_offer', 'reviving']),
+  cheer_grid: ({ gridPhase, gridTimerMode }) =>
+    gridTimerMode !== 'untimed' && isAmong(gridPhase, ['running', 'paused']),
+  solo_spotlight: ({ soloPhase }) => isAmong(soloPhase, ['running', 'fever', 'paused', 'settling']),
+  ride_song_request: ({ songRoundStatus }) => isAmong(songRoundStatus, ['open', 'closed']),
+  [TEAMS_GAME]: () => false,
+  monopoly_board: () => false,
+};
+
 /** While a round runs, nothing may change what is on air. */
 export function isLiveRoundLocked(lock: LiveRoundLock): boolean {
-  if (lock.isStarting) return true;
-  switch (baseGameOf(lock.activeGame)) {
-    case PK_CARD_GAME:
-      return isAmong(lock.pkPhase, ['running', 'paused', 'settling']);
-    case 'ride_song_request':
-      return isAmong(lock.songRoundStatus, ['open', 'closed']);
-    case 'cheer_grid':
-      return lock.gridTimerMode !== 'untimed' && isAmong(lock.gridPhase, ['running', 'paused']);
-    case GAUNTLET_GAME:
-      return isAmong(lock.gauntletPhase, ['running', 'revive_offer', 'reviving']);
-    case 'solo_spotlight':
-      return isAmong(lock.soloPhase, ['running', 'fever', 'paused', 'settling']);
-    default:
-      return false;
-  }
+  return lock.isStarting || (forGame(LOCKS, lock.activeGame)?.(lock) ?? false);
 }
 
 function isAmong<Phase extends string>(phase: Phase | undefined, phases: readonly Phase[]): boolean {

@@ -12,7 +12,7 @@ import { Component, type ReactNode } from 'react';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { playedEvening } from '../../../local-services/room/shows/evening';
 import { INTERACT_TOOL_IDS, isOfferedTool } from '../catalogue/interactTools';
-import { panelCodes } from '../panels/registry';
+import { PANEL_CODES } from '../panels/registry';
 import { GameWorkbench } from '../panels/workbench/GameWorkbench';
 import { InteractToolPanel } from '../panels/workbench/InteractToolPanel';
 import { useConsole } from '../store/console';
@@ -156,7 +156,7 @@ const VIEWS: [name: string, view: ReactNode, activeGame?: GameId][] = [
 ];
 
 beforeAll(async () => {
-  for (const code of panelCodes()) await code.load();
+  for (const code of PANEL_CODES) await code.load();
 });
 beforeEach(() => {
   vi.spyOn(console, 'error').mockReturnValue();

@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 import type { ViewId } from '../components/frame/route';
 import { STR } from '../locales/first';
-import { codeOf, type PanelCode, panelCodes } from '../panels/registry';
+import { codeOf, PANEL_CODES, type PanelCode } from '../panels/registry';
 import { loadAhead } from '../panels/workbench/loadAhead';
 import { toast } from '../store/toasts';
 
@@ -48,11 +48,5 @@ export function usePage(view: ViewId): LoadedPage | undefined {
 
 /** Loads all that a press may open. */
 export function useLoadingAhead(mayBegin: boolean) {
-  useEffect(() => (mayBegin ? loadAhead(pagesAndPanels()) : undefined), [mayBegin]);
-}
-
-function* pagesAndPanels() {
-  yield* Object.values(PAGES);
-  // The pages make them known.
-  yield* panelCodes();
+  useEffect(() => (mayBegin ? loadAhead([...Object.values(PAGES), ...PANEL_CODES]) : undefined), [mayBegin]);
 }

@@ -2,7 +2,7 @@ import { type CommandPayload, gauntletLineup, type RoomState } from '@kelvo/prot
 import { expect, test } from 'vitest';
 import { panelsIn } from '../testing/everyPanel';
 import { showPanel } from '../testing/panelRoom';
-import type { PanelMode } from './registry';
+import type { PanelMode } from './panelProps';
 
 const host = (handle: string) => ({ cmd: 'hostLibrary.upsert', handle, nickname: handle });
 const guest = { memberId: 'g', name: 'Guest' };

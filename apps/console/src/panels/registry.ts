@@ -1,34 +1,7 @@
-import type { GameId } from '@kelvo/protocol';
-import type { ComponentType, ReactNode } from 'react';
-import type { InteractToolId } from '../catalogue/interactTools';
-
-/** "live" runs the show, "config" sets it up. */
-export type PanelMode = 'live' | 'config';
-
-/** What the pages give a game's control panel; a panel takes what it needs. */
-export interface GamePanelProps {
-  /** In "config" mode the panel edits a card, through the configuration target around it. */
-  mode: PanelMode;
-  /** The card's game in "config" mode; the live room's own game counts otherwise. */
-  configGameId?: string | undefined;
-  /** The card that is configured. */
-  slotId: number | null;
-  /** Length of a round. */
-  durationSec: number;
-  onDurationChange: (sec: number) => void;
-  /** Lets the streamer choose another number of sides. */
-  onSelectSides?: ((sides: number) => void) | undefined;
-  /** The section that places hosts on the sides. */
-  lineup?: ReactNode;
-}
-
-/** What the pages give the panel of a tool for the audience; it always works on the live room. */
-export interface ToolPanelProps {
-  tool: InteractToolId;
-  mode: PanelMode;
-  /** Buttons of the page, to stand at the end of the panel's title row. */
-  pin?: ReactNode;
-}
+import { type BaseGame, forGame, GAUNTLET_GAME, ownValue, PK_CARD_GAME, TEAMS_GAME } from '@kelvo/protocol';
+import type { ComponentType } from 'react';
+import type { OfferedToolId } from '../catalogue/interactTools';
+import type { GamePanelProps, ToolPanelProps } from './panelProps';
 
 /** The code of a panel, which is fetched when it is first needed. */
 export interface PanelCode<Props> {
@@ -36,9 +9,8 @@ export interface PanelCode<Props> {
   component: ComponentType<Props> | undefined;
   load: () => Promise<void>;
 }
-type Fetch<Props> = () => Promise<ComponentType<Props>>;
 
-export function codeOf<Props>(fetch: Fetch<Props>): PanelCode<Props> {
+export function codeOf<Props>(fetch: () => Promise<ComponentType<Props>>): PanelCode<Props> {
   const code: PanelCode<Props> = {
     component: undefined,
     async load() {
@@ -48,33 +20,63 @@ export function codeOf<Props>(fetch: Fetch<Props>): PanelCode<Props> {
   return code;
 }
 
-const games: { isOurs: (gameId: string) => boolean; code: PanelCode<GamePanelProps> }[] = [];
-const tools = new Map<string, PanelCode<ToolPanelProps>>();
+const game = codeOf<GamePanelProps>;
+const tool = codeOf<ToolPanelProps>;
 
-/** Called by `register.ts` of each family, which may give a test for the ids of its games. */
-export function registerGamePanel(
-  game: GameId | ((gameId: string) => boolean),
-  fetch: Fetch<GamePanelProps>,
-) {
-  games.push({ isOurs: typeof game === 'string' ? (gameId) => gameId === game : game, code: codeOf(fetch) });
-}
+const battle = game(async () => (await import('./pk/PkWorkbench')).PkWorkbench);
 
-export function registerToolPanel(ids: readonly InteractToolId[], fetch: Fetch<ToolPanelProps>) {
-  const code = codeOf(fetch);
-  for (const id of ids) tools.set(id, code);
-}
+const GAME_PANELS: Readonly<Record<BaseGame, PanelCode<GamePanelProps>>> = {
+  [PK_CARD_GAME]: battle,
+  [TEAMS_GAME]: battle,
+  [GAUNTLET_GAME]: game(async () => (await import('./gauntlet/GauntletControl')).GauntletControl),
+  cheer_grid: game(async () => (await import('./grid/GridControl')).GridControl),
+  solo_spotlight: game(async () => (await import('./solo/SoloControl')).SoloControl),
+  monopoly_board: game(async () => (await import('./monopoly/MonopolyControl')).MonopolyControl),
+  ride_song_request: game(async () => (await import('./song/SongControl')).SongControl),
+};
+
+const draw = tool(async () => (await import('./draws/DrawToolControl')).DrawToolControl);
+const machine = tool(async () => (await import('./machines/SlotMachineControl')).SlotMachineControl);
+const rankBoard = tool(async () => (await import('./rankBoards/RankBoardControl')).RankBoardControl);
+
+const TOOL_PANELS: Readonly<Record<OfferedToolId | 'soundLibrary', PanelCode<ToolPanelProps>>> = {
+  wheel: draw,
+  dice: draw,
+  cards: draw,
+  omikuji: draw,
+  garapon: draw,
+  slotMachine: machine,
+  fishing: machine,
+  pinball: machine,
+  clawMachine: machine,
+  gacha: machine,
+  bingo: machine,
+  topLikers: rankBoard,
+  roundRank: rankBoard,
+  poll: tool(async () => (await import('./poll/PollControl')).PollControl),
+  luckyFans: tool(async () => (await import('./luckyFans/LuckyFansControl')).LuckyFansControl),
+  divination: tool(async () => (await import('./divination/DivinationControl')).DivinationControl),
+  blindBox: tool(async () => (await import('./blindBox/BlindBoxControl')).BlindBoxControl),
+  timer: tool(async () => (await import('./timer/TimerControl')).TimerControl),
+  audienceBadge: tool(
+    async () => (await import('./audienceBadge/AudienceBadgeControl')).AudienceBadgeControl,
+  ),
+  vipEntrance: tool(async () => (await import('./vipEntrance/VipEntranceControl')).VipEntranceControl),
+  profileBorder: tool(
+    async () => (await import('./profileBorder/ProfileBorderControl')).ProfileBorderControl,
+  ),
+  warmup: tool(async () => (await import('./warmup/WarmupControl')).WarmupControl),
+  memberBoard: tool(async () => (await import('./memberBoard/MemberBoardControl')).MemberBoardControl),
+  soundLibrary: tool(async () => (await import('./soundLibrary/SoundLibraryControl')).SoundLibraryControl),
+};
+
+export const PANEL_CODES = [...Object.values(GAME_PANELS), ...Object.values(TOOL_PANELS)];
 
 /** Nothing for a game that has no panel; so for tools. */
 export function gamePanelFor(gameId: string): PanelCode<GamePanelProps> | undefined {
-  return games.find(({ isOurs }) => isOurs(gameId))?.code;
-}
-
-/** Of every panel that has made itself known. */
-export function* panelCodes(): Iterable<Pick<PanelCode<never>, 'load'>> {
-  for (const { code } of games) yield code;
-  yield* tools.values();
+  return forGame(GAME_PANELS, gameId);
 }
 
 export function toolPanelFor(tool: string): PanelCode<ToolPanelProps> | undefined {
-  return tools.get(tool);
+  return ownValue(TOOL_PANELS, tool);
 }

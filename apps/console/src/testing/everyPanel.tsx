@@ -1,7 +1,8 @@
 import { GAME_IDS, type GameId, isPkDuelGame, PK_CARD_GAME } from '@kelvo/protocol';
 import { INTERACT_TOOL_IDS, isOfferedTool } from '../catalogue/interactTools';
 import { useCardLocal } from '../commands/targetContext';
-import { gamePanelFor, type PanelMode, toolPanelFor } from '../panels/registry';
+import type { PanelMode } from '../panels/panelProps';
+import { gamePanelFor, toolPanelFor } from '../panels/registry';
 import { GameWorkbench } from '../panels/workbench/GameWorkbench';
 import { InteractToolPanel } from '../panels/workbench/InteractToolPanel';
 import { airCard, EditedCard } from './cards/airedCard';

@@ -1,6 +1,9 @@
 import {
+  type BaseGame,
+  forGame,
   GAUNTLET_GAME,
   isPkDuelGame,
+  PK_CARD_GAME,
   PK_SIDE_LETTERS,
   type PkScore,
   type RoomState,
@@ -34,10 +37,7 @@ function load(room: RoomState, gameId: string) {
   if (isOther && room.pk.phase === 'settling') return { error: 'pk_settling_switch_locked' };
   const patch: RoomStatePatch = { activeGame: gameId };
   if (supportsInteractionVotes(gameId) && !room.interactionVotes) patch.interactionVotes = freshVotes();
-  if (gameId === GAUNTLET_GAME && !room.gauntlet) patch.gauntlet = freshGauntlet();
-  if (gameId === 'cheer_grid' && !room.grid) patch.grid = freshGrid();
-  if (gameId === 'solo_spotlight' && !room.solo) patch.solo = freshSolo();
-  if (gameId === 'monopoly_board' && !room.monopoly) patch.monopoly = freshMonopoly();
+  Object.assign(patch, forGame(FRESH, gameId)?.(room));
   // The gifts of a duel wait until there is one.
   if (isPkDuelGame(gameId) && room.giftBindingsParked) {
     patch.giftBindings = { ...room.giftBindingsParked, ...room.giftBindings };
@@ -50,6 +50,17 @@ function load(room: RoomState, gameId: string) {
   if (gameId === TEAMS_GAME && room.teams?.teams.length === 0) patch.teams = { teams: twoTeams() };
   return { patch };
 }
+
+/** The record of its own that a game begins with, once. */
+const FRESH: Readonly<Record<BaseGame, (room: RoomState) => RoomStatePatch>> = {
+  [PK_CARD_GAME]: () => ({}),
+  [TEAMS_GAME]: () => ({}),
+  [GAUNTLET_GAME]: ({ gauntlet }) => (gauntlet ? {} : { gauntlet: freshGauntlet() }),
+  cheer_grid: ({ grid }) => (grid ? {} : { grid: freshGrid() }),
+  solo_spotlight: ({ solo }) => (solo ? {} : { solo: freshSolo() }),
+  monopoly_board: ({ monopoly }) => (monopoly ? {} : { monopoly: freshMonopoly() }),
+  ride_song_request: () => ({}),
+};
 
 const idlePk = {
   phase: 'idle' as const,

@@ -1,4 +1,4 @@
-import { isOneOf } from '../room/values';
+import { isOneOf, ownValue } from '../room/values';
 
 /**
  * The scoring games and the sides of a round: rules that need only an id. Ids come from outside too (imported
@@ -27,6 +27,12 @@ export const GAME_IDS = [
   'ride_song_request',
 ] as const;
 export type GameId = (typeof GAME_IDS)[number];
+
+/** Every game but the PK duels. */
+export type OtherGame = Exclude<GameId, `pk_duel_${string}`>;
+
+/** A game whatever its number of sides. A table with these keys has an entry for every game. */
+export type BaseGame = OtherGame | typeof PK_CARD_GAME;
 
 /** Games that are gone. Saved cards may still name them. */
 export const RETIRED_GAMES = ['attack_defense_arena', 'co_op_goal', 'raffle_round'] as const;
@@ -97,6 +103,11 @@ export function supportsSideJoin(gameId: unknown): boolean {
 /** The duel whose name stands for all side counts; any other id unchanged. */
 export function baseGameOf(gameId: string): string {
   return isPkFamily(gameId) ? PK_CARD_GAME : gameId;
+}
+
+/** What a table has for a game; nothing for one that this version does not know. */
+export function forGame<Entry>(table: Readonly<Record<BaseGame, Entry>>, gameId: string): Entry | undefined {
+  return ownValue(table, baseGameOf(gameId));
 }
 
 /** The game under whose card the game picker shows a game: the gauntlet is a style of the PK duel. */

@@ -19,6 +19,11 @@ const ROOT_SHAPES = {
   object: { expected: 'object', fits: isRecord },
 };
 
+/** A root that is a record or a list. */
+type ContainerRoot = {
+  [Root in keyof RoomState]-?: NonNullable<RoomState[Root]> extends object ? Root : never;
+}[keyof RoomState];
+
 /** The shape that a patch must give a root, in the order in which roots are tested. */
 export const ROOM_STATE_CONTAINER_ROOT_SHAPES = {
   sessionRank: 'object',
@@ -72,7 +77,7 @@ export const ROOM_STATE_CONTAINER_ROOT_SHAPES = {
   sound: 'object',
   attributionReassign: 'object',
   consoleGiftLedger: 'object',
-} as const satisfies Partial<Record<keyof RoomState, keyof typeof ROOT_SHAPES>>;
+} as const satisfies Record<ContainerRoot, keyof typeof ROOT_SHAPES>;
 
 const ROOT_SHAPE_ROWS = Object.entries(ROOM_STATE_CONTAINER_ROOT_SHAPES);
 const PK_BENCH_FIELDS = ['benchScores', 'benchGifts', 'benchDonors'] as const;

@@ -7,6 +7,14 @@ export const TIMER_MAX_ITEMS = 5;
 export const TIMER_TYPES = ['countdown', 'marathon', 'stopwatch', 'clock'] as const;
 export type TimerType = (typeof TIMER_TYPES)[number];
 
+/** Down to an end, up from a start, or neither. */
+export const TIMER_COUNTS: Readonly<Record<TimerType, 'down' | 'up' | null>> = {
+  countdown: 'down',
+  marathon: 'down',
+  stopwatch: 'up',
+  clock: null,
+};
+
 /** "neon3" shows hundredths of a second. */
 export const TIMER_STYLE_IDS = ['simple', 'neon3', 'digital', 'flip', 'circle', 'analog', 'copper'] as const;
 export type TimerStyleId = (typeof TIMER_STYLE_IDS)[number];
@@ -176,7 +184,7 @@ type TimerTimes = Pick<TimerItem, 'type'> & Partial<TimerRun> & { config?: Parti
 
 /** Time left of a countdown or marathon. */
 export function remainingMs(item: TimerTimes, now: number): number {
-  if (item.type !== 'countdown' && item.type !== 'marathon') return 0;
+  if (TIMER_COUNTS[item.type] !== 'down') return 0;
   switch (item.phase) {
     case 'running':
       return item.endsAt == null ? 0 : Math.max(0, item.endsAt - now);
@@ -191,7 +199,7 @@ export function remainingMs(item: TimerTimes, now: number): number {
 
 /** Time on a stopwatch. */
 export function stopwatchElapsedMs(item: TimerTimes, now: number): number {
-  if (item.type !== 'stopwatch') return 0;
+  if (TIMER_COUNTS[item.type] !== 'up') return 0;
   const base = Math.max(0, item.elapsedMs ?? 0);
   const runsSince = item.phase === 'running' ? item.startedAt : null;
   return runsSince == null ? base : base + Math.max(0, now - runsSince);

@@ -5,10 +5,13 @@ import {
   type GiftBindings,
   gauntletSeats,
   isPkDuelGame,
+  type OtherGame,
+  ownValue,
   type PkScore,
   type PkSide,
   type RoomState,
   supportsPkOfficialMatch,
+  TEAMS_GAME,
 } from '@kelvo/protocol';
 import type { MessageCatalogue } from '../../locales';
 import { configIssueCopy } from '../texts';
@@ -66,23 +69,23 @@ export function scoringConfigIssue(
   songRound?: Trigger,
 ): ConfigIssue | undefined {
   if (isPkDuelGame(gameId)) return pkIssue(gameId, setup);
-  switch (gameId) {
-    case 'ride_song_request':
-      return triggerIssue(songRound);
-    case GAUNTLET_GAME:
-      return gauntletIssue(setup.gauntlet);
-    case 'solo_spotlight':
-      return setup.solo?.current || setup.solo?.queue?.length ? undefined : 'soloQueueEmpty';
-    case 'monopoly_board':
-      return hasMonopolyPlayers(setup) ? undefined : 'monopolySeats';
-    case 'cheer_grid': {
-      const members = setup.grid?.slots?.filter(({ type }) => type === 'member') ?? [];
-      if (members.length === 0) return 'gridNoMembers';
-      return members.every(({ giftId }) => giftId) ? undefined : 'gridMissingGift';
-    }
-  }
-  return undefined;
+  return ownValue(GAME_ISSUES, gameId)?.(setup, songRound);
 }
+
+const GAME_ISSUES: Readonly<
+  Record<OtherGame, (setup: ScoringSetup, songRound?: Trigger) => ConfigIssue | undefined>
+> = {
+  [TEAMS_GAME]: () => undefined,
+  [GAUNTLET_GAME]: ({ gauntlet }) => gauntletIssue(gauntlet),
+  cheer_grid({ grid }) {
+    const members = grid?.slots?.filter(({ type }) => type === 'member') ?? [];
+    if (members.length === 0) return 'gridNoMembers';
+    return members.every(({ giftId }) => giftId) ? undefined : 'gridMissingGift';
+  },
+  solo_spotlight: ({ solo }) => (solo?.current || solo?.queue?.length ? undefined : 'soloQueueEmpty'),
+  monopoly_board: (setup) => (hasMonopolyPlayers(setup) ? undefined : 'monopolySeats'),
+  ride_song_request: (_setup, songRound) => triggerIssue(songRound),
+};
 
 /** The hosts of the roster sit down by themselves, a moment after the game has come. */
 function hasMonopolyPlayers({ monopoly, hostLibrary }: ScoringSetup): boolean {

@@ -1,5 +1,6 @@
 import {
   AUDIENCE_BADGE_STYLES,
+  type BaseGame,
   BINGO_SKIN_IDS,
   BLIND_BOX_STYLE_IDS,
   BORDER_SKINS_DATA,
@@ -27,7 +28,7 @@ import {
   type WidgetStyleKey,
 } from '@kelvo/protocol';
 import type { InteractToolId } from '../../catalogue/interactTools';
-import { type ScoringGameId, widgetForGame } from '../../catalogue/scoringGames';
+import { widgetForGame } from '../../catalogue/scoringGames';
 import {
   isArtStyleOffered,
   isPollStyleListed,
@@ -50,7 +51,7 @@ interface Looks {
 
 interface OwnedLooks extends Looks {
   /** The tools or games that have them. One of these on offer is enough. */
-  owners: readonly (InteractToolId | ScoringGameId)[];
+  owners: readonly (InteractToolId | BaseGame)[];
 }
 
 const PK_GAMES = [PK_CARD_GAME, GAUNTLET_GAME] as const;

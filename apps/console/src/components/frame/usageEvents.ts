@@ -1,10 +1,10 @@
 import type { EventProperties } from '@kelvo/product-analytics';
-import { baseGameOf, type RoomConnection } from '@kelvo/protocol';
+import { type BaseGame, baseGameOf, type RoomConnection } from '@kelvo/protocol';
 import type { WsStatus } from '@kelvo/ws-client';
 import { useEffect, useState } from 'react';
 import { deployment } from '../../../common/deployment';
 import { isOfferedTool } from '../../catalogue/interactTools';
-import { SCORING_GAMES, type ScoringGameId } from '../../catalogue/scoringGames';
+import { SCORING_GAMES } from '../../catalogue/scoringGames';
 import { consoleAnalytics, consoleAnalyticsEnabled, onAnalyticsChange } from '../../services/analytics';
 import {
   type AnalyticsContext,
@@ -22,7 +22,7 @@ const CONSOLE_HOST = `console.${deployment.webDomain}`;
 const reportedLiveRooms = new Set<string>();
 
 /** The scoring game of an id, whatever its number of sides; nothing for a tool. */
-export function analyticsGame(gameId: string): ScoringGameId | undefined {
+export function analyticsGame(gameId: string): BaseGame | undefined {
   return SCORING_GAMES.find(({ id }) => id === baseGameOf(gameId))?.id;
 }
 

@@ -1,10 +1,5 @@
-import { DEFAULT_MONOPOLY_STYLE, pickerCardOf } from '@kelvo/protocol';
-import {
-  pickerScoringGames,
-  SCORING_GAMES,
-  type ScoringGame,
-  type ScoringGameId,
-} from '../../catalogue/scoringGames';
+import { type BaseGame, DEFAULT_MONOPOLY_STYLE, pickerCardOf } from '@kelvo/protocol';
+import { pickerScoringGames, SCORING_GAMES, type ScoringGame } from '../../catalogue/scoringGames';
 import { BareButton, ItemStrip, NewBadge, ThumbImg, thumbSrc } from '../../components/kit';
 import { gameEntryId } from '../../store/room/catalogRead';
 import styles from './GamePicker.module.css';
@@ -13,7 +8,7 @@ import styles from './GamePicker.module.css';
 export const UNRELEASED = '開發中·未出貨';
 
 /** Each game as its widget first looks. */
-const GAME_PICTURES: Readonly<Record<ScoringGameId, readonly [axis: string, id: string]>> = {
+const GAME_PICTURES: Readonly<Record<BaseGame, readonly [axis: string, id: string]>> = {
   pk_duel_giftbind: ['pk', 'pk_classic'],
   arena_gauntlet: ['gauntlet', 'gauntlet_classic'],
   audience_teams: ['widget', 'teams_classic'],

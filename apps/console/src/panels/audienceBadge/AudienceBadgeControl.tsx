@@ -8,7 +8,7 @@ import {
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import { useAnnouncement } from '../common/announcement';
-import type { ToolPanelProps } from '../registry';
+import type { ToolPanelProps } from '../panelProps';
 import { AudienceBadgeLive } from './AudienceBadgeLive';
 import { AudienceBadgeSetup } from './AudienceBadgeSetup';
 

@@ -1,6 +1,6 @@
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
-import type { ToolPanelProps } from '../registry';
+import type { ToolPanelProps } from '../panelProps';
 import { BlindBoxLive } from './BlindBoxLive';
 import { BlindBoxSetup } from './BlindBoxSetup';
 

@@ -3,7 +3,7 @@ import { useOnAir } from '../../cards/onAir';
 import { useGameConfigTarget } from '../../commands/targetContext';
 import { useConsole } from '../../store/console';
 import { sandboxIsOpen } from '../../store/room/sandbox';
-import type { PanelMode } from '../registry';
+import type { PanelMode } from '../panelProps';
 
 /** Whether the panel's room takes commands; a card's own room is shown a moment before it does. */
 export function useTargetOpen(): boolean {

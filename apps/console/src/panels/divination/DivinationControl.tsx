@@ -4,7 +4,7 @@ import { textSlotByKey } from '../../commands/textSlots';
 import { TextSlotField } from '../../components/blocks/textSlots/TextSlotField';
 import { FieldGrid, Panel, SettingsAdvanced, SettingsGroup } from '../../components/kit';
 import { STR } from '../../locales';
-import type { ToolPanelProps } from '../registry';
+import type { ToolPanelProps } from '../panelProps';
 import { DivinationLive } from './DivinationLive';
 import styles from './divination.module.css';
 

@@ -2,7 +2,7 @@ import type { DrawToolId } from '@kelvo/protocol';
 import { ConfigurationEditor } from '../../components/blocks/savedSets/ConfigurationEditor';
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
-import type { ToolPanelProps } from '../registry';
+import type { ToolPanelProps } from '../panelProps';
 import { DrawToolLive } from './DrawToolLive';
 import { DrawToolSetup, DrawToolTexts } from './DrawToolSetup';
 import { DRAW_TOOLS } from './tools';

@@ -1,4 +1,4 @@
-import type { PanelMode } from '../registry';
+import type { PanelMode } from '../panelProps';
 import { GauntletLive } from './GauntletLive';
 import { GauntletSetup } from './GauntletSetup';
 

@@ -1,4 +1,4 @@
-import type { PanelMode } from '../registry';
+import type { PanelMode } from '../panelProps';
 import { GridLive } from './GridLive';
 import { GridSetup } from './GridSetup';
 

@@ -1,7 +1,7 @@
 import type { GiftDrawKind } from '@kelvo/protocol';
 import { Panel } from '../../components/kit';
 import { SwitchSetting } from '../common/settings';
-import type { ToolPanelProps } from '../registry';
+import type { ToolPanelProps } from '../panelProps';
 import { BingoConfigSection } from './bingo/BingoConfigSection';
 import { BingoRoundStatus } from './bingo/BingoRoundStatus';
 import { MACHINES, type MachineGame } from './games';

@@ -1,4 +1,4 @@
-import type { PanelMode } from '../registry';
+import type { PanelMode } from '../panelProps';
 import { MonopolyLive } from './MonopolyLive';
 import { MonopolySetup } from './MonopolySetup';
 

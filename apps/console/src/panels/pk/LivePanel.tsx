@@ -7,7 +7,7 @@ import { STR } from '../../locales';
 import { isLeftoverRound, useRoundStartedThisSession } from '../../store/room/round';
 import { ResetRow } from '../common/live/ResetRow';
 import { PkPowerupsPanel } from '../common/powerups/PkPowerupsPanel';
-import type { GamePanelProps } from '../registry';
+import type { GamePanelProps } from '../panelProps';
 import type { PkGame } from './game';
 import { usePkHostSeatLabels } from './hosts';
 import styles from './LivePanel.module.css';

@@ -1,6 +1,6 @@
 import { TEAMS_GAME } from '@kelvo/protocol';
 import { STR } from '../../locales';
-import type { GamePanelProps } from '../registry';
+import type { GamePanelProps } from '../panelProps';
 import { DuelSetup } from './DuelSetup';
 import { type PkGame, usePkGame } from './game';
 import { LivePanel } from './LivePanel';

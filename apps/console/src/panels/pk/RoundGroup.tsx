@@ -2,7 +2,7 @@ import { DurationPicker, SettingsField, SettingsGroup } from '../../components/k
 import { STR } from '../../locales';
 import { SideJoinPicker } from '../common/votes/SideJoinPicker';
 import { VotesFeatureCard } from '../common/votes/VotesFeatureCard';
-import type { GamePanelProps } from '../registry';
+import type { GamePanelProps } from '../panelProps';
 import styles from './RoundGroup.module.css';
 
 const LONGEST_ROUND_MS = 120 * 60_000;

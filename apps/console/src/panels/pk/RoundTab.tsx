@@ -5,7 +5,7 @@ import { STR } from '../../locales';
 import { slotAssignments } from '../../store/hosts/hostRoster';
 import { PkMvpCard } from '../common/pkEffects/PkMvpCard';
 import { PkScoreSoundCard } from '../common/pkEffects/PkScoreSoundCard';
-import type { GamePanelProps } from '../registry';
+import type { GamePanelProps } from '../panelProps';
 import type { PkGame } from './game';
 import { giftsOfHosts } from './giftBinding';
 import { useLiveHosts } from './hosts';

@@ -2,7 +2,7 @@ import { useConfigState } from '../../commands/targetContext';
 import { WidgetStylePicker } from '../../components/blocks/styles/WidgetStylePicker';
 import { Panel, SettingsField, SettingsGroup } from '../../components/kit';
 import { STR } from '../../locales';
-import type { GamePanelProps } from '../registry';
+import type { GamePanelProps } from '../panelProps';
 import { AssignModePicker } from './playModes';
 import { RoundGroup } from './RoundGroup';
 import { TeamRosterEditor } from './teams/TeamRosterEditor';

@@ -2,7 +2,7 @@ import { ConfigurationEditor } from '../../components/blocks/savedSets/Configura
 import { CustomizePanel } from '../../components/blocks/textSlots/CustomizePanel';
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
-import type { ToolPanelProps } from '../registry';
+import type { ToolPanelProps } from '../panelProps';
 import { PollLive } from './PollLive';
 import { PollSetup } from './PollSetup';
 import { isRunning, usePollStage } from './poll';

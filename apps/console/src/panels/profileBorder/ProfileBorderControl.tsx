@@ -4,7 +4,7 @@ import { GameRosterToolbar } from '../../components/blocks/hosts/gameRoster';
 import { Button, Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import { shownProfileBorderSlot, useProfileBorderPreview } from '../../store/tools/profileBorderPreview';
-import type { ToolPanelProps } from '../registry';
+import type { ToolPanelProps } from '../panelProps';
 import styles from './profileBorder.module.css';
 import { SlotEditor } from './SlotEditor';
 import { PROFILE_BORDER_MAX_SLOTS, slotsOf, useSlotsEnabled } from './slots';

@@ -2,7 +2,7 @@ import { toolLabel } from '../../catalogue/interactTools';
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales';
 import type { RankBoard } from '../../store/tools/rankBoardPreview';
-import type { ToolPanelProps } from '../registry';
+import type { ToolPanelProps } from '../panelProps';
 import { RankBoardLive } from './RankBoardLive';
 import { RankBoardSetup } from './RankBoardSetup';
 

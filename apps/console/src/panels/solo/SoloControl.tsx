@@ -1,4 +1,4 @@
-import type { PanelMode } from '../registry';
+import type { PanelMode } from '../panelProps';
 import { useRetiredSoloModesFix } from './retiredStyle';
 import { SoloLive } from './SoloLive';
 import { SoloSetup } from './SoloSetup';

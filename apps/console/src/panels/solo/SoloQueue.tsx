@@ -9,7 +9,7 @@ import { rosterEntryAvatar, rosterEntryName } from '../../store/hosts/hostRoster
 import { rosterMemberIdForEntry } from '../../store/hosts/stageMembers';
 import { useSuggestedHosts } from '../common/roomAtRest';
 import { useRoundLocked } from '../common/roundLock';
-import type { PanelMode } from '../registry';
+import type { PanelMode } from '../panelProps';
 import { isRoundOn, soloOf } from './record';
 import styles from './solo.module.css';
 

@@ -1,4 +1,4 @@
-import type { TimerItem } from '@kelvo/protocol';
+import { TIMER_COUNTS, type TimerItem } from '@kelvo/protocol';
 import { useState } from 'react';
 import { sendCmdChecked } from '../../commands/checkedSend';
 import { useLiveActions } from '../../commands/editing/liveActions';
@@ -49,7 +49,7 @@ function RunButtons({ timer }: { timer: TimerItem }) {
   const { isBusy, run } = useLiveActions(phase);
   // It asks first: no press can fall on it by mistake.
   const { run: reset } = useLiveActions();
-  const hasSteps = type !== 'stopwatch';
+  const hasSteps = TIMER_COUNTS[type] === 'down';
   return (
     <div className={styles.buttons} data-has-steps={hasSteps || undefined}>
       {phase === 'running' ? (

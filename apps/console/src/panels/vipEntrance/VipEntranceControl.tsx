@@ -10,7 +10,7 @@ import { STR } from '../../locales';
 import { useConsole } from '../../store/console';
 import { ERROR_TOAST_MS, toast } from '../../store/toasts';
 import { syncEntranceVideos } from '../../store/tools/entranceVideos';
-import type { ToolPanelProps } from '../registry';
+import type { ToolPanelProps } from '../panelProps';
 import { AddFanDialog } from './AddFanDialog';
 import { FanRow } from './FanRow';
 import { Playback } from './Playback';

@@ -1,31 +1,20 @@
 import { cleanup, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { STR } from '../../locales';
-import { type GamePanelProps, registerGamePanel } from '../registry';
 import { GameWorkbench } from './GameWorkbench';
 
-function TestPanel({ mode, configGameId, slotId, durationSec }: GamePanelProps) {
-  return <p>{[mode, configGameId, slotId, durationSec].join()}</p>;
-}
-
-registerGamePanel(
-  (gameId) => gameId.startsWith('test_'),
-  async () => TestPanel,
-);
-registerGamePanel(
-  (gameId) => gameId === 'other_game',
-  async () => () => <p>other</p>,
-);
+vi.mock('../grid/GridControl', () => ({ GridControl: (props: object) => <p>{JSON.stringify(props)}</p> }));
+vi.mock('../solo/SoloControl', () => ({ SoloControl: () => <p>other</p> }));
 
 afterEach(cleanup);
 
-const show = (gameId: string, mode: GamePanelProps['mode']) => (
+const show = (gameId: string, mode: 'live' | 'config') => (
   <GameWorkbench gameId={gameId} mode={mode} slotId={4} durationSec={60} onDurationChange={vi.fn()} />
 );
 
 test.each([
-  ['test_duel', 'config', 'config,test_duel,4,60'],
-  ['test_duel', 'live', 'live,,4,60'],
+  ['cheer_grid', 'config', '{"durationSec":60,"mode":"config","slotId":4,"configGameId":"cheer_grid"}'],
+  ['cheer_grid', 'live', '{"durationSec":60,"mode":"live","slotId":4}'],
   ['poll', 'live', STR.gameWorkbench.interactOnlyHint],
   ['leaderboard_cpos', 'live', STR.gameWorkbench.noWorkbenchHint],
 ] as const)('%s in %s mode shows "%s"', async (gameId, mode, expected) => {
@@ -34,8 +23,8 @@ test.each([
 });
 
 test('the panel of another game is loaded into the place of the one before', async () => {
-  const { rerender } = render(show('test_duel', 'live'));
-  await screen.findByText('live,,4,60');
-  rerender(show('other_game', 'live'));
+  const { rerender } = render(show('cheer_grid', 'live'));
+  await screen.findByText(/"live"/);
+  rerender(show('solo_spotlight', 'live'));
   expect(await screen.findByText('other')).toBeDefined();
 });

@@ -2,7 +2,8 @@ import { isOneOf } from '@kelvo/protocol';
 import type { ReactNode } from 'react';
 import { Panel } from '../../components/kit';
 import { STR } from '../../locales/first';
-import { type GamePanelProps, gamePanelFor } from '../registry';
+import type { GamePanelProps } from '../panelProps';
+import { gamePanelFor } from '../registry';
 import { PanelHint, PanelHost } from './PanelHost';
 
 /** Old ids of games that have become tools of the interact page. */

@@ -1,6 +1,7 @@
 import { PanelTitleHelpContext } from '../../components/kit';
 import { useConsole } from '../../store/console';
-import { type ToolPanelProps, toolPanelFor } from '../registry';
+import type { ToolPanelProps } from '../panelProps';
+import { toolPanelFor } from '../registry';
 import { PanelHost, PanelToCome } from './PanelHost';
 
 interface InteractToolPanelProps extends Omit<ToolPanelProps, 'tool' | 'mode'> {

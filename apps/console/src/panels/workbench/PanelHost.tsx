@@ -7,9 +7,6 @@ import { roomKeyOf } from '../../store/context';
 import type { PanelCode } from '../registry';
 import styles from './GameWorkbench.module.css';
 
-// Every family makes itself known.
-import.meta.glob('../*/register.ts', { eager: true });
-
 interface LoadedPanelProps<Props> {
   code: PanelCode<Props>;
   /** What the panel is given. */

@@ -2,6 +2,7 @@ import {
   GAUNTLET_GAME,
   isPkDuelGame,
   isWidgetStyleAllowed,
+  type OtherGame,
   ownValue,
   pkSideJoinModeOf,
   type RoomCommand,
@@ -22,33 +23,34 @@ export function gameSettingsCmds(room: RoomState): RoomCommand[] {
 }
 
 function gameCmds(room: RoomState): RoomCommand[] {
-  const { activeGame, gauntlet, grid, solo, monopoly, teams, giftBindings } = room;
-  const bindings = roomCommands([giftBindings && { cmd: 'attribution.giftReplace', bindings: giftBindings }]);
-  if (isPkDuelGame(activeGame)) return [...bindings, ...pkCmds(room)];
-  switch (activeGame) {
-    case GAUNTLET_GAME:
-      return gauntlet
-        ? [dividerCmd(room), ...gauntletCmds(gauntlet), ...effectCmds(room), powerupsCmd(room)]
-        : [];
-    case 'cheer_grid':
-      return grid ? gridCmds(grid) : [];
-    case 'solo_spotlight':
-      return solo ? soloCmds(solo) : [];
-    case 'monopoly_board':
-      return monopoly ? monopolyCmds(monopoly) : [];
-    case TEAMS_GAME:
-      return [...bindings, ...(teams ? teamsCmds(teams) : [])];
-    default:
-      return [];
-  }
+  if (isPkDuelGame(room.activeGame)) return [...bindingCmds(room), ...pkCmds(room)];
+  return ownValue(GAME_CMDS, room.activeGame)?.(room) ?? [];
 }
 
+const bindingCmds = ({ giftBindings }: RoomState) =>
+  roomCommands([giftBindings && { cmd: 'attribution.giftReplace', bindings: giftBindings }]);
+
+const GAME_CMDS: Readonly<Record<OtherGame, (room: RoomState) => RoomCommand[]>> = {
+  [TEAMS_GAME]: (room) => [...bindingCmds(room), ...(room.teams ? teamsCmds(room.teams) : [])],
+  [GAUNTLET_GAME]: (room) =>
+    room.gauntlet
+      ? [dividerCmd(room), ...gauntletCmds(room.gauntlet), ...effectCmds(room), powerupsCmd(room)]
+      : [],
+  cheer_grid: ({ grid }) => (grid ? gridCmds(grid) : []),
+  solo_spotlight: ({ solo }) => (solo ? soloCmds(solo) : []),
+  monopoly_board: ({ monopoly }) => (monopoly ? monopolyCmds(monopoly) : []),
+  // Its round is the streamer's draft, which the card keeps beside its commands.
+  ride_song_request: () => [],
+};
+
 /** The solo game and the board bring their looks along. */
-const STYLED_GAMES: Readonly<Record<string, WidgetStyleKey>> = {
+const STYLED_GAMES: Readonly<Record<OtherGame, WidgetStyleKey | null>> = {
   ride_song_request: 'song',
   cheer_grid: 'grid',
   [GAUNTLET_GAME]: 'gauntlet',
   [TEAMS_GAME]: 'teams',
+  solo_spotlight: null,
+  monopoly_board: null,
 };
 
 function styleCmds({ activeGame, widgetStyles }: RoomState): RoomCommand[] {

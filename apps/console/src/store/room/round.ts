@@ -1,6 +1,14 @@
 /** One view of the current round for every scoring game, whatever words the game's own record uses. */
 
-import { baseGameOf, clamp, GAUNTLET_GAME, ownValue, PK_CARD_GAME, type RoomState } from '@kelvo/protocol';
+import {
+  type BaseGame,
+  clamp,
+  forGame,
+  GAUNTLET_GAME,
+  PK_CARD_GAME,
+  type RoomState,
+  TEAMS_GAME,
+} from '@kelvo/protocol';
 import { create } from 'zustand';
 import { twoDigits } from '../../services/localTime';
 
@@ -30,46 +38,79 @@ export function pkRoundPhase(phase: string): RoundPhase {
   return phase === 'idle' || phase === 'ended' ? phase : 'running';
 }
 
-interface RoundReader {
+interface GameRound {
   phase: (room: RoomState) => RoundPhase;
   timing: (room: RoomState) => RoundTiming;
+  /** What the live strip counts down; null while no round is under way. */
+  clock: (room: RoomState) => LiveRoundTiming | null;
 }
 
-const pkReader: RoundReader = {
+/** Also for a game that this console does not know. */
+const plainRound: GameRound = {
   phase: ({ pk }) => pkRoundPhase(pk.phase),
   timing: ({ pk }) => timingOf(pk.endsAt, pk.phase),
+  clock: () => null,
 };
 
-/** The games that keep a round of their own; all others run on the PK battle's. */
-const ROUND_READERS: Readonly<Record<string, RoundReader>> = {
+const ROUNDS: Readonly<Record<BaseGame, GameRound>> = {
+  [PK_CARD_GAME]: {
+    ...plainRound,
+    clock({ pk }) {
+      if (pk.phase === 'running') return countdownOr(pk.endsAt);
+      return pk.phase === 'paused' ? { kind: 'status', status: 'paused' } : null;
+    },
+  },
+  [TEAMS_GAME]: plainRound,
+  [GAUNTLET_GAME]: {
+    ...plainRound,
+    clock({ gauntlet, pk }) {
+      if (gauntlet?.phase === 'running') return countdownOr(pk.endsAt);
+      const isReviving = gauntlet?.phase === 'revive_offer' || gauntlet?.phase === 'reviving';
+      return isReviving ? { kind: 'status', status: 'running' } : null;
+    },
+  },
   monopoly_board: {
-    phase: ({ monopoly }) => {
+    phase({ monopoly }) {
       if (!monopoly?.phase || monopoly.phase === 'idle') return 'idle';
       return monopoly.phase === 'finished' ? 'ended' : 'running';
     },
     // The whole board is one round; its funding windows open and close within it.
     timing: () => ({ deadline: null, paused: false }),
+    clock: () => null,
   },
   cheer_grid: {
-    phase: ({ grid }) => {
+    phase({ grid }) {
       if (!grid) return 'idle';
       if (grid.phase) return pkRoundPhase(grid.phase);
       // Older room servers had no rounds, only a wall that counts or does not.
       return grid.counting === false ? 'ended' : 'running';
     },
     timing: ({ grid }) => timingOf(grid?.endsAt, grid?.phase),
+    clock({ grid }) {
+      if (grid?.phase === 'running') return countdownOr(grid.endsAt);
+      return grid?.phase === 'paused' ? pausedTiming(grid.pausedRemainingMs) : null;
+    },
   },
   ride_song_request: {
-    phase: ({ songRequest }) => {
+    phase({ songRequest }) {
       const status = songRequest?.round?.status ?? 'idle';
       if (status === 'idle') return 'idle';
       return status === 'settled' ? 'ended' : 'running';
     },
     timing: ({ songRequest }) => timingOf(songRequest?.round?.endsAt),
+    clock({ songRequest }) {
+      const round = songRequest?.round;
+      if (round?.status === 'open') return countdownOr(round.endsAt);
+      return round?.status === 'closed' ? { kind: 'status', status: 'closed' } : null;
+    },
   },
   solo_spotlight: {
     phase: ({ solo }) => pkRoundPhase(solo?.phase ?? 'idle'),
     timing: ({ solo }) => timingOf(solo?.endsAt, solo?.phase),
+    clock({ solo }) {
+      if (solo?.phase === 'running' || solo?.phase === 'fever') return countdownOr(solo.endsAt);
+      return solo?.phase === 'paused' ? pausedTiming(solo.pausedRemainingMs) : null;
+    },
   },
 };
 
@@ -77,16 +118,18 @@ function timingOf(endsAt: Maybe<number>, phase?: string): RoundTiming {
   return { deadline: endsAt ?? null, paused: phase === 'paused' };
 }
 
-function readerOf(room: RoomState): RoundReader {
-  return ownValue(ROUND_READERS, room.activeGame) ?? pkReader;
-}
+const roundOf = ({ activeGame }: RoomState) => forGame(ROUNDS, activeGame) ?? plainRound;
 
 export function roundPhaseOf(room: RoomState): RoundPhase {
-  return readerOf(room).phase(room);
+  return roundOf(room).phase(room);
 }
 
 export function roundTimingOf(room: RoomState): RoundTiming {
-  return readerOf(room).timing(room);
+  return roundOf(room).timing(room);
+}
+
+export function liveRoundTiming(room: RoomState): LiveRoundTiming | null {
+  return roundOf(room).clock(room);
 }
 
 export function roundIdentityOf(room: RoomState): RoundIdentity {
@@ -171,30 +214,4 @@ export function pausedTiming(remainingMs: Maybe<number>): LiveRoundTiming {
   return typeof remainingMs === 'number'
     ? { kind: 'frozen', remainingMs }
     : { kind: 'status', status: 'paused' };
-}
-
-/** What the live strip counts down; null while no round is under way, and for games without a clock. */
-export function liveRoundTiming(room: RoomState): LiveRoundTiming | null {
-  const { activeGame, pk, grid, solo, gauntlet, songRequest } = room;
-  if (activeGame === 'ride_song_request') {
-    const round = songRequest?.round;
-    if (round?.status === 'open') return countdownOr(round.endsAt);
-    return round?.status === 'closed' ? { kind: 'status', status: 'closed' } : null;
-  }
-  if (activeGame === 'cheer_grid') {
-    if (grid?.phase === 'running') return countdownOr(grid.endsAt);
-    return grid?.phase === 'paused' ? pausedTiming(grid.pausedRemainingMs) : null;
-  }
-  if (activeGame === 'solo_spotlight') {
-    if (solo?.phase === 'running' || solo?.phase === 'fever') return countdownOr(solo.endsAt);
-    return solo?.phase === 'paused' ? pausedTiming(solo.pausedRemainingMs) : null;
-  }
-  if (activeGame === GAUNTLET_GAME) {
-    if (gauntlet?.phase === 'running') return countdownOr(pk.endsAt);
-    const isReviving = gauntlet?.phase === 'revive_offer' || gauntlet?.phase === 'reviving';
-    return isReviving ? { kind: 'status', status: 'running' } : null;
-  }
-  if (baseGameOf(activeGame) !== PK_CARD_GAME) return null;
-  if (pk.phase === 'running') return countdownOr(pk.endsAt);
-  return pk.phase === 'paused' ? { kind: 'status', status: 'paused' } : null;
 }

@@ -1,6 +1,8 @@
 import {
   GAUNTLET_GAME,
   type MonopolyState,
+  type OtherGame,
+  ownValue,
   pkSideDisplayName,
   type RoomState,
   type SoloState,
@@ -34,17 +36,16 @@ export interface HostRanking {
 }
 
 /** These rank viewers, or nobody. */
-const NO_HOST_GAMES = ['ride_song_request', TEAMS_GAME];
+const NO_HOST_GAMES = ['ride_song_request', TEAMS_GAME] as const;
 
 export function isPkFamilyGame(game: string): boolean {
   return game === GAUNTLET_GAME || game.startsWith('pk_duel');
 }
 
-/** Nothing for a game that ranks no hosts. */
-export function hostRankingOf(room: RoomState, roundStartTs: number | null): HostRanking | null {
-  const { activeGame, monopoly, grid, solo } = room;
-  if (NO_HOST_GAMES.includes(activeGame)) return null;
-  if (activeGame === 'monopoly_board') {
+type RankedGame = Exclude<OtherGame, (typeof NO_HOST_GAMES)[number] | typeof GAUNTLET_GAME>;
+
+const RANKINGS: Readonly<Record<RankedGame, (room: RoomState) => HostRanking>> = {
+  monopoly_board({ monopoly }) {
     const rows = monopolyHostRanking(monopoly).map(({ side, name, color, sponsoredDiamonds }) => ({
       key: side,
       name,
@@ -52,8 +53,9 @@ export function hostRankingOf(room: RoomState, roundStartTs: number | null): Hos
       value: sponsoredDiamonds,
     }));
     return { metric: 'sponsor', idle: !monopoly?.phase || monopoly.phase === 'idle', rows };
-  }
-  if (activeGame === 'cheer_grid') {
+  },
+  cheer_grid(room) {
+    const { grid } = room;
     const cells = slotsOf(room).map((slot, index) => ({ ...slot, name: gridLiveSlotLabel(slot, index) }));
     const members = cells.filter(({ type }) => type === 'member');
     const rows = byValueDesc(
@@ -61,12 +63,16 @@ export function hostRankingOf(room: RoomState, roundStartTs: number | null): Hos
     );
     const isWithoutRounds = !grid?.phase && !grid?.counting && rows.every(({ value }) => value === 0);
     return { metric: 'votes', idle: !grid || grid.phase === 'idle' || isWithoutRounds, rows };
-  }
-  if (activeGame === 'solo_spotlight') {
+  },
+  solo_spotlight({ solo }) {
     const rows = soloRows(solo);
     return { metric: 'score', idle: rows.length === 0, rows };
-  }
-  if (!isPkFamilyGame(activeGame)) return null;
+  },
+};
+
+/** Nothing for a game that ranks no hosts. */
+export function hostRankingOf(room: RoomState, roundStartTs: number | null): HostRanking | null {
+  if (!isPkFamilyGame(room.activeGame)) return ownValue(RANKINGS, room.activeGame)?.(room) ?? null;
   const rows = pkRows(room);
   const hasBegun = roundStartTs !== null || rows.some(({ value }) => value !== 0);
   return { metric: 'points', idle: !hasBegun, rows };

@@ -6,7 +6,10 @@ import {
   type HostProfile,
   type HostRosterEntry,
   isOneOf,
+  type OtherGame,
+  ownValue,
   type RoomState,
+  TEAMS_GAME,
 } from '@kelvo/protocol';
 import { handleKey } from '../../../store/hosts/hostRoster';
 
@@ -29,6 +32,7 @@ interface Hosts {
   entries: readonly HostRosterEntry[];
 }
 
+/** The duels whose gifts can be moved. */
 const REASSIGN_SUPPORTED_GAMES = [
   'pk_duel_giftbind',
   'pk_duel_3',
@@ -40,9 +44,19 @@ const REASSIGN_SUPPORTED_GAMES = [
 ] as const;
 export const SOLO_GAME = 'solo_spotlight';
 
-export function reassignTargets(room: RoomState): ReassignTarget[] {
-  const { activeGame, pk, gauntlet, grid, solo, hostProfiles } = room;
-  if (activeGame === SOLO_GAME) {
+/** Null for games in which no gift can be moved. */
+const TARGETS: Readonly<Record<OtherGame, ((room: RoomState) => ReassignTarget[]) | null>> = {
+  [TEAMS_GAME]: null,
+  [GAUNTLET_GAME]: ({ gauntlet }) =>
+    gauntletSeats(gauntlet).flatMap((side) => {
+      const fighter = gauntlet?.[side];
+      return fighter ? [{ side, label: fighter.name || side }] : [];
+    }),
+  cheer_grid: ({ grid }) =>
+    (grid?.slots ?? [])
+      .filter(({ type }) => type === 'member')
+      .map(({ slotId, name }) => ({ side: slotId, label: name.trim() || slotId })),
+  [SOLO_GAME]({ solo }) {
     const { members = [], queue = [], current, hallOfFame = [] } = solo ?? {};
     const appearances = [...members, ...queue, ...(current ? [current] : []), ...hallOfFame];
     // The last name counts, at the place of the first one.
@@ -50,19 +64,14 @@ export function reassignTargets(room: RoomState): ReassignTarget[] {
       appearances.flatMap(({ memberId, name }) => (memberId ? [[memberId, name] as const] : [])),
     );
     return [...names].map(([side, label]) => ({ side, label }));
-  }
-  if (activeGame === GAUNTLET_GAME) {
-    return gauntletSeats(gauntlet).flatMap((side) => {
-      const fighter = gauntlet?.[side];
-      return fighter ? [{ side, label: fighter.name || side }] : [];
-    });
-  }
-  if (activeGame === 'cheer_grid') {
-    return (grid?.slots ?? [])
-      .filter(({ type }) => type === 'member')
-      .map(({ slotId, name }) => ({ side: slotId, label: name.trim() || slotId }));
-  }
-  if (!isOneOf(REASSIGN_SUPPORTED_GAMES, activeGame)) return [];
+  },
+  monopoly_board: null,
+  ride_song_request: null,
+};
+
+export function reassignTargets(room: RoomState): ReassignTarget[] {
+  const { activeGame, pk, hostProfiles } = room;
+  if (!isOneOf(REASSIGN_SUPPORTED_GAMES, activeGame)) return ownValue(TARGETS, activeGame)?.(room) ?? [];
   return pk.scores
     .filter(({ side }) => side)
     .map(({ side, label }) => {

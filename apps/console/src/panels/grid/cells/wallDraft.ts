@@ -12,7 +12,7 @@ import { STR } from '../../../locales';
 import { rosterEntryName } from '../../../store/hosts/hostRoster';
 import { outcomeOf } from '../../../store/sending/outcome';
 import { useOwnTurn, useSuggestedHosts, useTargetOpen } from '../../common/roomAtRest';
-import type { PanelMode } from '../../registry';
+import type { PanelMode } from '../../panelProps';
 import { hasVotes, isRoundOn, settings, slotsOf } from '../wall';
 import {
   type Cells,

@@ -1,4 +1,5 @@
 import { TIMER_TYPES, type TimerItem, type TimerSettings } from '@kelvo/protocol';
+import type { ReactElement } from 'react';
 import { Banner, ConfirmButton, SettingsGroup } from '../../../components/kit';
 import { NumberField, SegmentedField, TextField } from '../../../components/kit/fields';
 import { timerName } from '../../../components/stage/stageItem';
@@ -95,7 +96,7 @@ export function TimerEditor({ timer, edit, onRemove, onActivate }: TimerEditorPr
 }
 
 /** The few settings that only one type has. */
-function OwnSettings({ timer, edit }: Pick<TimerEditorProps, 'timer' | 'edit'>) {
+function OwnSettings({ timer, edit }: Pick<TimerEditorProps, 'timer' | 'edit'>): ReactElement | null {
   switch (timer.type) {
     case 'countdown':
       return <CountdownSettings config={timer.config} configure={configureOf(edit)} />;
@@ -103,7 +104,8 @@ function OwnSettings({ timer, edit }: Pick<TimerEditorProps, 'timer' | 'edit'>) 
       return <StopwatchSettings config={timer.config} configure={configureOf(edit)} />;
     case 'clock':
       return <ClockSettings config={timer.config} configure={configureOf(edit)} />;
-    default:
+    // Its many settings stand below.
+    case 'marathon':
       return null;
   }
 }

@@ -60,20 +60,31 @@ function Face({ timer, style, size, now }: TimerStyleThumbProps & { now: number 
   return <Digits style={style} size={size} text={text} hundredths={hundredths} />;
 }
 
+interface Reading {
+  text: string;
+  hundredths?: string | undefined;
+}
+
 /** What a timer reads. Beside hundredths, the seconds must not be rounded up. */
-export function timeTexts(
-  timer: TimerItem,
-  style: TimerStyleId,
-  now: number,
-): { text: string; hundredths?: string | undefined } {
-  if (timer.type === 'clock') return { text: formatClock(new Date(now), timer.config).time };
-  const showsHundredths = style === 'neon3';
-  const isStopwatch = timer.type === 'stopwatch';
-  const ms = isStopwatch ? stopwatchElapsedMs(timer, now) : remainingMs(timer, now);
-  const text = isStopwatch
-    ? formatStopwatch(ms, timer.config.showHours)
-    : formatCountdown(showsHundredths ? Math.floor(ms / 1000) * 1000 : ms);
-  return { text, hundredths: showsHundredths ? centiseconds(ms) : undefined };
+export function timeTexts(timer: TimerItem, style: TimerStyleId, now: number): Reading {
+  const isFine = style === 'neon3';
+  switch (timer.type) {
+    case 'clock':
+      return { text: formatClock(new Date(now), timer.config).time };
+    case 'stopwatch': {
+      const ms = stopwatchElapsedMs(timer, now);
+      return {
+        text: formatStopwatch(ms, timer.config.showHours),
+        hundredths: isFine ? centiseconds(ms) : undefined,
+      };
+    }
+    case 'countdown':
+    case 'marathon': {
+      const ms = remainingMs(timer, now);
+      const text = formatCountdown(isFine ? Math.floor(ms / 1000) * 1000 : ms);
+      return { text, hundredths: isFine ? centiseconds(ms) : undefined };
+    }
+  }
 }
 
 function shareLeft(timer: TimerItem, now: number): number {

@@ -1,6 +1,0 @@
-import { registerToolPanel } from '../registry';
-
-registerToolPanel(
-  ['audienceBadge'],
-  async () => (await import('./AudienceBadgeControl')).AudienceBadgeControl,
-);

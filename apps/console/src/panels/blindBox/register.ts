@@ -1,3 +1,0 @@
-import { registerToolPanel } from '../registry';
-
-registerToolPanel(['blindBox'], async () => (await import('./BlindBoxControl')).BlindBoxControl);

@@ -1,3 +1,0 @@
-import { registerToolPanel } from '../registry';
-
-registerToolPanel(['divination'], async () => (await import('./DivinationControl')).DivinationControl);

@@ -1,4 +1,0 @@
-import { DRAW_TOOL_IDS } from '@kelvo/protocol';
-import { registerToolPanel } from '../registry';
-
-registerToolPanel(DRAW_TOOL_IDS, async () => (await import('./DrawToolControl')).DrawToolControl);

@@ -1,3 +1,0 @@
-import { registerToolPanel } from '../registry';
-
-registerToolPanel(['luckyFans'], async () => (await import('./LuckyFansControl')).LuckyFansControl);

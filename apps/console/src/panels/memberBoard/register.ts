@@ -1,3 +1,0 @@
-import { registerToolPanel } from '../registry';
-
-registerToolPanel(['memberBoard'], async () => (await import('./MemberBoardControl')).MemberBoardControl);

@@ -1,3 +1,0 @@
-import { registerToolPanel } from '../registry';
-
-registerToolPanel(['poll'], async () => (await import('./PollControl')).PollControl);

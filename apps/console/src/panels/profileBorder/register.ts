@@ -1,6 +1,0 @@
-import { registerToolPanel } from '../registry';
-
-registerToolPanel(
-  ['profileBorder'],
-  async () => (await import('./ProfileBorderControl')).ProfileBorderControl,
-);

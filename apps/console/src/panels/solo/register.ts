@@ -1,3 +1,0 @@
-import { registerGamePanel } from '../registry';
-
-registerGamePanel('solo_spotlight', async () => (await import('./SoloControl')).SoloControl);

@@ -1,3 +1,0 @@
-import { registerToolPanel } from '../registry';
-
-registerToolPanel(['soundLibrary'], async () => (await import('./SoundLibraryControl')).SoundLibraryControl);

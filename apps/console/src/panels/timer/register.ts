@@ -1,3 +1,0 @@
-import { registerToolPanel } from '../registry';
-
-registerToolPanel(['timer'], async () => (await import('./TimerControl')).TimerControl);

@@ -1,3 +1,0 @@
-import { registerToolPanel } from '../registry';
-
-registerToolPanel(['vipEntrance'], async () => (await import('./VipEntranceControl')).VipEntranceControl);

@@ -1,3 +1,0 @@
-import { registerToolPanel } from '../registry';
-
-registerToolPanel(['warmup'], async () => (await import('./WarmupControl')).WarmupControl);
