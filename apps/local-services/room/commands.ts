@@ -145,10 +145,10 @@ export function storeAllIn(root: keyof RoomState): Handler<CommandPayload> {
 /** How to change the record of a game, which begins to exist with its first change. */
 export function changerOf<Root extends 'grid' | 'solo' | 'gauntlet' | 'monopoly'>(
   root: Root,
-  fresh: () => NonNullable<RoomState[Root]>,
+  fresh: (lang: unknown) => NonNullable<RoomState[Root]>,
 ) {
   return (room: RoomState, fields: Partial<NonNullable<RoomState[Root]>>): Change => ({
-    patch: { [root]: room[root] ? fields : mergePatch(fresh(), fields, root) },
+    patch: { [root]: room[root] ? fields : mergePatch(fresh(room.overlayLocale), fields, root) },
   });
 }
 

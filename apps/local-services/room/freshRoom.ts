@@ -4,30 +4,22 @@ import {
   emptyFishing,
   emptyGacha,
   emptyPinball,
-  emptyRoomState,
   emptySlotMachine,
-  FREEZE_TOP_PERCENT_DEFAULT,
+  fullRoomState,
   type LanguageCode,
-  PK_EFFECT_THRESHOLDS_DEFAULT,
   type RoomState,
 } from '@kelvo/protocol';
 import { defaultTitle } from './defaultTitles';
 import { freshDrawTools } from './drawToolPresets';
 import { giftCatalogue } from './giftCatalogue';
 
-/**
- * A room as its server makes it: with texts in its language, gifts to choose from and one set for every draw tool. It has a
- * value for every setting that a panel shows: a card can't keep what its room doesn't have, and would show that of the card
- * before it.
- */
+/** A room as its server makes it: with texts in its language, gifts to choose from and one set for every draw tool. */
 export function freshRoom(key: string, lang: LanguageCode, now: number): RoomState {
-  const empty = emptyRoomState(key);
+  const room = fullRoomState(key);
   return {
-    ...empty,
-    pk: { ...empty.pk, effectThresholds: PK_EFFECT_THRESHOLDS_DEFAULT },
-    fx: { ...empty.fx, freezeTopPercent: FREEZE_TOP_PERCENT_DEFAULT },
+    ...room,
     overlayLocale: lang,
-    memberBoard: { ...empty.memberBoard, ...defaultTitle('memberBoard', lang) },
+    memberBoard: { ...room.memberBoard, ...defaultTitle('memberBoard', lang) },
     slotMachine: emptySlotMachine(lang),
     fishing: emptyFishing(lang),
     clawMachine: emptyClawMachine(lang),

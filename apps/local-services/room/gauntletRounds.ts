@@ -1,9 +1,7 @@
 import {
-  GAUNTLET_BOARD_DISPLAY_DEFAULT,
   type GauntletSeatPosition,
   type GauntletState,
   gauntletSeats,
-  identityDisplayOf,
   type PkScore,
   seatedLineup,
 } from '@kelvo/protocol';
@@ -11,29 +9,6 @@ import { sideColourAt } from './colours';
 import { leaderOf } from './scoring';
 
 /** Who sits where in the gauntlet, who has won, and who comes next. */
-
-export function freshGauntlet(): GauntletState {
-  return {
-    phase: 'idle',
-    playerCount: 2,
-    durationMs: 180_000,
-    rotation: 'champion',
-    judge: 'allow_draw',
-    ...seatedLineup([], 2),
-    rosterRemovedCount: 0,
-    bonusMultiplier: 1,
-    lastRound: null,
-    revive: null,
-    reviveEnabled: false,
-    streakThreshold: 10,
-    reviveDurationMs: 60_000,
-    reviveTargetDiamonds: 1000,
-    reviveExtensions: [],
-    streakBonus: { enabled: false, everyWins: 3, multiplierStep: 0.1, capPct: 0.5 },
-    boardDisplay: { ...GAUNTLET_BOARD_DISPLAY_DEFAULT },
-    identityDisplay: identityDisplayOf(undefined),
-  };
-}
 
 export function arenaScores(gauntlet: GauntletState): PkScore[] {
   return gauntletSeats(gauntlet).map((side, index, seats) => ({

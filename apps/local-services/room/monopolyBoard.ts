@@ -1,8 +1,6 @@
 import {
-  DEFAULT_MONOPOLY_STYLE,
-  MONOPOLY_FACTORY_PENALTY_IDS,
+  freshMonopoly,
   type MonopolyChanceCard,
-  type MonopolyConfig,
   type MonopolyFunding,
   type MonopolySeat,
   type MonopolyState,
@@ -36,51 +34,8 @@ export function freshBoard(): BoardTile[] {
   });
 }
 
-const DEFAULT_CONFIG: Omit<MonopolyConfig, 'chanceWeights' | 'chanceWheel' | 'penaltyWheel'> = {
-  basePriceDiamonds: 500,
-  ransomBaseDiamonds: 200,
-  ransomMultipliers: [],
-  jailBailDiamonds: 1000,
-  acquisitionPriceMultiplier: 2,
-  zoneMultipliers: [1, 1.5, 2, 3],
-  upgradeMultipliers: [1, 1.5, 2],
-  fundingDurationMs: 60_000,
-  acquisitionDurationMs: 60_000,
-  fundingAutoStart: false,
-  acquisitionAutoStart: false,
-  wheelAutoSpin: false,
-  fundingAutoStartDelayMs: 3_000,
-  wheelAutoSpinDelayMs: 3_000,
-  moveStepMs: 400,
-  wheelSpinMs: 5_000,
-  diceRollMs: 1_200,
-  chanceCards: [
-    { id: 'factory-upgrade', text: '', action: 'upgrade', steps: 0, weight: 10 },
-    { id: 'factory-jail', text: '', action: 'jail', steps: 0, weight: 45 },
-    { id: 'factory-extraRoll', text: '', action: 'extraRoll', steps: 0, weight: 45 },
-  ],
-  penaltyItems: MONOPOLY_FACTORY_PENALTY_IDS.map((id) => ({ id, text: '', weight: 1 })),
-};
-
-export function freshMonopoly(): MonopolyState {
-  return {
-    ...DEFAULT_CONFIG,
-    phase: 'idle',
-    paused: false,
-    currentSide: null,
-    turnIndex: 0,
-    seats: [],
-    tiles: freshBoard(),
-    funding: null,
-    wheel: null,
-    lastChance: null,
-    lastRoll: null,
-    summary: null,
-    style: DEFAULT_MONOPOLY_STYLE,
-    diceStyle: 'inherit',
-    placeSet: 'auto',
-  };
-}
+/** A game as it is loaded for the first time, with its board laid out. */
+export const newMonopoly = (): MonopolyState => ({ ...freshMonopoly(), tiles: freshBoard() });
 
 export const tilesOf = (game: MonopolyState) => game.tiles as BoardTile[];
 

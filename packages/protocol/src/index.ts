@@ -15,6 +15,7 @@ export * from './borders/borderSkins';
 export * from './borders/profileBorder';
 export { roomAfter, showsChange, withNext } from './changes';
 export * from './commands';
+export * from './games/freshGames';
 export * from './games/games';
 export * from './games/gauntlet';
 export * from './games/gauntletBoard';

@@ -1,8 +1,9 @@
 import {
   type CommandName,
   type CommandPayload,
-  emptyRoomState,
+  fullRoomState,
   type GameId,
+  isGameId,
   isOneOf,
   isRecord,
   isSameJson,
@@ -10,6 +11,7 @@ import {
   type RoomCommand,
   roomAfter,
 } from '@kelvo/protocol';
+import { getLanguage } from '../locales/first';
 import type { PresetCmds } from './card';
 import { buildPresetCmds, newPkIdentityDefaults } from './commandList';
 
@@ -57,16 +59,18 @@ export function lastLoadedGame(cmds: PresetCmds | null | undefined): string | nu
 }
 
 /**
- * A card's commands after these edits, each setting said once. The console knows what a command changes, so that this needs no
- * room; what only a room server knows of a new game comes with the editor's next save.
+ * A card's commands after these edits: each setting is said once, with its default where nobody has chosen anything. The console
+ * knows what a command changes, so that this needs no room. A game that it does not know keeps its commands as they are.
  */
 export function withEdits(cmds: PresetCmds, edits: PresetCmds): PresetCmds {
   const all = appendConfigCmds(cmds, edits).filter(isSandboxConfigCmd);
-  const activeGame = lastLoadedGame(all);
-  return activeGame === null
-    ? all
-    : buildPresetCmds(all.reduce(roomAfter, { ...emptyRoomState(''), activeGame }));
+  if (!isGameId(lastLoadedGame(all))) return all;
+  const room = { ...fullRoomState(''), overlayLocale: getLanguage() };
+  return buildPresetCmds(all.reduce(roomAfter, room));
 }
+
+/** What a card says that has never had sides: it would take over the gifts of the card before it. */
+export const NO_GIFTS: RoomCommand = { cmd: 'attribution.giftReplace', bindings: {} };
 
 /** How a card begins with a game. Viewers of a new donor grid can't join by comment until the streamer allows it. */
 export function loadCardGame(gameId: string): RoomCommand[] {
@@ -76,10 +80,11 @@ export function loadCardGame(gameId: string): RoomCommand[] {
     : [load];
 }
 
-/** The card's commands in the game that the page shows for it, as far as they are known without its room. */
+/** The card's commands in the game that the page shows for it. */
 export function fallbackCmds(cmds: PresetCmds | null | undefined, gameId: string): PresetCmds {
-  if (!cmds?.length) return [...loadCardGame(gameId), ...newPkIdentityDefaults(gameId)];
-  return lastLoadedGame(cmds) === gameId ? cmds : [...cmds, ...loadCardGame(gameId)];
+  if (!cmds?.length)
+    return withEdits([NO_GIFTS], [...loadCardGame(gameId), ...newPkIdentityDefaults(gameId)]);
+  return lastLoadedGame(cmds) === gameId ? cmds : withEdits(cmds, loadCardGame(gameId));
 }
 
 /** The same for a sandbox, which takes nothing but a game's configuration. */

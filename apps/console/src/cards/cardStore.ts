@@ -279,8 +279,8 @@ export function createCardStore({ now, openIO, onAir }: CardStoreEnvironment) {
         set({});
         return {
           onLate,
-          onAnswers(answers, confirmed) {
-            onAnswers(answers, confirmed);
+          onAnswers(answers) {
+            onAnswers(answers);
             // Refused, it leaves the file as it is, but the card is settled now.
             set({});
           },

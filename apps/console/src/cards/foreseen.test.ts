@@ -18,6 +18,11 @@ import { histories, isOffered, panelCommands, roomAfter as stateAfter } from '..
 const TOLD_LATER: readonly { fields: RegExp; after?: RegExp; because: string }[] = [
   { fields: /^hostRankGaps/, because: 'the gaps between hosts are counted from their gifts' },
   { fields: /^pk\.(scores|sideJoin)/, because: 'the score board and its signs are what viewers see' },
+  {
+    fields: /^pk\./,
+    after: /^game\.load/,
+    because: 'a round of the game before is ended by the server',
+  },
   { fields: /^pk\.records/, because: 'the wins that a host brings along are kept by the server' },
   { fields: /^solo\.effectiveThreshold/, because: 'the goal of the turn is set by the server' },
   {

@@ -55,7 +55,7 @@ test('what is accepted is written in the order in which it was sent, and nothing
   expect([looks(), disk.writes]).toEqual([[5, 'sticker'], writes]);
   first([true, false, true]);
   expect([looks(), disk.writes]).toEqual([[3, 'sticker'], writes + 1]);
-  expect(card().cmds).toEqual([...duel.cmds, divider(1), divider(2), divider(3)]);
+  expect(card().cmds).toEqual(withEdits(duel.cmds, [divider(3)]));
   begin(divider(9))([false]);
   expect(disk.writes).toBe(writes + 1);
 });
@@ -93,16 +93,13 @@ test('a save by the editor waits for the answers, and tells when it is stored', 
   }
 });
 
-test('a new game gets what only its room knows with the next save, and keeps what was set since', async () => {
+test('a new game is whole with its first command, and an editor that still shows the one before takes nothing from it', async () => {
   const { begin, get, card } = await recorder();
   begin(load(WALL))([true]);
   begin({ cmd: 'grid.configure', cols: 6 })([true]);
-  // The editor still sees the room as it was, and saves.
   await get().saveEditorSlot(1, 'Mine', { ...duel, local: local(75) });
   expect(card()).toMatchObject({ gameId: WALL, local: { durationSec: 75 } });
-  const told = [load(WALL), { cmd: 'grid.configure', cols: 4, counting: false }];
-  await get().saveEditorSlot(1, 'Mine', { ...wall, cmds: told });
-  expect(card().cmds).toContainEqual(expect.objectContaining({ cols: 6, counting: false }));
+  expect(card().cmds).toContainEqual(expect.objectContaining({ cols: 6, counting: true, fxColor: 'gold' }));
 });
 
 test('a save that comes before the answer to a game that is refused takes no edit with it', async () => {

@@ -1,17 +1,14 @@
 import { isRetiredGame } from '@kelvo/protocol';
 import { isDefaultConfigName } from '../locales/first';
 import type { CardData, PresetCmds, PresetSlot } from './card';
-import { appendConfigCmds, lastLoadedGame, withEdits } from './cardCommands';
+import { lastLoadedGame, withEdits } from './cardCommands';
 
 /** Takes what becomes of commands that were sent together. */
 export interface RecordedBatch {
   /** No answer has come in time: the card is stored with them meanwhile. */
   onLate: () => void;
-  /**
-   * Whether each of them was accepted. `confirmed`: the card as a whole with all of them, which takes the place of single
-   * commands as soon as nothing else is under way.
-   */
-  onAnswers: (answers: readonly boolean[], confirmed?: CardData) => void;
+  /** Whether each of them was accepted. */
+  onAnswers: (answers: readonly boolean[]) => void;
 }
 
 /** Commands that were sent together. */
@@ -28,16 +25,14 @@ interface WaitingSave extends Pick<PresetSlot, 'name' | 'local'> {
   tell: (isStored: boolean) => void;
 }
 
-/** What is changed in one card. */
+/** What is on its way to one card. */
 interface CardEdits {
   /** The card's name before the latest edit. */
   name: string;
-  /** As its editor had it before the latest edit or save. */
-  shown: CardData;
+  /** What the card begins with if it is empty. */
+  beginning: CardData;
   /** Still without a complete answer, or behind one that is; in the order in which they were sent. */
   underWay: Batch[];
-  /** Since the card has its game. The editor's room may not show them yet. */
-  accepted: PresetCmds;
   /** The next answers bring them into the card. */
   saves: WaitingSave[];
   /** Of rooms that have begun with commands under way: they hear when one of those was refused. */
@@ -66,9 +61,9 @@ export class CardRecording {
   constructor(private readonly cards: Cards) {}
 
   /** To be called before the commands are sent. */
-  begin(id: number, name: string, shown: CardData, cmds: PresetCmds): RecordedBatch {
-    const before = this.edits.get(id) ?? { underWay: [], accepted: [], saves: [], onRefusal: [] };
-    const edits: CardEdits = Object.assign(before, { name, shown });
+  begin(id: number, name: string, beginning: CardData, cmds: PresetCmds): RecordedBatch {
+    const before = this.edits.get(id) ?? { underWay: [], saves: [], onRefusal: [] };
+    const edits: CardEdits = Object.assign(before, { name, beginning });
     this.edits.set(id, edits);
     const batch: Batch = { cmds };
     edits.underWay.push(batch);
@@ -81,11 +76,11 @@ export class CardRecording {
         this.writeAnswered(id, edits);
         this.cards.storeAgain();
       },
-      onAnswers: (answers, confirmed) => {
+      onAnswers: (answers) => {
         batch.answers = answers;
         edits.expected = undefined;
         if (!isCurrent()) return;
-        this.writeAnswered(id, edits, confirmed);
+        this.writeAnswered(id, edits);
         if (batch.isLate) this.cards.storeAgain();
       },
     };
@@ -101,10 +96,8 @@ export class CardRecording {
     if (!slot || !edits || edits.underWay.length === 0) return slot;
     if (onRefusal) edits.onRefusal.push(onRefusal);
     if (edits.expected?.from !== slot) {
-      const cmds = edits.underWay.flatMap((batch) =>
-        batch.cmds.filter((_, index) => batch.answers?.[index] !== false),
-      );
-      const card = { ...changed(slot, edits, cmds), savedAt: slot.savedAt ?? this.cards.now() };
+      const cmds = edits.underWay.flatMap(notRefused);
+      const card = { ...changed(slot, edits.beginning, cmds), savedAt: slot.savedAt ?? this.cards.now() };
       edits.expected = { from: slot, card };
     }
     return edits.expected.card;
@@ -123,28 +116,22 @@ export class CardRecording {
     return unsure.flatMap(([id]) => this.expected(id) ?? []);
   }
 
-  /** The editor's save of the whole card, each setting said once. It waits for answers that are to come soon. */
+  /** The editor's save of the whole card. It waits for answers that are to come soon. */
   save(id: number, name: string, shown: CardData): Promise<boolean> {
-    const card = this.asShown(id, shown);
+    const slot = this.cards.slot(id);
     const edits = this.edits.get(id);
     const { local } = shown;
     if (edits && isAwaited(edits)) return new Promise((tell) => edits.saves.push({ name, local, tell }));
-    return card ? this.write({ ...card, name, local }) : Promise.resolve(false);
+    return slot ? this.write({ ...changed(slot, shown), name, local }) : Promise.resolve(false);
   }
 
   /** The same for what the card holds beside its room, which waits for nothing. */
   keep(id: number, shown: CardData): Promise<boolean> {
-    const card = this.asShown(id, shown);
+    const slot = this.cards.slot(id);
     const { local } = shown;
     for (const save of this.edits.get(id)?.saves ?? []) save.local = local;
-    return card ? this.write({ ...card, local }, card.savedAt ?? undefined) : Promise.resolve(false);
-  }
-
-  private asShown(id: number, shown: CardData): PresetSlot | undefined {
-    const slot = this.cards.slot(id);
-    const edits = this.edits.get(id);
-    if (edits) Object.assign(edits, { shown, expected: undefined });
-    return slot && changed(slot, edits ?? { shown, accepted: [] });
+    if (!slot) return Promise.resolve(false);
+    return this.write({ ...changed(slot, shown), local }, slot.savedAt ?? undefined);
   }
 
   /** Something else has written or emptied the card: answers to earlier batches no longer concern it. */
@@ -169,20 +156,21 @@ export class CardRecording {
   }
 
   /** Up to the first batch that still waits. */
-  private writeAnswered(id: number, edits: CardEdits, confirmed?: CardData) {
+  private writeAnswered(id: number, edits: CardEdits) {
     const slot = this.cards.slot(id);
     const firstOpen = edits.underWay.findIndex(({ answers }) => answers === undefined);
     const answered = edits.underWay.splice(0, firstOpen === -1 ? edits.underWay.length : firstOpen);
-    const accepted = answered.flatMap(({ cmds, answers }) => cmds.filter((_, index) => answers?.[index]));
-    const hasRefused = answered.some(({ answers }) => answers?.includes(false));
-    edits.accepted = ofLastGame([...edits.accepted, ...accepted]);
+    const accepted = answered.flatMap(notRefused);
     const saves = accepted.length > 0 || !isAwaited(edits) ? edits.saves.splice(0) : [];
     if (slot && (accepted.length > 0 || saves.length > 0)) {
-      const card = withAccepted(slot, edits, accepted, saves.at(-1));
-      const isWhole = confirmed && edits.underWay.length === 0;
-      const isStored = this.write(isWhole ? { ...card, cmds: confirmed.cmds } : card);
+      const card = changed(slot, edits.beginning, accepted);
+      const save = saves.at(-1);
+      // A name that the card got elsewhere meanwhile stays.
+      const name = (slot.name === edits.name && save?.name) || slot.name;
+      const isStored = this.write({ ...card, name, local: save?.local ?? card.local });
       for (const { tell } of saves) void isStored.then(tell);
     }
+    const hasRefused = answered.some(({ answers }) => answers?.includes(false));
     const refusalListeners = hasRefused || edits.underWay.length === 0 ? edits.onRefusal.splice(0) : [];
     if (hasRefused) for (const tell of refusalListeners) tell();
   }
@@ -195,49 +183,16 @@ export class CardRecording {
 /** An answer will come soon. */
 const isAwaited = ({ underWay }: CardEdits) => underWay.some(({ isLate }) => !isLate);
 
-const holdsGame = ({ gameId, cmds }: PresetSlot) => Boolean(cmds?.length) && !isRetiredGame(gameId);
+const notRefused = ({ cmds, answers }: Batch) => cmds.filter((_, index) => answers?.[index] !== false);
 
-/** The card with these commands as they were sent, and with the save that has waited for them. */
-function withAccepted(
-  slot: PresetSlot,
-  { name, shown }: CardEdits,
-  accepted: PresetCmds,
-  save: WaitingSave | undefined,
-): PresetSlot {
-  const { gameId, cmds, local } = holdsGame(slot) ? slot : shown;
+/** The card with these commands. An empty one, or one whose game is gone, begins anew. */
+function changed(slot: PresetSlot, beginning: CardData, cmds: PresetCmds = []): PresetSlot {
+  const holdsGame = Boolean(slot.cmds?.length) && !isRetiredGame(slot.gameId);
+  const before = holdsGame ? slot : beginning;
   return {
     ...slot,
-    // A name that the card got elsewhere meanwhile stays.
-    name: (slot.name === name && save?.name) || slot.name,
-    gameId: lastLoadedGame(accepted) ?? gameId,
-    cmds: appendConfigCmds(cmds ?? [], accepted),
-    local: save?.local ?? slot.local ?? local,
+    gameId: lastLoadedGame(cmds) ?? before.gameId,
+    cmds: withEdits(before.cmds ?? [], cmds),
+    local: slot.local ?? beginning.local,
   };
-}
-
-/**
- * The same with each setting said once. It begins from what the card's editor shows, for a game comes with settings that only
- * its room knows. As long as that shows another game, the card knows better.
- */
-function changed(
-  slot: PresetSlot,
-  { shown, accepted }: Pick<CardEdits, 'shown' | 'accepted'>,
-  cmds: PresetCmds = [],
-): PresetSlot {
-  const isInSight = !holdsGame(slot) || shown.gameId === slot.gameId;
-  const before = isInSight ? [...(shown.cmds ?? []), ...accepted] : (slot.cmds ?? []);
-  return {
-    ...slot,
-    gameId: lastLoadedGame(cmds) ?? (isInSight ? shown : slot).gameId,
-    cmds: withEdits(before, cmds),
-    local: slot.local ?? shown.local,
-  };
-}
-
-/** What belongs to the game that was loaded last. */
-function ofLastGame(cmds: PresetCmds): PresetCmds {
-  const game = lastLoadedGame(cmds);
-  return cmds.slice(
-    cmds.findLastIndex((command) => command.cmd === 'game.load' && command.game !== game) + 1,
-  );
 }

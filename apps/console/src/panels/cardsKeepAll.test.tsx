@@ -1,9 +1,10 @@
+import type { RoomState } from '@kelvo/protocol';
 import { expect, test, vi } from 'vitest';
 import type { PresetSlot } from '../cards/card';
 import { withEdits } from '../cards/cardCommands';
 import { emptyPresetsFile, withSlot } from '../cards/cardFile';
-import { configSigOf } from '../cards/commandList';
-import { pendingSaveOf } from '../cards/editor/pendingSave';
+import { buildPresetCmds } from '../cards/commandList';
+import { presetLocalOf } from '../cards/editor/pendingSave';
 import { exportPresetTransfer, readPresetTransfer } from '../cards/transfer/transferFile';
 import { useConsole } from '../store/console';
 import { lostSettings, useEveryControl } from '../testing/everyControl';
@@ -13,10 +14,10 @@ import { type PanelRoom, ROSTER } from '../testing/randomStreamer';
 
 /** The card as it would be saved now. */
 function cardOf({ state }: PanelRoom): PresetSlot {
-  const { roundDurationSec, songDraft } = useConsole.getState();
-  const settings = configSigOf(state);
-  const saved = pendingSaveOf(1, state.activeGame, settings, undefined, roundDurationSec, songDraft);
-  return { ...saved, name: 'Mine', savedAt: 1 };
+  const { roundDurationSec: durationSec, songDraft } = useConsole.getState();
+  const { activeGame: gameId } = state;
+  const local = presetLocalOf({ durationSec, songDraft }, gameId);
+  return { id: 1, name: 'Mine', savedAt: 1, gameId, cmds: buildPresetCmds(state), local };
 }
 
 /** Puts one card after another on air. Gives the room as it is then. */
@@ -32,7 +33,7 @@ function openStage({ server, state }: PanelRoom) {
 const onAnotherMachine = (card: PresetSlot) =>
   readPresetTransfer(exportPresetTransfer(withSlot(emptyPresetsFile(), card))).presets[0];
 
-/** No card says how long a round of a wall without rounds takes. */
+/** No card says how long a round of a wall without rounds takes: with rounds again, it begins anew. */
 const UNSAID = /grid\.durationMs/;
 /** The next card says nothing of gifts for sides if it never had any, nor of the skin of a layout that it does not use. */
 const LEFT_ALONE = /giftBindings|pushSkin/;
@@ -55,11 +56,10 @@ test.each(panelsIn('config').filter(({ game }) => game))(
       const edits = room.server.sent.slice(heard).map(({ data }) => data);
       heard += edits.length;
       own = { ...own, cmds: withEdits(own.cmds ?? [], edits) };
-      expect(lostSettings(putOnAir(card), putOnAir(own)), `what no room has confirmed, ${control}`).toEqual(
-        [],
-      );
-      const lost = lostSettings(room.state, putOnAir(card)).filter((line) => !UNSAID.test(line));
-      expect(lost, control).toEqual([]);
+      const lost = (from: RoomState, to: RoomState) =>
+        lostSettings(from, to).filter((line) => !UNSAID.test(line));
+      expect(lost(putOnAir(card), putOnAir(own)), `what no room has confirmed, ${control}`).toEqual([]);
+      expect(lost(room.state, putOnAir(card)), control).toEqual([]);
       const left = lostSettings(putOnAir(newCard), asNew).filter((line) => !LEFT_ALONE.test(line));
       expect(left, `the next card, after ${control}`).toEqual([]);
       expect(onAnotherMachine(card), control).toMatchObject(card);

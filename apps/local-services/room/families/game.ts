@@ -1,43 +1,38 @@
 import {
-  type BaseGame,
-  forGame,
+  freshGauntlet,
+  freshRecordsFor,
   GAUNTLET_GAME,
   isPkDuelGame,
-  PK_CARD_GAME,
+  type LanguageCode,
   PK_SIDE_LETTERS,
   type PkScore,
   type RoomState,
   type RoomStatePatch,
   sidesOf,
-  supportsInteractionVotes,
   TEAMS_GAME,
   usesPkWorkbench,
 } from '@kelvo/protocol';
 import { colourAt, sideColourAt } from '../colours';
 import type { CommandFamily } from '../commands';
-import { arenaScores, freshGauntlet } from '../gauntletRounds';
-import { freshMonopoly } from '../monopolyBoard';
+import { arenaScores } from '../gauntletRounds';
+import { newMonopoly } from '../monopolyBoard';
 import { noPowerups } from '../powerups';
 import { isLive } from './gauntlet';
-import { freshGrid } from './grid';
-import { freshSolo } from './solo';
-import { freshVotes } from './votes';
 
 /** Loads a scoring game: the record that the game needs begins to exist. */
 export const game: CommandFamily<'game'> = {
   commands: {
-    load: (room, command) => load(room, String(command.game ?? '')),
-    enable: (room, command) => load(room, String(command.game ?? '')),
+    load: (room, { game }, { lang }) => load(room, String(game ?? ''), lang),
+    enable: (room, { game }, { lang }) => load(room, String(game ?? ''), lang),
   },
 };
 
-function load(room: RoomState, gameId: string) {
+function load(room: RoomState, gameId: string, lang: LanguageCode) {
   if (!gameId) return { error: 'invalid_game' };
   const isOther = room.activeGame !== gameId;
   if (isOther && room.pk.phase === 'settling') return { error: 'pk_settling_switch_locked' };
-  const patch: RoomStatePatch = { activeGame: gameId };
-  if (supportsInteractionVotes(gameId) && !room.interactionVotes) patch.interactionVotes = freshVotes();
-  Object.assign(patch, forGame(FRESH, gameId)?.(room));
+  const patch: RoomStatePatch = { ...freshRecordsFor(gameId, room, lang), activeGame: gameId };
+  if (patch.monopoly) patch.monopoly = newMonopoly();
   // The gifts of a duel wait until there is one.
   if (isPkDuelGame(gameId) && room.giftBindingsParked) {
     patch.giftBindings = { ...room.giftBindingsParked, ...room.giftBindings };
@@ -50,17 +45,6 @@ function load(room: RoomState, gameId: string) {
   if (gameId === TEAMS_GAME && room.teams?.teams.length === 0) patch.teams = { teams: twoTeams() };
   return { patch };
 }
-
-/** The record of its own that a game begins with, once. */
-const FRESH: Readonly<Record<BaseGame, (room: RoomState) => RoomStatePatch>> = {
-  [PK_CARD_GAME]: () => ({}),
-  [TEAMS_GAME]: () => ({}),
-  [GAUNTLET_GAME]: ({ gauntlet }) => (gauntlet ? {} : { gauntlet: freshGauntlet() }),
-  cheer_grid: ({ grid }) => (grid ? {} : { grid: freshGrid() }),
-  solo_spotlight: ({ solo }) => (solo ? {} : { solo: freshSolo() }),
-  monopoly_board: ({ monopoly }) => (monopoly ? {} : { monopoly: freshMonopoly() }),
-  ride_song_request: () => ({}),
-};
 
 const idlePk = {
   phase: 'idle' as const,

@@ -1,4 +1,5 @@
 import {
+  freshGauntlet,
   GAUNTLET_GAME,
   GAUNTLET_SEAT_POSITIONS,
   type GauntletFighter,
@@ -15,7 +16,7 @@ import {
 } from '@kelvo/protocol';
 import { atEndOf, hasRunOut, startClock } from '../clock';
 import { type Change, type CommandFamily, changerOf, newId, pickFields, rowsOf } from '../commands';
-import { arenaScores, freshGauntlet, rotated, winnerOf } from '../gauntletRounds';
+import { arenaScores, rotated, winnerOf } from '../gauntletRounds';
 import { noPowerups } from '../powerups';
 import { isUnlinked } from './hosts';
 import { beginRound, hasSettled, isDuration, SETTLING_MS, settlePk } from './pk';

@@ -1,11 +1,8 @@
 import {
   findCatalogGift,
+  freshGrid,
   GRID_CAROUSEL_SEC_DEFAULT,
-  GRID_CELL_BG_DEFAULT,
-  GRID_COUNTDOWN_ALIGN_DEFAULT,
-  GRID_FX_COLOR_DEFAULT,
   GRID_MAX_PAGES,
-  GRID_SLOT_LAYOUT_DEFAULT,
   type GridPage,
   type GridSlot,
   type GridState,
@@ -20,33 +17,6 @@ import { type CommandFamily, changerOf, fieldsOf, type Handler, rowsOf, textsOf 
 import { isUnlinked } from './hosts';
 
 const FIRST_PAGE = 'A';
-
-export function freshGrid(): GridState {
-  return {
-    phase: 'idle',
-    timerMode: 'timed',
-    durationMs: 300_000,
-    endsAt: null,
-    pausedRemainingMs: null,
-    roundNo: null,
-    counting: true,
-    outsideDiamonds: 0,
-    slots: [],
-    pages: [{ name: FIRST_PAGE, carouselSec: GRID_CAROUSEL_SEC_DEFAULT }],
-    arrangement: 'row1',
-    pageSize: null,
-    cols: 4,
-    decay: { mode: 'off', idleSec: 25, fadeRatePct: 5 },
-    countdownPosition: 'top',
-    countdownAlign: GRID_COUNTDOWN_ALIGN_DEFAULT,
-    showScore: true,
-    cellBg: GRID_CELL_BG_DEFAULT,
-    fxColor: GRID_FX_COLOR_DEFAULT,
-    top1Style: 'classic',
-    slotLayout: GRID_SLOT_LAYOUT_DEFAULT,
-    highlightTop: true,
-  };
-}
 
 /** The wall of cells that viewers vote for with gifts. */
 export const grid: CommandFamily<'grid'> = {

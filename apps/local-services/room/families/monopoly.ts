@@ -26,9 +26,9 @@ import {
   bailWindow,
   bought,
   freshBoard,
-  freshMonopoly,
   jailed,
   landing,
+  newMonopoly,
   othersThan,
   RELEASED,
   seatInTurn,
@@ -220,8 +220,8 @@ function playerOn({ hostLibrary, hostProfiles }: RoomState, side: PkSideLetter) 
   return host?.handle ?? hostProfiles?.profiles.find(({ slot }) => slot === side)?.handle ?? null;
 }
 
-const gameOf = (room: RoomState) => room.monopoly ?? freshMonopoly();
-const changed = changerOf('monopoly', freshMonopoly);
+const gameOf = (room: RoomState) => room.monopoly ?? newMonopoly();
+const changed = changerOf('monopoly', newMonopoly);
 const isOver = ({ phase }: MonopolyState) => phase === 'idle' || phase === 'finished' || phase === undefined;
 const cleared = {
   paused: false,

@@ -1,6 +1,5 @@
 import {
-  DEFAULT_SOLO_CELEBRATE_STYLE,
-  DEFAULT_SOLO_SKIN,
+  freshSolo,
   isOneOf,
   type RoomState,
   type SoloHallOfFameEntry,
@@ -11,41 +10,6 @@ import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../cloc
 import { type Change, type CommandFamily, changerOf, fieldsOf, rowsOf } from '../commands';
 import { ranked } from '../scoring';
 import { isDuration, SETTLING_MS } from './pk';
-
-export function freshSolo(): SoloState {
-  return {
-    phase: 'idle',
-    style: 'stage',
-    current: null,
-    score: 0,
-    endsAt: null,
-    pausedRemainingMs: null,
-    durationMs: 300_000,
-    levels: [0, 200, 500, 1000].map((at) => ({ at, label: '' })),
-    levelIndex: 0,
-    passThreshold: 1000,
-    targetMode: 'fixed',
-    chaseFallback: 'fixedTarget',
-    freeTiers: [],
-    lastVerdict: null,
-    queue: [],
-    hallOfFame: [],
-    roundCredits: [],
-    eliminatedMemberIds: [],
-    goalText: '',
-    skin: DEFAULT_SOLO_SKIN,
-    celebrateStyle: DEFAULT_SOLO_CELEBRATE_STYLE,
-    bigFinalCountdown: false,
-    countdownClock: false,
-    hideScore: false,
-    identityDisplay: { showName: true, showAvatar: true },
-    fever: { enabled: true, minDurationMs: 60_000, carryBaseTime: true },
-    encore: { enabled: true, thresholdPct: 120, extraMs: 30_000 },
-    feverAvailable: false,
-    inFever: false,
-    encoreUsed: false,
-  };
-}
 
 /** One host after another, each with a goal. */
 export const solo: CommandFamily<'solo'> = {
@@ -136,7 +100,7 @@ type ServerSolo = SoloState & { settlesAt?: number | null };
 /** How long a press may take to get here. */
 const ON_THE_WAY_MS = 3_000;
 
-const soloOf = (room: RoomState): ServerSolo => room.solo ?? freshSolo();
+const soloOf = (room: RoomState): ServerSolo => room.solo ?? freshSolo(room.overlayLocale);
 const changed = changerOf('solo', freshSolo);
 
 function settle(room: RoomState, now: number, afterMs: number, how?: { isByHand: true }): Change {

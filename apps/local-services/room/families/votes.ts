@@ -1,5 +1,5 @@
 import {
-  type InteractionVotesState,
+  FRESH_RECORDS,
   isSameJson,
   mergePatch,
   type PkScore,
@@ -22,15 +22,6 @@ import type { Journal } from '../journal';
 import { addPoints } from '../scoring';
 import { type ScoreTarget, targetsOf } from '../targets';
 import type { Viewer } from '../viewers';
-
-export function freshVotes(): InteractionVotesState {
-  return {
-    enabled: false,
-    join: { mode: 'auto', keywords: {}, gridCommentEnabled: false, sideJoin: 'sticker' },
-    comment: { mode: 'any', keywords: '', votesPer: 1, cooldownSec: 10 },
-    like: { votesPer: 0.1, cooldownSec: 5 },
-  };
-}
 
 /** Every side has a sign as soon as it is there. */
 export function signsAfter(before: RoomState, { activeGame, interactionVotes, pk }: RoomState) {
@@ -61,7 +52,7 @@ export const votes: CommandFamily<'votes'> = {
   commands: {
     configure(room, command) {
       const change = pickFields(command, ['enabled', 'join', 'comment', 'like']);
-      const before = room.interactionVotes ? {} : freshVotes();
+      const before = room.interactionVotes ? {} : FRESH_RECORDS.interactionVotes();
       return { patch: { interactionVotes: mergePatch(before, change, 'interactionVotes') } };
     },
   },

@@ -1,4 +1,5 @@
 import type { CommandName, RoomCommand } from '../commands';
+import { FRESH_RECORDS } from '../games/freshGames';
 import type { CommandPayload, RoomStatePatch } from '../room/messages';
 import type { RoomState } from '../room/roomState';
 import { DEFAULT_POLL_SETTINGS } from '../tools/poll';
@@ -16,23 +17,20 @@ export type Changes = { readonly [Name in CommandName]?: Change<Name> };
 
 type Root = keyof RoomState;
 
-/**
- * Records that a room does not have until its server begins them, with what is always read of them. Their other defaults
- * only the server knows; what the streamer sets meanwhile can be foreseen all the same.
- */
+/** Records that a room does not have until its server begins them. What is set meanwhile can be foreseen all the same. */
 const BEGINNINGS = {
-  gauntlet: { queue: [] },
-  monopoly: { seats: [], tiles: [] },
-  grid: { phase: 'idle' },
-  solo: {},
-  interactionVotes: {},
-  poll: { ...DEFAULT_POLL_SETTINGS, savedSets: [{ name: '' }], activeSet: 0 },
-} satisfies { readonly [Name in Root]?: RoomState[Name] };
+  ...FRESH_RECORDS,
+  poll: () => ({ ...DEFAULT_POLL_SETTINGS, savedSets: [{ name: '' }], activeSet: 0 }),
+} satisfies { readonly [Name in Root]?: (lang: unknown) => RoomState[Name] };
 
 /** The room with the records that the patch changes. */
 export function begun(room: RoomState, patch: RoomStatePatch): RoomState {
   const missing = Object.entries(BEGINNINGS).filter(([root]) => root in patch && !room[root as Root]);
-  return missing.length > 0 ? { ...room, ...Object.fromEntries(missing) } : room;
+  if (missing.length === 0) return room;
+  return {
+    ...room,
+    ...Object.fromEntries(missing.map(([root, begin]) => [root, begin(room.overlayLocale)])),
+  };
 }
 
 /** Other records are missing only where the room server knows no such setting. */

@@ -1,14 +1,18 @@
+import { freshGrid, freshRecordsFor } from '../games/freshGames';
+import { isPkDuelGame, PK_SIDE_LETTERS, sidesOf, TEAMS_GAME } from '../games/games';
 import type { GauntletFighter } from '../games/gauntlet';
 import { gauntletLineup, gauntletSeatCount, seatedLineup } from '../games/gauntletSeats';
 import type { GridSlot } from '../games/grid';
 import type { MonopolySeat } from '../games/monopoly';
 import { findCatalogGift } from '../gifts/gifts';
 import { accountKey, type HostRosterEntry } from '../room/hosts';
-import type { RoomStatePatch } from '../room/messages';
+import type { CommandPayload, RoomStatePatch } from '../room/messages';
 import type { RoomState } from '../room/roomState';
 import { type Changes, storedIn, withEntry } from './change';
 
 export const gameChanges = {
+  'game.load': (room, command: CommandPayload) => loaded(room, String(command.game), command.lang),
+
   'gauntlet.configure'({ gauntlet }, { cmd: _cmd, tieRule, revive, ...fields }) {
     const { enabled, streakThreshold, durationMs, targetDiamonds, extensions } = revive ?? {};
     return {
@@ -90,7 +94,7 @@ export const gameChanges = {
       withEntry(grid?.slots, (slot) => slot.slotId === slotId, { text }),
     ),
   'grid.configure'({ grid }, { cmd: _cmd, carouselSec, ...fields }) {
-    const pages = grid?.pages?.map((page) => ({ ...page, carouselSec: carouselSec ?? page.carouselSec }));
+    const pages = (grid ?? freshGrid()).pages?.map((page) => ({ ...page, carouselSec: carouselSec ?? page.carouselSec }));
     return { grid: { ...fields, ...(carouselSec !== undefined && pages && { pages }) } };
   },
 
@@ -101,6 +105,16 @@ export const gameChanges = {
     songRequest: { queue: (songRequest?.queue ?? []).filter((song) => song.id !== id) },
   }),
 } satisfies Changes;
+
+function loaded(room: RoomState, game: string, lang: unknown): RoomStatePatch {
+  const patch = { ...freshRecordsFor(game, room, lang ?? room.overlayLocale), activeGame: game };
+  const sides = PK_SIDE_LETTERS.slice(0, sidesOf(game));
+  if (game === TEAMS_GAME && room.teams?.teams.length === 0)
+    return { ...patch, teams: { teams: sides.map((side) => ({ side, name: side, color: '', roster: [] })) } };
+  return isPkDuelGame(game) && room.pk.scores.length !== sides.length
+    ? { ...patch, pk: { scores: sides.map((side) => ({ side, label: side, score: 0 })) } }
+    : patch;
+}
 
 /** A patch keeps what it leaves out: a guest would take over the account and the face of who had the seat before. */
 const NOTHING_KNOWN = {

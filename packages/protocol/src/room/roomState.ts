@@ -36,8 +36,9 @@ import { DEFAULT_SLOT_MACHINE_TRIGGER_MODE } from '../machines/machineGames';
 import { emptyPinball, type PinballState } from '../machines/pinball';
 import { emptySlotMachine, type SlotMachineState } from '../machines/slotMachine';
 import { LAGGING_SCENE_CONFIG_DEFAULT, type LaggingSceneConfig } from '../pk/laggingScenes';
+import { FREEZE_TOP_PERCENT_DEFAULT } from '../pk/officialMatch';
 import { emptyPkPowerups } from '../pk/pkPowerups';
-import type { GiftBindings, PkState } from '../pk/pkState';
+import { type GiftBindings, PK_EFFECT_THRESHOLDS_DEFAULT, type PkState } from '../pk/pkState';
 import type { TeamsState } from '../pk/teams';
 import type { InteractionVotesState } from '../pk/votes';
 import { type DrawToolsState, emptyDrawTools } from '../tools/drawTools';
@@ -343,4 +344,17 @@ function idleWarmupTrack(): WarmupTrackState {
 function defaultLaggingScene(): LaggingSceneConfig {
   const { levels, ...scene } = LAGGING_SCENE_CONFIG_DEFAULT;
   return { ...scene, levels: levels.map((level) => ({ ...level })) };
+}
+
+/**
+ * A room that has a value for every setting that a panel shows. A card says nothing of what its room lacks, and would show that
+ * of the card before it.
+ */
+export function fullRoomState(key: string): CompleteRoomState {
+  const room = emptyRoomState(key);
+  return {
+    ...room,
+    pk: { ...room.pk, effectThresholds: PK_EFFECT_THRESHOLDS_DEFAULT },
+    fx: { ...room.fx, freezeTopPercent: FREEZE_TOP_PERCENT_DEFAULT },
+  };
 }

@@ -369,7 +369,7 @@ test('without a line an empty card shows the game that is picked, and takes all 
   open();
   show({ gameId: 'arena_gauntlet' });
   expect(editor().loading).toBe(false);
-  expect(editor().selectTarget(store.getState())?.gauntlet).toEqual({ queue: [] });
+  expect(editor().selectTarget(store.getState())?.gauntlet).toMatchObject({ queue: [], playerCount: 2 });
   const queue = { cmd: 'gauntlet.setQueue', members: [{ memberId: 'a', name: 'Ann' }] };
   const kept = edit(queue);
   await pass(100);

@@ -5,7 +5,6 @@ import type { ConsoleState } from '../../store/consoleState';
 import { type SandboxState, sandboxInSight } from '../../store/room/sandbox';
 import type { PresetCmds, PresetSlot } from '../card';
 import { sandboxSeedCmds } from '../cardCommands';
-import { configSigOf } from '../commandList';
 import type { CardEnvironment } from '../environment';
 import { withRosterNames } from '../hostNames';
 import type { EditedCard, OpenEditor } from './editedCard';
@@ -156,7 +155,6 @@ export class CardEditorMachine implements OpenEditor {
     const situation = this.situation();
     card.shown = this.pendingSave(situation);
     card.tellWhenShown();
-    card.takeNewGame(this.opening.room);
   }
 
   awaitsSandbox(): boolean {
@@ -256,14 +254,11 @@ export class CardEditorMachine implements OpenEditor {
 
   private readonly saveFor = remembered(pendingSaveOf);
 
-  /** The live room is no source: what somebody else has set there may not get into the card. */
+  /** No room is a source: what somebody else has set there may not get into the card. */
   private pendingSave(situation: Situation): PendingSave | null {
-    const { isEditing, isLive, sandbox, card, gameId } = situation;
-    if (!isEditing || !card) return null;
+    const card = this.environment.cards.getState().expectedCard(situation.card?.id ?? null);
+    if (!situation.isEditing || !card) return null;
     const { durationSec, songDraft } = this.valuesOf(situation);
-    const room = isLive || !sandbox ? null : this.opening.room;
-    return room
-      ? this.saveFor(card.id, room.activeGame, configSigOf(room), undefined, durationSec, songDraft)
-      : this.saveFor(card.id, gameId, null, card, durationSec, songDraft);
+    return this.saveFor(card, situation.gameId, durationSec, songDraft);
   }
 }

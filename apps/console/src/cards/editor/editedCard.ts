@@ -1,13 +1,11 @@
-import { isSameJson, type RoomState } from '@kelvo/protocol';
+import { isSameJson } from '@kelvo/protocol';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
 import { type ConfigTarget, LIVE_TARGET } from '../../commands/target';
 import { roundLengthSec } from '../../store/room/round';
-import { retainSandboxConfig } from '../../store/room/sandbox';
 import type { SongDraft } from '../../store/tools/songDraft';
 import { findSlot, isSaved, type PresetCmds, type PresetSlot } from '../card';
 import { lastLoadedGame } from '../cardCommands';
 import { type CardStore, editionOf } from '../cardStore';
-import { buildPresetCmds } from '../commandList';
 import type { CardEnvironment } from '../environment';
 import { holdsLiveRoom, isEditedLive } from '../liveCard';
 import type { RecordedBatch } from '../recording';
@@ -32,8 +30,6 @@ export class EditedCard {
   editor: OpenEditor | undefined;
   /** As the page would save it; null for a card that takes no edits. */
   shown: PendingSave | null = null;
-  /** The game of which it has all settings. */
-  knownGame: string | null;
   readonly formerGames = new FormerGames();
   readonly autosave: CardAutosave;
   /** What panels have put into the sandbox of an empty card by themselves. Its first edit brings that along. */
@@ -46,7 +42,6 @@ export class EditedCard {
     private readonly edition: string,
     private readonly environment: CardEnvironment,
   ) {
-    this.knownGame = this.stored?.gameId ?? null;
     this.autosave = new CardAutosave(environment.clock, () => void this.save());
   }
 
@@ -164,38 +159,17 @@ export class EditedCard {
     if (this.isGone || isClosed || !shown) return undefined;
     this.filledIn = [];
     const recorded = this.store.beginCardCommandSave(shown.id, this.name, shown, [...filledIn, ...cmds]);
-    const room = target?.kind === 'sandbox' ? this.retainRoom(target.id) : undefined;
     return {
       onLate: recorded.onLate,
       onAnswers: (answers) => {
         const before = this.stored;
-        const hasRefused = answers.includes(false);
-        // With nothing refused the card becomes what was expected; otherwise a save says each setting once.
-        const confirmed = hasRefused ? undefined : this.expected;
-        recorded.onAnswers([...filledIn.map(() => answers.includes(true)), ...answers], confirmed);
-        if (hasRefused && this.isFilled) void this.save();
-        this.takeNewGame(room?.state());
-        room?.release();
+        recorded.onAnswers([...filledIn.map(() => answers.includes(true)), ...answers]);
         const after = this.stored;
         // Viewers see what the card on air has taken over, unless another game has come between.
         const isSeen = target?.kind === 'live' && this.isSeen;
         if (isSeen && before && after) this.environment.onAir.getState().follow(before, after);
       },
     };
-  }
-
-  private retainRoom(sandboxId: string) {
-    const { id, state } = this.console.sandbox;
-    return retainSandboxConfig(sandboxId, id === sandboxId ? state : null);
-  }
-
-  /** A game comes with settings that only its room knows. The page may have left that by now. */
-  takeNewGame(room: RoomState | null | undefined) {
-    const gameId = this.stored?.gameId ?? null;
-    if (!this.shown || gameId === this.knownGame || gameId !== room?.activeGame) return;
-    this.knownGame = gameId;
-    this.shown = { ...this.shown, gameId, cmds: buildPresetCmds(room) };
-    void this.save();
   }
 
   /** Takes commands that no room has to answer. False for a card that takes no edits. */

@@ -1,9 +1,9 @@
 import { baseGameOf, type CommandPayload, supportsPkOfficialMatch } from '@kelvo/protocol';
 import type { PresetCmds, PresetSlot } from '../card';
-import { lastLoadedGame, withEdits } from '../cardCommands';
+import { lastLoadedGame, NO_GIFTS, withEdits } from '../cardCommands';
 
 interface Exchange {
-  /** The card as it was with the picked game, and with what has been set since; nothing when it never had that. */
+  /** The card as it was with the picked game, and with what has been set since; how it begins with one that it never had. */
   former: PresetCmds;
   picked: PresetCmds;
 }
@@ -21,16 +21,16 @@ export class FormerGames {
 
   /** Puts aside what the card holds for its game, and gives what it gets for the picked one. */
   exchange(card: PresetSlot | undefined, picked: PresetCmds): Exchange {
-    if (!card?.gameId || !card.cmds) return { former: [], picked };
+    if (!card?.gameId || !card.cmds) return { former: [NO_GIFTS], picked };
     const { gameId, cmds } = card;
     const nextGame = lastLoadedGame(picked) ?? gameId;
     const present = baseGameOf(gameId);
     const next = baseGameOf(nextGame);
-    const known = next === present ? undefined : this.byGame.get(next)?.cmds;
+    const known = this.byGame.get(next)?.cmds ?? [NO_GIFTS];
     this.byGame.delete(present);
     this.byGame.set(present, card);
     return {
-      former: known ? withEdits([...known, ...cmds], [{ cmd: 'game.load', game: nextGame }]) : [],
+      former: next === present ? [] : withEdits([...known, ...cmds], [{ cmd: 'game.load', game: nextGame }]),
       picked: [...picked, ...this.exchangePlayMode(gameId, cmds, nextGame)],
     };
   }

@@ -4,13 +4,16 @@ import { type ConfigTarget, LIVE_TARGET } from '../../commands/target';
 import { outcomeOf } from '../../store/sending/outcome';
 import { storedCommand } from '../../store/sending/storedCommand';
 import type { PresetCmds } from '../card';
+import { withEdits } from '../cardCommands';
 import type { EditedCard } from './editedCard';
 import { panelEdits } from './panelEdits';
 
 /** The streamer picks another game for a card, or other sides. Its sandbox gets them, or the next one begins with them. */
 export function chooseForCard(card: EditedCard, choice: PresetCmds) {
-  const { former, picked } = card.formerGames.exchange(card.broughtUpToDate(), choice);
-  const cmds = [...former, ...picked];
+  const before = card.broughtUpToDate();
+  const { former, picked } = card.formerGames.exchange(before, choice);
+  // All that the card says now: its room may show what is on air in place of what is left open.
+  const cmds = withEdits([...(before?.cmds ?? []), ...former], picked);
   const { openSandbox } = card;
   if (openSandbox) void send(card, cmds, openSandbox);
   else card.take(cmds);

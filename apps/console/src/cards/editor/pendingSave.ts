@@ -38,19 +38,12 @@ export function presetLocalOf({ durationSec, songDraft }: LocalValues, gameId: s
   };
 }
 
-/** Without its room (`configSig` is null) with the commands that the card holds. */
 export function pendingSaveOf(
-  id: number,
+  { id, cmds }: PresetSlot,
   gameId: string,
-  configSig: string | null,
-  card: PresetSlot | undefined,
   durationSec: number,
   songDraft: SongDraft,
 ): PendingSave {
-  return {
-    id,
-    gameId,
-    cmds: configSig === null ? fallbackCmds(card?.cmds, gameId) : JSON.parse(configSig),
-    local: presetLocalOf({ durationSec, songDraft }, gameId),
-  };
+  const local = presetLocalOf({ durationSec, songDraft }, gameId);
+  return { id, gameId, cmds: fallbackCmds(cmds, gameId), local };
 }

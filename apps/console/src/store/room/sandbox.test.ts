@@ -102,7 +102,7 @@ test('a card that is being saved keeps its sandbox in sight until the last holde
 test('a duel that is looked at without a line has all its sides', () => {
   const { store } = playedConsole();
   const sidesIn = (game: string) => {
-    store.getState().showSandbox(game, []);
+    store.getState().showSandbox(game, [{ cmd: 'game.load', game }]);
     return store.getState().sandbox.shown?.pk.scores.map(({ side }) => side);
   };
   expect([sidesIn('pk_duel_4'), sidesIn('pk_duel_giftbind')]).toEqual([

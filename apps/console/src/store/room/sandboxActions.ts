@@ -1,12 +1,4 @@
-import {
-  type CmdAck,
-  type CommandPayload,
-  isPkDuelGame,
-  PK_SIDE_LETTERS,
-  type RoomState,
-  roomAfter,
-  sidesOf,
-} from '@kelvo/protocol';
+import { type CmdAck, type CommandPayload, type RoomState, roomAfter } from '@kelvo/protocol';
 import type { ConsoleActions } from '../consoleState';
 import type { ConsoleContext } from '../context';
 import { isUnanswered } from '../sending/outcome';
@@ -27,7 +19,8 @@ export function createSandboxActions({
   return {
     showSandbox(game: string, cmds: readonly CommandPayload[]) {
       const id = nextId();
-      const shown = [...BEGINNING, ...cmds].reduce(roomAfter, withGame(read().state, game));
+      const noGames = { gauntlet: null, monopoly: null, grid: null, solo: null, interactionVotes: null };
+      const shown = cmds.reduce(roomAfter, { ...read().state, ...noGames });
       merge({ sandbox: { id, game, state: null, status: 'closed', shown } });
     },
 
@@ -72,20 +65,4 @@ export function createSandboxActions({
       if (sandbox.status !== 'unavailable') merge({ sandbox: closedSandbox() });
     },
   };
-}
-
-/** They set nothing, but with them the games' own records begin. */
-const BEGINNING = (
-  ['gauntlet.configure', 'monopoly.config', 'grid.configure', 'solo.config', 'votes.configure'] as const
-).map((cmd) => ({ cmd }));
-
-/** Only a room server loads a game. A duel shows its sides without one, and what is on air stays out of the card. */
-function withGame(live: RoomState, game: string): RoomState {
-  const noGames = { gauntlet: null, monopoly: null, grid: null, solo: null, interactionVotes: null };
-  const room = { ...live, ...noGames, activeGame: game };
-  const { pk } = room;
-  if (!isPkDuelGame(game) || pk.scores.length === sidesOf(game)) return room;
-  const sides = PK_SIDE_LETTERS.slice(0, sidesOf(game));
-  const scores = sides.map((side) => ({ side, label: side, score: 0 }));
-  return { ...room, pk: { ...pk, scores } };
 }

@@ -71,7 +71,7 @@ test('gifts go with their hosts from one side to the other, also in the card on 
   fireEvent.click(swapButton('Bo'));
   await room.pass(2000);
   const swapped = { cmd: 'attribution.giftReplace', bindings: { 1001: 'B', 1004: 'A' } };
-  expect(card().cmds?.at(-1)).toEqual(swapped);
+  expect(card().cmds).toContainEqual(swapped);
   expect(isBehindCard(useOnAir.getState(), card(), useConsole.getState())).toBe(false);
 });
 
