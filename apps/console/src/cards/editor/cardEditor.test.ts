@@ -395,15 +395,19 @@ test('a card that is opened without a line shows what it holds, and takes its li
   expect(server.sandboxes[0]?.room.state.giftBindings).toEqual({ 1001: 'B' });
 });
 
-test('a card that gets no room keeps what it holds, as its panels show the live room', async () => {
-  const { server, open, edit, stored } = await duelPage(false);
-  server.refuses = () => 'server is busy';
-  open();
-  await pass(5000);
-  const gifts = { cmd: 'attribution.giftReplace', bindings: { 1001: 'A' } };
-  expect(await edit(gifts)).toMatchObject([{ ok: false }]);
-  expect(stored(1).cmds).toEqual(duelCmds);
-});
+test.each(['server is busy', 'unknown cmd sandbox.open'])(
+  'a card that gets no room ("%s") is shown and edited all the same',
+  async (refusal) => {
+    const { server, store, open, editor, edit, stored } = await duelPage(false);
+    server.refuses = () => refusal;
+    open();
+    await pass(5000);
+    const gifts = { cmd: 'attribution.giftReplace', bindings: { 1001: 'A' } };
+    expect(await edit(gifts)).toMatchObject([{ ok: true }]);
+    expect(editor().selectTarget(store.getState())?.giftBindings).toEqual({ 1001: 'A' });
+    expect(stored(1).cmds).toContainEqual(gifts);
+  },
+);
 
 test('a card is saved a moment after the last change, later if it is on air, and at once when the page leaves it', async () => {
   const { open, editor, show, stored, cards } = await duelPage(false);

@@ -128,7 +128,6 @@ export class CardEditorMachine implements OpenEditor {
   private turnTo(card: EditedCard | undefined) {
     if (card !== this.card) {
       if (this.card?.editor === this) this.card.editor = undefined;
-      this.card?.tellWhenShown();
       this.card?.autosave.flush();
       this.card = card;
     }
@@ -154,11 +153,6 @@ export class CardEditorMachine implements OpenEditor {
     if (!card) return;
     const situation = this.situation();
     card.shown = this.pendingSave(situation);
-    card.tellWhenShown();
-  }
-
-  awaitsSandbox(): boolean {
-    return this.opening.isOnItsWay;
   }
 
   renewSandbox() {
@@ -239,9 +233,8 @@ export class CardEditorMachine implements OpenEditor {
   );
 
   private isLoading({ isEditing, isLive, isRetired, console, sandbox }: Situation): boolean {
-    const needsRoom = isEditing && !isLive && !isRetired;
-    if (!needsRoom || console.sandbox.status === 'unavailable' || this.opening.hasFailed) return false;
-    return !(sandbox && sandboxInSight(sandbox)?.activeGame) && console.status !== 'closed';
+    const isInSight = sandbox !== null && sandboxInSight(sandbox) !== null;
+    return isEditing && !isLive && !isRetired && !isInSight && console.status !== 'closed';
   }
 
   private readonly storedValues = remembered(localValuesOf);

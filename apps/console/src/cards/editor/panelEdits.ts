@@ -1,7 +1,7 @@
 import { reportAcks } from '../../commands/checkedSend';
 import { type CommandKeeper, type CommandObserver, sendEdit } from '../../commands/sendEdit';
 import { type ConfigTarget, LIVE_TARGET } from '../../commands/target';
-import { sandboxInSight, sandboxIsOpen } from '../../store/room/sandbox';
+import { sandboxIsOpen } from '../../store/room/sandbox';
 import { storedCommand } from '../../store/sending/storedCommand';
 import type { PresetCmds } from '../card';
 import { ownEdits } from '../ownEdits';
@@ -35,9 +35,8 @@ export function panelEdits(card: EditedCard, target: ConfigTarget): PanelEdits {
 function keepOrHandOver(card: EditedCard, cmds: PresetCmds): Promise<boolean> | undefined {
   const room = card.isSeen && !card.isRoundRunning ? LIVE_TARGET : card.openSandbox;
   if (room) return handOver(card, cmds, room);
-  if (isMadeOnOther(card)) return Promise.resolve(false);
   // With its card the edit has lost its object. Otherwise the card's next sandbox begins with it.
-  return card.isGone || card.take(cmds) ? card.whenShown() : undefined;
+  return card.isGone || card.take(cmds) ? Promise.resolve(true) : undefined;
 }
 
 async function handOver(card: EditedCard, cmds: PresetCmds, target: ConfigTarget): Promise<boolean> {
@@ -47,10 +46,4 @@ async function handOver(card: EditedCard, cmds: PresetCmds, target: ConfigTarget
   // The streamer hears here why viewers don't get it.
   reportAcks(acks);
   return true;
-}
-
-/** The panel shows the live room in place of the card's, and the edit was made on that. */
-function isMadeOnOther({ editor }: EditedCard): boolean {
-  const { isLive = true, sandbox } = editor?.situation() ?? {};
-  return !isLive && !editor?.awaitsSandbox() && !(sandbox && sandboxInSight(sandbox));
 }

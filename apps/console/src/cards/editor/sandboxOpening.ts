@@ -3,7 +3,6 @@ import { Generation, SingleTimer } from '@kelvo/ws-client';
 import { describeAckError } from '../../commands/ackErrors';
 import type { Clock } from '../../store/collaborators';
 import type { ConsoleStore } from '../../store/consoleState';
-import type { ToldRoom } from '../../store/room/readableRoom';
 import { isUnknownCmdError, type SandboxState, sandboxInSight } from '../../store/room/sandbox';
 import { isUnanswered } from '../../store/sending/outcome';
 import { storedCommand } from '../../store/sending/storedCommand';
@@ -23,7 +22,7 @@ interface SandboxContent {
  * held stays in sight; the next one begins from the card.
  */
 export class SandboxOpening {
-  /** "failed": no more tries until the sandbox is wanted anew, or the line is. */
+  /** "failed": no more tries until the sandbox is wanted anew, or the line is. The card is shown as the console knows it. */
   private phase: 'idle' | 'opening' | 'answered' | 'failed' = 'idle';
   private id: string | null = null;
   private wantedFor: object | null = null;
@@ -46,24 +45,9 @@ export class SandboxOpening {
     return this.id !== null && sandbox.id === this.id ? sandbox : null;
   }
 
-  /** Its room, by the server's own word. */
-  get room(): ToldRoom | null {
-    const sandbox = this.of(this.console.getState().sandbox);
-    return !sandbox || sandbox.status === 'closed' ? null : sandbox.state;
-  }
-
   private get inSight(): RoomState | null {
     const sandbox = this.of(this.console.getState().sandbox);
     return sandbox && sandboxInSight(sandbox);
-  }
-
-  get hasFailed(): boolean {
-    return this.phase === 'failed';
-  }
-
-  /** Also while the line is broken. */
-  get isOnItsWay(): boolean {
-    return this.wantedFor !== null && (this.phase === 'idle' || this.phase === 'opening');
   }
 
   /** Takes the card, null when none needs a sandbox, and its game. */
@@ -73,7 +57,8 @@ export class SandboxOpening {
       this.wantedFor = card;
     }
     const { status, sandbox } = this.console.getState();
-    if (card && status !== 'open' && this.inSight?.activeGame !== game) this.showCard();
+    const hasNoRoom = status !== 'open' || this.phase === 'failed';
+    if (card && hasNoRoom && this.inSight?.activeGame !== game) this.showCard();
     // Another line may have taken the place of its own.
     const isLost = this.phase === 'answered' && this.of(sandbox)?.status === 'closed';
     if (status !== 'open') this.pause();
@@ -122,20 +107,16 @@ export class SandboxOpening {
     if (!isMyTurn()) return;
     // The line has been replaced, and the new one is open.
     if (ack.error === 'connection_changed') return this.open(0);
-    if (ack.ok || isUnknownCmdError(ack.error)) {
-      this.phase = 'answered';
-      if (ack.ok) this.catchUp(cmds);
-      this.onEnd();
-      return;
-    }
+    const hasNone = isUnknownCmdError(ack.error);
     // Another try over the same line would fail too; the next line gets one.
-    const delay = isUnanswered(ack) ? undefined : SANDBOX_OPEN_RETRY_MS[attempt];
+    const delay = ack.ok || hasNone || isUnanswered(ack) ? undefined : SANDBOX_OPEN_RETRY_MS[attempt];
     if (delay !== undefined) {
       this.retry.start(delay, () => void this.open(attempt + 1));
       return;
     }
-    this.phase = 'failed';
-    toast(describeAckError(ack.error), { tone: 'error', durationMs: OPEN_ERROR_TOAST_MS });
+    this.phase = ack.ok ? 'answered' : 'failed';
+    if (ack.ok) this.catchUp(cmds);
+    else if (!hasNone) toast(describeAckError(ack.error), { tone: 'error', durationMs: OPEN_ERROR_TOAST_MS });
     this.onEnd();
   }
 

@@ -1,5 +1,6 @@
 import type { PresetSlot } from '../../cards/card';
 import { gamePin } from '../../cards/cardFile';
+import type { CardEditor } from '../../cards/editor/useCardEditor';
 import { gameLabel } from '../../catalogue/scoringGames';
 import { useLiveRoundLocked } from '../../commands/liveRound';
 import { GameConfigTargetProvider } from '../../commands/targetContext';
@@ -12,12 +13,11 @@ import { ControlsCard } from './ControlsCard';
 import styles from './controls.module.css';
 import type { HomeView } from './homeView';
 import type { PinActivation } from './pins/pinActivation';
-import type { ViewedCard } from './viewedCard';
 
 interface CardPreviewProps extends Pick<PinActivation, 'activate'> {
   view: HomeView;
   card: PresetSlot;
-  editor: ViewedCard['editor'];
+  editor: CardEditor;
 }
 
 /** How a card's controls will look once it is on air. Nothing in it can be used before. */

@@ -2,7 +2,7 @@ import { type RoomState, roomAfter } from '@kelvo/protocol';
 import { act, fireEvent, screen, within } from '@testing-library/react';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { cardAiring } from '../../cards/airing/airing';
-import { loadCardGame } from '../../cards/cardCommands';
+import { loadCardGame, withEdits } from '../../cards/cardCommands';
 import { gamePin } from '../../cards/cardFile';
 import { buildPresetCmds } from '../../cards/commandList';
 import { useOnAir } from '../../cards/onAir';
@@ -218,6 +218,8 @@ test('pins change places; without a line only tools can be opened', async () => 
 
 test('what the streamer looks at goes on air as it was looked at', async () => {
   const room = await showHome();
+  const cmds = withEdits([...loadCardGame(DUEL), bind], [{ cmd: 'pk.setDivider', width: 7 }]);
+  await usePresets.getState().saveSlot(2, 'Saturday', { gameId: DUEL, cmds, local });
   press('Friday');
   await room.pass(1000);
   press('Start (1 min)');
@@ -227,9 +229,6 @@ test('what the streamer looks at goes on air as it was looked at', async () => {
   await room.change({ pk: { phase: 'ended' } });
   press(home.viewingApply);
   await room.pass(1500);
-  // The card held two commands; the room in which it was looked at knows all of its settings.
-  const cmds = usePresets.getState().file.presets[1]?.cmds ?? [];
-  expect(cmds.length).toBeGreaterThan(10);
   expect(buildPresetCmds(room.state)).toEqual(cmds);
 });
 

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
+import { type CardEditor, useCardEditor } from '../../cards/editor/useCardEditor';
 import { usePresets } from '../../cards/presets';
 import { PinButton } from '../../components/blocks/PinButton';
 import { TiktokNotConnectedBanner } from '../../components/blocks/TiktokNotConnectedBanner';
@@ -23,7 +24,6 @@ import { LiveRoundStrip } from './LiveRoundStrip';
 import { PinChips } from './pins/PinChips';
 import { type PinActivation, usePinActivation } from './pins/pinActivation';
 import { useHomeStage, useHomeView, usePanelsOfPins, useReadMark, useRememberedRound } from './useHomeView';
-import { useViewedCard, type ViewedCard } from './viewedCard';
 
 /** It stands below what the show needs at once. */
 const liveDataPanel = codeOf(async () => (await import('../live/LiveDataPanel')).LiveDataPanel);
@@ -31,13 +31,18 @@ const liveDataPanel = codeOf(async () => (await import('../live/LiveDataPanel'))
 /** Where the streamer runs the show. */
 export default function HomePage() {
   const view = useHomeView();
-  const viewedCard = useViewedCard(view);
-  const activation = usePinActivation(view, viewedCard);
+  // A card that is looked at before it goes on air has a room of its own.
+  const editor = useCardEditor({
+    slotId: view.viewed?.id ?? null,
+    gameId: view.workbenchGameId,
+    enabled: view.viewed !== null,
+  });
+  const activation = usePinActivation(view);
   useEffect(() => void usePresets.getState().init(), []);
   useHomeStage(view);
   useRememberedRound(view);
   usePanelsOfPins();
-  useReadMark(view, view.viewed !== null && viewedCard.editor.loading);
+  useReadMark(view, view.viewed !== null && editor.loading);
 
   const { pins, focused, hasEntranceFocus } = view;
   const entranceActions = hasEntranceFocus && focused && <ToolActions pin={focused} />;
@@ -45,10 +50,10 @@ export default function HomePage() {
     <div className={styles.page}>
       <TiktokNotConnectedBanner />
       {view.needsWayBack && <LiveRoundStrip />}
-      {pins.length > 0 && <PinChips view={view} activation={activation} peekCard={viewedCard.peekCard} />}
+      {pins.length > 0 && <PinChips view={view} activation={activation} />}
       <div className={styles.columns} data-entrance={hasEntranceFocus || undefined}>
         <div className={styles.main}>
-          <Controls view={view} viewedCard={viewedCard} activation={activation} />
+          <Controls view={view} editor={editor} activation={activation} />
           {pins.length > 0 && <LiveData />}
         </div>
         <div className={styles.side}>
@@ -64,12 +69,12 @@ export default function HomePage() {
 
 interface ControlsProps {
   view: HomeView;
-  viewedCard: ViewedCard;
+  editor: CardEditor;
   activation: PinActivation;
 }
 
 /** What the page is about: a tool, a card before it goes on air, or the game that viewers see. */
-function Controls({ view, viewedCard, activation: { activate } }: ControlsProps) {
+function Controls({ view, editor, activation: { activate } }: ControlsProps) {
   const { pins, focused, viewed, hasEntranceFocus } = view;
   const loaded = usePresets((cards) => cards.loaded);
   const loadError = usePresets((cards) => cards.loadError);
@@ -95,7 +100,7 @@ function Controls({ view, viewedCard, activation: { activate } }: ControlsProps)
     return <InteractToolPanel tool={focused.toolId} pin={<ToolActions pin={focused} />} />;
   }
   if (viewed) {
-    return <CardPreview view={view} card={viewed} editor={viewedCard.editor} activate={activate} />;
+    return <CardPreview view={view} card={viewed} editor={editor} activate={activate} />;
   }
   return <LiveControls view={view} activate={activate} />;
 }

@@ -77,7 +77,7 @@ export function useHomeView(): HomeView {
 
 /** A card that has gone on air here gives back its controls in any case. */
 const canPressPinOf = ({ slotId, knownBy }: LiveCard) =>
-  knownBy !== 'game' || pinIssue(gamePin(slotId), () => undefined) === undefined;
+  knownBy !== 'game' || pinIssue(gamePin(slotId)) === undefined;
 
 /** Between two performances of the free stage: the next one begins where the last one ended. */
 const hasGuestWaiting = ({ activeGame, solo }: RoomState) =>

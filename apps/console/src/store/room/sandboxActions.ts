@@ -21,7 +21,8 @@ export function createSandboxActions({
       const id = nextId();
       const noGames = { gauntlet: null, monopoly: null, grid: null, solo: null, interactionVotes: null };
       const shown = cmds.reduce(roomAfter, { ...read().state, ...noGames });
-      merge({ sandbox: { id, game, state: null, status: 'closed', shown } });
+      const status = read().sandbox.status === 'unavailable' ? 'unavailable' : 'closed';
+      merge({ sandbox: { id, game, state: null, status, shown } });
     },
 
     async openSandbox(

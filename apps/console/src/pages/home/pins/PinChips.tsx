@@ -16,7 +16,6 @@ import { useConsole } from '../../../store/console';
 import type { PinnedRef } from '../../../store/consoleState';
 import { gameEntryId, toolEntryId } from '../../../store/room/catalogRead';
 import { type HomeView, isSamePin } from '../homeView';
-import type { ViewedCard } from '../viewedCard';
 import styles from './PinChips.module.css';
 import type { PinActivation } from './pinActivation';
 import { usePinIssue } from './pinIssues';
@@ -25,11 +24,10 @@ import { chipLabels, pinLabel } from './pinLabel';
 interface PinChipsProps {
   view: HomeView;
   activation: PinActivation;
-  peekCard: ViewedCard['peekCard'];
 }
 
 /** The streamer's cards and tools in a row: one press, and viewers see the card. */
-export function PinChips({ view, activation, peekCard }: PinChipsProps) {
+export function PinChips({ view, activation }: PinChipsProps) {
   const { pins, shown } = view;
   const file = usePresets((cards) => cards.file);
   const [dragged, setDragged] = useState<PinnedRef | null>(null);
@@ -56,7 +54,6 @@ export function PinChips({ view, activation, peekCard }: PinChipsProps) {
             label={labels[index] ?? ''}
             isShown={isSamePin(pin, shown)}
             isDragged={isSamePin(pin, dragged)}
-            peekCard={peekCard}
             onPress={() => void activation.activate(pin)}
             onDrag={setDragged}
             onDrop={() => move(dragged, pin)}
@@ -67,7 +64,7 @@ export function PinChips({ view, activation, peekCard }: PinChipsProps) {
           {STR.home.addPinChip}
         </button>
       </div>
-      <BelowChips view={view} activation={activation} peekCard={peekCard} />
+      <BelowChips view={view} activation={activation} />
     </div>
   );
 }
@@ -81,7 +78,7 @@ function revealPressed(chips: HTMLElement | null) {
   if (!isInSight) chips.scrollTop = top;
 }
 
-interface PinChipProps extends Pick<PinChipsProps, 'peekCard'> {
+interface PinChipProps {
   pin: PinnedRef;
   label: string;
   isShown: boolean;
@@ -93,21 +90,11 @@ interface PinChipProps extends Pick<PinChipsProps, 'peekCard'> {
   onStep: (step: number) => void;
 }
 
-function PinChip({
-  pin,
-  label,
-  isShown,
-  isDragged,
-  peekCard,
-  onPress,
-  onDrag,
-  onDrop,
-  onStep,
-}: PinChipProps) {
+function PinChip({ pin, label, isShown, isDragged, onPress, onDrag, onDrop, onStep }: PinChipProps) {
   const isCard = pin.kind === 'game';
   const isOffline = useConsole(({ status }) => status !== 'open');
   const isUnderWay = useOnAir(({ underWay }) => isCard && underWay === pin.slotId);
-  const issue = usePinIssue(pin, peekCard);
+  const issue = usePinIssue(pin);
   const entryId = useCatalogEntry(pin);
   return (
     <button
@@ -160,7 +147,7 @@ function addGame() {
 }
 
 /** What there is to say about the pins, and what the streamer can do about it. */
-function BelowChips({ view, activation, peekCard }: PinChipsProps) {
+function BelowChips({ view, activation }: PinChipsProps) {
   const isLocked = useLiveRoundLocked();
   const { focused } = view;
   const isRetired = usePresets(
@@ -173,15 +160,15 @@ function BelowChips({ view, activation, peekCard }: PinChipsProps) {
         <p className={styles.hint}>{STR.home.switchHint}</p>
         {!isLocked && <AgainButton view={view} activation={activation} />}
       </div>
-      {activation.blocked && <BlockedPin pin={activation.blocked} peekCard={peekCard} />}
+      {activation.blocked && <BlockedPin pin={activation.blocked} />}
       {isRetired && <Banner tone="warning">{STR.scoringPage.retiredGameBanner}</Banner>}
     </>
   );
 }
 
 /** Goes by itself once the set-up is complete. */
-function BlockedPin({ pin, peekCard }: { pin: PinnedRef } & Pick<PinChipsProps, 'peekCard'>) {
-  const issue = usePinIssue(pin, peekCard);
+function BlockedPin({ pin }: { pin: PinnedRef }) {
+  const issue = usePinIssue(pin);
   const label = usePresets(({ file }) => pinLabel(pin, file));
   const { labelSep, goToConfig: goToSettings } = configIssueCopy();
   if (!issue) return null;

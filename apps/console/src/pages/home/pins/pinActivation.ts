@@ -10,7 +10,6 @@ import type { PinnedRef } from '../../../store/consoleState';
 import { toastNotConnected } from '../../../store/sending/sending';
 import { dismissToast, toast } from '../../../store/toasts';
 import type { HomeView } from '../homeView';
-import type { ViewedCard } from '../viewedCard';
 import { isShowEmptied, pinIssue } from './pinIssues';
 
 const PREVIEW_TOAST_MS = 6000;
@@ -22,10 +21,7 @@ export interface PinActivation {
   activate: (pin: PinnedRef, options?: { apply?: boolean }) => Promise<void>;
 }
 
-export function usePinActivation(
-  { live, focusOnlySlotId }: HomeView,
-  { peekCard, bringUpToDate }: ViewedCard,
-): PinActivation {
+export function usePinActivation({ live, focusOnlySlotId }: HomeView): PinActivation {
   const [blocked, setBlocked] = useState<PinnedRef | null>(null);
   const previewToast = useRef<number>(undefined);
   const isShown = useRef(false);
@@ -57,7 +53,7 @@ export function usePinActivation(
     if (pin.kind === 'interact') return focus(pin);
     const { slotId } = pin;
     if (!apply && slotId === focusOnlySlotId && !isShowEmptied(slotId)) return turnBackTo(pin, slotId);
-    if (!isLocked && pinIssue(pin, peekCard)) {
+    if (!isLocked && pinIssue(pin)) {
       setBlocked(pin);
       toast(configIssueCopy().notReadyHome, { tone: 'error' });
       return;
@@ -71,7 +67,6 @@ export function usePinActivation(
       previewToast.current = toast(STR.home.roundPreviewToast, { durationMs: PREVIEW_TOAST_MS });
       return;
     }
-    bringUpToDate(slotId);
     const hasCome = await cardAiring.putOnAir(slotId);
     // The streamer may be at work on another card by now.
     if (hasCome && isShown.current) usePresets.getState().setSelectedSlotId(slotId);

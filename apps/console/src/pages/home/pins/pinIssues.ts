@@ -1,5 +1,5 @@
 import { isRetiredGame, type RoomState } from '@kelvo/protocol';
-import type { PresetCmds, PresetSlot } from '../../../cards/card';
+import type { PresetSlot } from '../../../cards/card';
 import { gamePin } from '../../../cards/cardFile';
 import { useOnAir } from '../../../cards/onAir';
 import { usePresets } from '../../../cards/presets';
@@ -16,17 +16,14 @@ import type { PinnedRef } from '../../../store/consoleState';
 
 /** What keeps a pinned card or tool from starting. */
 
-/** The commands that a card would go on air with, when they are known better than from the card itself. */
-type PeekCard = (slotId: number) => PresetCmds | undefined;
-
 /** As things stand at this moment. */
-export function pinIssue(pin: PinnedRef, peekCard: PeekCard): ConfigIssue | undefined {
+export function pinIssue(pin: PinnedRef): ConfigIssue | undefined {
   const { songDraft } = useConsole.getState();
   const state = liveRoom();
   if (pin.kind === 'interact') return interactConfigIssue(pin.toolId, state);
   const card = usePresets.getState().expectedCard(pin.slotId);
   if (!card?.gameId || !card.cmds || isRetiredGame(card.gameId)) return undefined;
-  const ofCard = storedIssue(card, peekCard(card.id) ?? card.cmds, state);
+  const ofCard = storedIssue(card, state);
   return ofCard && isOnAir(card, state) ? scoringConfigIssue(card.gameId, state, songDraft) : ofCard;
 }
 
@@ -39,32 +36,27 @@ export function isShowEmptied(slotId: number): boolean {
   const state = liveRoom();
   const card = usePresets.getState().expectedCard(slotId);
   if (!card?.gameId || !isOnAir(card, state)) return false;
-  return (
-    Boolean(scoringConfigIssue(card.gameId, state, songDraft)) && !pinIssue(gamePin(slotId), () => undefined)
-  );
+  return Boolean(scoringConfigIssue(card.gameId, state, songDraft)) && !pinIssue(gamePin(slotId));
 }
 
 /** For views that the page draws anew with every change of the cards. */
-export function usePinIssue(pin: PinnedRef, peekCard: PeekCard): ConfigIssue | undefined {
-  return useConsole(() => pinIssue(pin, peekCard));
+export function usePinIssue(pin: PinnedRef): ConfigIssue | undefined {
+  return useConsole(() => pinIssue(pin));
 }
 
 interface Checked extends Pick<RoomState, 'giftBindings' | 'giftBindingsParked'> {
-  cmds: PresetCmds;
   issue: ConfigIssue | undefined;
 }
 const checked = new WeakMap<PresetSlot, Checked>();
 
 /** Chips ask at every message of the room; the answer changes only with the room's gifts. */
-function storedIssue(card: PresetSlot, cmds: PresetCmds, room: RoomState): ConfigIssue | undefined {
+function storedIssue(card: PresetSlot, room: RoomState): ConfigIssue | undefined {
   const { giftBindings, giftBindingsParked } = room;
   const last = checked.get(card);
-  const isKnown =
-    last?.cmds === cmds &&
-    last.giftBindings === giftBindings &&
-    last.giftBindingsParked === giftBindingsParked;
-  if (isKnown) return last.issue;
-  const issue = slotCmdsConfigIssue(card.gameId ?? '', cmds, pkCardBindings(room), card.local?.songRound);
-  checked.set(card, { cmds, giftBindings, giftBindingsParked, issue });
+  const isKnown = last?.giftBindings === giftBindings && last?.giftBindingsParked === giftBindingsParked;
+  if (last && isKnown) return last.issue;
+  const { gameId, cmds, local } = card;
+  const issue = slotCmdsConfigIssue(gameId ?? '', cmds ?? [], pkCardBindings(room), local?.songRound);
+  checked.set(card, { giftBindings, giftBindingsParked, issue });
   return issue;
 }
