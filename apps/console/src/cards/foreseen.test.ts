@@ -19,7 +19,7 @@ const TOLD_LATER: readonly { fields: RegExp; after?: RegExp; because: string }[]
   { fields: /^hostRankGaps/, because: 'the gaps between hosts are counted from their gifts' },
   { fields: /^pk\.(scores|sideJoin)/, because: 'the score board and its signs are what viewers see' },
   {
-    fields: /^pk\./,
+    fields: /^(pk\.|gauntlet\.(phase|revive))/,
     after: /^game\.load/,
     because: 'a round of the game before is ended by the server',
   },
