@@ -5,18 +5,22 @@ import { findBrowser } from './lib/browser.mjs';
 import { buildConsole, buildServices } from './lib/build.mjs';
 import { firstRecords } from './lib/firstRecords.mjs';
 import { ensureInstalled } from './lib/install.mjs';
-import { consoleFolder } from './lib/paths.mjs';
+import { consoleFolder, root } from './lib/paths.mjs';
 import { claimTheRun, noteRun } from './lib/running.mjs';
 import { choosePorts, localDeployment, startServices } from './lib/services.mjs';
 import { serveFolder } from './lib/staticServer.mjs';
 
+// The hosts and settings of the long evening stay out of the streamer's own.
+const userData = process.argv.includes('--evening')
+  ? join(root, '.cache', 'evening')
+  : process.env.KELVO_USER_DATA;
 const other = await claimTheRun();
 if (other) await turnTo(other);
 ensureInstalled();
 const browser = hasDisplay() ? browserForWindow() : undefined;
 
 const ports = await choosePorts();
-noteRun({ ports });
+noteRun({ ports, userData });
 const deployment = localDeployment(ports);
 console.log('Building ...');
 const [folder, servicesProgram] = await Promise.all([buildConsole({ deployment }), buildServices()]);
@@ -38,6 +42,7 @@ process.on('SIGTERM', () => end());
 if (browser) {
   const host = startHost({
     KELVO_BROWSER: browser,
+    KELVO_USER_DATA: userData,
     KELVO_ACCOUNT_TOKEN: accountToken(),
     KELVO_FIRST_RECORDS: JSON.stringify(firstRecords()),
   });
@@ -74,10 +79,10 @@ async function offerAddress(firstWish) {
 }
 
 /** A second start brings the window of the first one to the front, or says where to look. */
-async function turnTo({ pid, stage }) {
+async function turnTo({ pid, stage, userData }) {
   if (stage === 'window') {
     const code = await new Promise((resolve) =>
-      startHost({ KELVO_BROWSER: browserForWindow() }).once('exit', resolve),
+      startHost({ KELVO_BROWSER: browserForWindow(), KELVO_USER_DATA: userData }).once('exit', resolve),
     );
     process.exit(code);
   }

@@ -44,6 +44,8 @@ test('a link shows viewers what the console sets, until all links are reset', as
   await expect.poll(() => font(preview)).toContain('Chocolate');
 
   await button('Widget Links').click();
+  // Without an address of the streamer's own, links lead to the shipped one.
+  await page.getByRole('textbox', { name: 'Widget URL' }).fill('');
   await button('Reset all widget links').click();
   await button('Reset? All existing links stop working').click();
   await expect(page.getByText('Reset done.')).toBeVisible();

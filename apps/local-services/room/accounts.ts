@@ -1,4 +1,9 @@
-import type { AccountLookupErrorKind, AccountLookupStatus, CommandPayload } from '@kelvo/protocol';
+import {
+  type AccountLookupErrorKind,
+  type AccountLookupStatus,
+  type CommandPayload,
+  ownValue,
+} from '@kelvo/protocol';
 import { colourAt } from './colours';
 import type { Later } from './commands';
 import { portraitOf } from './giftCatalogue';
@@ -11,6 +16,8 @@ const FAILURES: Readonly<Record<string, AccountLookupErrorKind>> = {
   busy: 'rateLimited',
   down: 'fetchFailed',
 };
+/** Whoever is not called as the handle says. */
+const NICKNAMES: Readonly<Record<string, string>> = { 'dj.koko': 'DJ コーコー' };
 /** A handle that begins so is never answered. */
 const SILENT = 'slow';
 
@@ -55,7 +62,9 @@ export function accountOf(handle: string): AccountFound {
   return {
     status: 'ok',
     errorKind: null,
-    nickname: handle.replace(/[._]+/g, ' ').replace(/\b[a-z]/g, (letter) => letter.toUpperCase()),
+    nickname:
+      ownValue(NICKNAMES, handle) ??
+      handle.replace(/[._]+/g, ' ').replace(/\b[a-z]/g, (letter) => letter.toUpperCase()),
     avatarUrl: portraitOf(
       handle
         .replace(/[^a-z0-9]/g, '')

@@ -144,21 +144,31 @@ test('a sign-up for songs is written down with all who have won', () => {
   });
 });
 
-test('a correction of the last result gives the win to the other side', () => {
+test('after a correction of the last result the records are as if it had been so from the start', () => {
   const { room, pass, give } = testRoom();
-  room.carryOut({ cmd: 'pk.start', durationMs: 1_000 });
-  give(ROSE, 5);
-  pass(1_000);
-  pass(10_000);
-  const { roundNo, roundToken } = room.state.pk;
-  room.carryOut({ cmd: 'pk.correctScore', side: 'B', delta: 6, roundNo, roundToken, target: 'result' });
-  expect(room.state.pk).toMatchObject({
-    winner: 'B',
-    records: [
-      { wins: 0, streak: 0 },
-      { wins: 1, streak: 1 },
-    ],
-  });
+  const correct = (side: string, delta: number) => {
+    const { roundNo, roundToken } = room.state.pk;
+    room.carryOut({ cmd: 'pk.correctScore', side, delta, roundNo, roundToken, target: 'result' });
+    return room.state.pk.records?.map(({ wins, streak }) => [wins, streak]);
+  };
+  for (let round = 0; round < 2; round++) {
+    room.carryOut({ cmd: 'pk.start', durationMs: 1_000 });
+    give(ROSE, 5);
+    pass(1_000);
+    pass(10_000);
+  }
+  expect(correct('B', 6)).toEqual([
+    [1, 0],
+    [1, 1],
+  ]);
+  expect(correct('A', 1)).toEqual([
+    [1, 1],
+    [0, 0],
+  ]);
+  expect(correct('A', 1)).toEqual([
+    [2, 2],
+    [0, 0],
+  ]);
 });
 
 test('hosts who change places take their gifts along, and nobody gets what the one before has won', () => {
@@ -260,7 +270,7 @@ test('the free stage goes on by itself; every performance counts, and a moved gi
   move('mia');
   pass(60_000);
   pass(10_000);
-  // On its way since before the change.
+  // The last one stays up.
   say('solo.next');
   expect(room.state.solo).toMatchObject({
     phase: 'idle',
@@ -573,7 +583,7 @@ test('a host who leaves the roster leaves the gauntlet, and is marked on the wal
 });
 
 test('whoever comes next takes nothing over from the last one', () => {
-  const { room } = testRoom();
+  const { room, pass } = testRoom();
   let mirrored: RoomState = room.state;
   room.watch({
     onPatch(patch) {
@@ -583,6 +593,7 @@ test('whoever comes next takes nothing over from the last one', () => {
   });
   const host = { memberId: 'm', name: 'Mia', hostId: 'h', avatarUrl: 'mia.png', giftId: '1001' };
   const guest = { memberId: 'g', name: 'Guest' };
+  const cell = (slotId: string, name: string) => ({ slotId, type: 'member', name, giftId: '' });
   for (const command of [
     { cmd: 'game.load', game: 'arena_gauntlet' },
     { cmd: 'gauntlet.setQueue', members: [host] },
@@ -596,12 +607,25 @@ test('whoever comes next takes nothing over from the last one', () => {
     { cmd: 'song.add', title: 'Two' },
     { cmd: 'song.advance' },
     { cmd: 'song.advance' },
+    { cmd: 'gacha.turnTest', nickname: 'Ann' },
+    { cmd: 'gacha.turnTest', nickname: 'Bob' },
+    { cmd: 'gacha.setPrizes', prizes: [], missWeight: 1 },
+    { cmd: 'game.load', game: 'cheer_grid' },
+    { cmd: 'grid.configure', timerMode: 'untimed' },
+    { cmd: 'grid.setSlots', slots: [cell('s1', 'Mia'), cell('s2', 'Leo')] },
   ]) {
     expect(room.carryOut(command)).toEqual({ ok: true });
   }
+  for (const to of ['s1', 's2']) room.experience({ kind: 'gift', viewer: ann, giftId: ROSE, count: 1, to });
+  room.carryOut({ cmd: 'grid.setSlots', slots: [cell('s1', 'Mia'), cell('s2', 'Guest')] });
+  expect(mirrored.gacha?.current).toMatchObject({ nickname: 'Ann', prizeId: expect.any(String) });
+  pass(12_000);
   expect(mirrored.gauntlet?.defender).toMatchObject({ name: 'Guest', hostId: null, giftId: null });
   expect(mirrored.solo?.current).toMatchObject({ name: 'Guest', avatarUrl: null });
   expect(mirrored.songRequest?.nowPlaying).toEqual({ title: 'Two', requestedBy: '' });
+  expect(mirrored.grid?.slots).toMatchObject([{ votes: 1 }, { name: 'Guest', votes: 0 }]);
+  expect(mirrored.gacha?.current).toMatchObject({ nickname: 'Bob' });
+  expect(mirrored.gacha?.current).not.toHaveProperty('prizeId');
 });
 
 test('the demo show goes on through every game without a fault', () => {
@@ -619,7 +643,7 @@ test('the demo show goes on through every game without a fault', () => {
   ]) {
     room.carryOut({ cmd: 'game.load', game });
     for (let event = 0; event < 60; event++) {
-      room.experience(nextEvent(chance));
+      room.experience(nextEvent(room.state, chance));
       pass(300);
     }
   }

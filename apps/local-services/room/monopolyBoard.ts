@@ -58,6 +58,20 @@ function landPrice(
   return Math.round(basePriceDiamonds * (zoneMultipliers[Math.floor(tile.index / TILES_PER_ZONE)] ?? 1));
 }
 
+/** A patch keeps what it leaves out: a window would take over what the one before it was for. */
+const NEW_WINDOW = {
+  started: false,
+  isBail: false,
+  isAcquisition: false,
+  isUpgrade: false,
+  propertyChoice: false,
+  raisedDiamonds: 0,
+  endsAt: null,
+  pausedRemainingMs: null,
+  settlesAt: null,
+  autoStartAt: null,
+};
+
 /** What a seat finds on its tile: a window for its fans to raise money, a wheel, the jail, or nothing. */
 export function landing(game: MonopolyState, seat: BoardSeat): Partial<MonopolyState> {
   const tile = tilesOf(game)[seat.position];
@@ -68,18 +82,7 @@ export function landing(game: MonopolyState, seat: BoardSeat): Partial<MonopolyS
   const price = landPrice(game, tile);
   const window = (fields: Partial<MonopolyFunding>): Partial<MonopolyState> => ({
     phase: 'funding',
-    funding: {
-      side: seat.side,
-      tileIndex: tile.index,
-      started: false,
-      raisedDiamonds: 0,
-      targetDiamonds: price,
-      endsAt: null,
-      pausedRemainingMs: null,
-      settlesAt: null,
-      autoStartAt: null,
-      ...fields,
-    },
+    funding: { ...NEW_WINDOW, side: seat.side, tileIndex: tile.index, targetDiamonds: price, ...fields },
   });
   if (tile.ownerSide === null) return window({});
   if (tile.ownerSide === seat.side) {
@@ -126,14 +129,8 @@ export function jailed(game: MonopolyState, seat: BoardSeat): Partial<MonopolySt
 
 /** The window in which a jailed seat's fans buy it free. */
 export function bailWindow(game: MonopolyState, side: PkSideLetter): MonopolyFunding {
-  return {
-    side,
-    tileIndex: JAIL,
-    started: false,
-    isBail: true,
-    raisedDiamonds: 0,
-    targetDiamonds: game.jailBailDiamonds ?? 1000,
-  };
+  const targetDiamonds = game.jailBailDiamonds ?? 1000;
+  return { ...NEW_WINDOW, side, tileIndex: JAIL, isBail: true, targetDiamonds };
 }
 
 /** What the raised money has bought. */

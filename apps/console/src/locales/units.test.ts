@@ -17,6 +17,8 @@ test.each([
 });
 
 test.each([
+  ['en', 'donorUnit', ['donor', ...Array(5).fill('donors')]],
+  ['es', 'giftUnit', ['regalo', ...Array(5).fill('regalos')]],
   ['ru', 'diamondUnit', ['алмаз', 'алмаза', 'алмазов', 'алмазов', 'алмаз', 'алмазов']],
   ['ar', 'diamondUnit', ['ماسة', 'ماستان', 'ماسات', 'ماسة', 'ماسة', 'ماسة']],
   ['kk', 'diamondUnit', Array(6).fill('алмаз')],

@@ -5,6 +5,8 @@ import { pluralsIn, type UnitForms } from './plurals';
 /** The languages whose units change with the number before them. */
 const UNITS: Partial<Record<LanguageCode, () => Promise<{ units: UnitForms }>>> = {
   ar: () => import('./ar/units'),
+  en: () => import('./en/units'),
+  es: () => import('./es/units'),
   ru: () => import('./ru/units'),
 };
 

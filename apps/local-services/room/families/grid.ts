@@ -14,6 +14,7 @@ import {
 } from '@kelvo/protocol';
 import { atEndOf, hasRunOut, pauseClock, resumeClock, startClock } from '../clock';
 import { type CommandFamily, changerOf, fieldsOf, type Handler, rowsOf, textsOf } from '../commands';
+import { hostKeyOf } from '../hostNames';
 import { isUnlinked } from './hosts';
 
 const FIRST_PAGE = 'A';
@@ -24,7 +25,9 @@ export const grid: CommandFamily<'grid'> = {
     setSlots(room, command) {
       const before = gridOf(room).slots ?? [];
       const slots = rowsOf<GridSlot>(command.slots).map((slot) => {
-        const known = before.find((each) => each.slotId === slot.slotId);
+        const cell = before.find((each) => each.slotId === slot.slotId);
+        // Another wall may have other people in the same cells.
+        const known = cell && hostKeyOf(room, cell) === hostKeyOf(room, slot) ? cell : undefined;
         return {
           votes: known?.votes ?? 0,
           flipped: known?.flipped ?? false,
@@ -53,15 +56,15 @@ export const grid: CommandFamily<'grid'> = {
         ...(carouselSec !== undefined && { carouselSec }),
       }));
       const after = { ...before, ...fields, pages };
-      // The votes of a round stay with it: on a wall that waits, they would count as given outside of every round.
-      const isPutAway = fields.timerMode === 'timed' && before.phase !== 'idle';
-      return changed(room, {
-        ...fields,
-        ...pagedSlots(after, (isPutAway ? noVotes(room).slots : before.slots) ?? []),
-        // An untimed wall has no start: it always counts.
-        ...(fields.timerMode === 'untimed' && { phase: 'running', endsAt: null }),
-        ...(fields.timerMode === 'timed' && { phase: 'idle', endsAt: null }),
-      });
+      if (fields.timerMode === undefined) {
+        return changed(room, { ...fields, ...pagedSlots(after, before.slots ?? []) });
+      }
+      // An untimed wall has no start: it always counts.
+      const phase = fields.timerMode === 'untimed' ? 'running' : 'idle';
+      // The votes of a round stay with it.
+      const goesOn = before.phase === phase && before.timerMode === fields.timerMode;
+      const slots = (goesOn ? before : noVotes(room)).slots ?? [];
+      return changed(room, { ...fields, ...pagedSlots(after, slots), phase, endsAt: null });
     },
     start(room, _command, { now }) {
       const { durationMs, roundNo } = gridOf(room);

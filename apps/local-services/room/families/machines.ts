@@ -88,7 +88,7 @@ function common(kind: GiftDrawKind) {
 function life(kind: GiftDrawKind): Omit<AnyMachine, 'commands'> {
   return {
     steps: {
-      played(room, _command, context) {
+      played(room) {
         const state = machineOf(room, kind);
         const { current } = state;
         if (!current) return undefined;
@@ -97,15 +97,17 @@ function life(kind: GiftDrawKind): Omit<AnyMachine, 'commands'> {
         const isWon = entry.ball !== undefined || entry.prizeId !== undefined;
         const isKept = isWon && !(isTest && MACHINES[kind].forgetsTests);
         const ball = entry.ball === undefined ? {} : withBall(state as BingoState, Number(entry.ball));
-        const done = { current: null, ...ball, ...(isKept && { history }) };
-        const [next, ...waiting] = state.waiting ?? [];
-        if (!next) return changed(kind, done);
-        const after = { ...room, [kind]: { ...state, ...done, waiting } };
-        const started = play(after, kind, next, context);
         return {
-          ...started,
-          ...changed(kind, { ...done, ...queue(kind, waiting), ...started.patch?.[kind] }),
+          ...changed(kind, { current: null, ...ball, ...(isKept && { history }) }),
+          // In a message of its own: within one, the next play would take over what this one has won.
+          later: [{ afterMs: 0, step: { cmd: `${kind}.playNext` } }],
         };
+      },
+      playNext(room, _command, context) {
+        const [next, ...waiting] = machineOf(room, kind).waiting ?? [];
+        if (!next) return undefined;
+        const started = play(room, kind, next, context);
+        return { ...started, ...changed(kind, { ...queue(kind, waiting), ...started.patch?.[kind] }) };
       },
     },
     onViewerEvent(room, event, context) {
@@ -178,7 +180,7 @@ function queue(kind: GiftDrawKind, waiting: readonly Play[]) {
 const tiersOf = (state: GiftDrawState) => (state as { tiers?: DrawTier[] }).tiers ?? [];
 
 /** With tiers, the first one's threshold counts. */
-function withTierThreshold(state: GiftDrawState): GiftDrawState {
+export function withTierThreshold(state: GiftDrawState): GiftDrawState {
   const [first] = tiersOf(state);
   return first ? { ...state, thresholdDiamonds: first.thresholdDiamonds } : state;
 }

@@ -34,6 +34,9 @@ export const SETTLING_MS = 1_500;
 /** The server also keeps the time left of a paused round. */
 type ServerPk = PkState & Clock;
 
+/** And the streak before the last result, which may be corrected. */
+type ServerRecord = PkRecord & { streakBefore?: number };
+
 const noScores = (room: RoomState) => room.pk.scores.map((row) => ({ ...row, score: 0 }));
 
 /** The battle's rounds and settings. */
@@ -112,19 +115,13 @@ export const pk: CommandFamily<'pk'> = {
       patch: {
         pk: {
           records: recordsOf(room).map((record) =>
-            record.memberId === memberId
-              ? {
-                  ...record,
-                  wins: roundClampOr(wins, 0, PK_RECORD_MAX, record.wins),
-                  streak: roundClampOr(streak, 0, PK_RECORD_MAX, record.streak),
-                }
-              : record,
+            record.memberId === memberId ? setByHand(record, wins, streak) : record,
           ),
         },
       },
     }),
     resetRecords: (room) => ({
-      patch: { pk: { records: recordsOf(room).map((record) => ({ ...record, wins: 0, streak: 0 })) } },
+      patch: { pk: { records: recordsOf(room).map((record) => setByHand(record, 0, 0)) } },
     }),
   },
   steps: {
@@ -208,7 +205,7 @@ export const hasSettled = ({ pk }: RoomState, now: number) =>
   pk.phase === 'settling' && hasRunOut({ endsAt: pk.settlesAt }, now);
 
 /** One record for each seat. A host keeps his on another seat, and on the bench. */
-function recordsOf({ pk: { scores, records = [] }, hostProfiles }: RoomState): PkRecord[] {
+function recordsOf({ pk: { scores, records = [] }, hostProfiles }: RoomState): ServerRecord[] {
   const profiles = hostProfiles?.profiles ?? [];
   const seated = scores.map(({ side, label = side }) => {
     const memberId = profiles.find((profile) => profile.slot === side)?.handle || side;
@@ -220,6 +217,17 @@ function recordsOf({ pk: { scores, records = [] }, hostProfiles }: RoomState): P
   return [...seated, ...benched];
 }
 
+function setByHand(record: ServerRecord, wins: unknown, streak: unknown): ServerRecord {
+  const { streakBefore = record.streak } = record;
+  const among = (value: unknown, before: number) => roundClampOr(value, 0, PK_RECORD_MAX, before);
+  return {
+    ...record,
+    wins: among(wins, record.wins),
+    streak: among(streak, record.streak),
+    streakBefore: among(streak, streakBefore),
+  };
+}
+
 /** Whoever comes on stage has a record from then on. */
 export function recordsAfter(before: RoomState, room: RoomState): RoomStatePatch | undefined {
   const sidesOf = ({ pk }: RoomState) => pk.scores.map(({ side }) => side).join();
@@ -227,13 +235,15 @@ export function recordsAfter(before: RoomState, room: RoomState): RoomStatePatch
   return isSameStage || !isPkDuelGame(room.activeGame) ? undefined : { pk: { records: recordsOf(room) } };
 }
 
-function withResult(records: PkRecord[], winner: string | null): PkRecord[] {
-  if (winner === null) return records;
+function withResult(records: ServerRecord[], winner: string | null): ServerRecord[] {
   return records.map((record) => {
     if (!record.side) return record;
+    const { wins, streak } = record;
+    const before = { ...record, streakBefore: streak };
+    if (winner === null) return before;
     return record.side === winner
-      ? { ...record, wins: record.wins + 1, streak: record.streak + 1 }
-      : { ...record, streak: 0 };
+      ? { ...before, wins: wins + 1, streak: streak + 1 }
+      : { ...before, streak: 0 };
   });
 }
 
@@ -263,11 +273,10 @@ function rejudged(room: RoomState, winner: string | null): PkRecord[] {
   const { pk } = room;
   if (pk.winner === winner) return recordsOf(room);
   const asPlayed = recordsOf({ ...room, hostProfiles: { profiles: pk.result?.profiles ?? [] } });
-  const records = asPlayed.map((record) => {
-    if (!record.side) return record;
-    if (record.side === pk.winner) return { ...record, wins: Math.max(0, record.wins - 1), streak: 0 };
-    if (record.side === winner) return { ...record, wins: record.wins + 1, streak: record.streak + 1 };
-    return record;
+  const unplayed = asPlayed.map((record) => {
+    const { side, wins, streak, streakBefore = streak } = record;
+    if (!side) return record;
+    return { ...record, wins: side === pk.winner ? Math.max(0, wins - 1) : wins, streak: streakBefore };
   });
-  return recordsOf({ ...room, pk: { ...pk, records } });
+  return recordsOf({ ...room, pk: { ...pk, records: withResult(unplayed, winner) } });
 }

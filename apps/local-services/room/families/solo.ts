@@ -47,12 +47,10 @@ export const solo: CommandFamily<'solo'> = {
       isOneOf(['idle', 'ended'], soloOf(room).phase)
         ? { error: 'solo_not_running' }
         : settle(room, now, SETTLING_MS, { isByHand: true }),
-    next(room, _command, { now }) {
-      const { phase, settlesAt } = soloOf(room);
-      // Pressed before the streamer could see that the stage had gone on by itself.
-      if (phase === 'idle' && settlesAt && now < settlesAt + ON_THE_WAY_MS) return {};
-      const fields: Partial<ServerSolo> = { ...afterTurn(room), settlesAt: null };
-      return changed(room, fields);
+    next(room) {
+      const { phase, queue = [] } = soloOf(room);
+      // Whoever comes next takes the place of who is up; the last one stays.
+      return phase === 'idle' && queue.length === 0 ? undefined : changed(room, afterTurn(room));
     },
     reset: (room) =>
       changed(room, {
@@ -96,9 +94,6 @@ export const solo: CommandFamily<'solo'> = {
 
 /** The server also keeps until when the last gifts count. */
 type ServerSolo = SoloState & { settlesAt?: number | null };
-
-/** How long a press may take to get here. */
-const ON_THE_WAY_MS = 3_000;
 
 const soloOf = (room: RoomState): ServerSolo => room.solo ?? freshSolo(room.overlayLocale);
 const changed = changerOf('solo', freshSolo);

@@ -103,7 +103,7 @@ const queueOf = (room: RoomState) => room.songRequest?.queue ?? [];
 const changed = (songRequest: Partial<SongRequestState>): Change => ({ patch: { songRequest } });
 const round = (fields: Partial<SongRound>): Change => ({ patch: { songRequest: { round: fields } } });
 
-interface Trigger {
+export interface Trigger {
   triggerMode?: string;
   triggerGifts?: readonly TriggerGift[];
   thresholdDiamonds: number;

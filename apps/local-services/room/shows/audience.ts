@@ -1,8 +1,10 @@
+import type { RoomState } from '@kelvo/protocol';
 import { numberOf } from '../accounts';
 import { drawIndex } from '../chance';
 import { colourAt } from '../colours';
 import { GIFT_CATALOGUE, portraitOf } from '../giftCatalogue';
 import type { Viewer, ViewerEvent } from '../viewers';
+import { purposesOf } from './purposes';
 
 /** The people who watch the local shows, and what they do. */
 
@@ -69,37 +71,40 @@ const VIEWERS: readonly Viewer[] = ENDINGS.flatMap((ending) => NAMES.map((name) 
 );
 
 /** How often viewers do what, in a hundred events. */
-const HABITS = { like: 45, comment: 30, gift: 15, follow: 4, join: 6 } as const;
+const HABITS = { like: 38, comment: 27, gift: 25, follow: 4, join: 6 } as const;
 const KINDS = Object.keys(HABITS) as ViewerEvent['kind'][];
 
-/** Cheap gifts are given far more often than dear ones. */
-const DEMAND = GIFT_CATALOGUE.map(({ diamond }) => (diamond ?? 1) ** -0.7);
-
-/** The next thing that happens; `chance` gives numbers from 0 to 1. */
-export function nextEvent(chance: () => number): ViewerEvent {
-  return eventOf(KINDS[drawIndex(Object.values(HABITS), chance)] ?? 'like', chance);
+/** The next thing that happens in the room; `chance` gives numbers from 0 to 1. */
+export function nextEvent(room: RoomState, chance: () => number): ViewerEvent {
+  return eventOf(KINDS[drawIndex(Object.values(HABITS), chance)] ?? 'like', room, chance);
 }
 
-export function eventOf(kind: ViewerEvent['kind'], chance: () => number): ViewerEvent {
+export function eventOf(kind: ViewerEvent['kind'], room: RoomState, chance: () => number): ViewerEvent {
   // A few faithful viewers do most of it.
   const viewer = pick(VIEWERS, chance() ** 3 * VIEWERS.length);
   switch (kind) {
     case 'comment':
       return { kind, viewer, text: pick(COMMENTS, chance() * COMMENTS.length) };
-    case 'gift': {
-      const { id, diamond } = pick(GIFT_CATALOGUE, drawIndex(DEMAND, chance));
-      return {
-        kind,
-        viewer,
-        giftId: id,
-        count: (diamond ?? 1) < 100 ? 1 + Math.floor(chance() ** 6 * 20) : 1,
-      };
-    }
+    case 'gift':
+      return { kind, viewer, ...giftIn(room, chance) };
     case 'like':
       return { kind, viewer, count: 1 + Math.floor(chance() * 15) };
     default:
       return { kind, viewer };
   }
+}
+
+/** Most viewers give what does something in the room. The first ones on stage have more fans. */
+function giftIn(room: RoomState, chance: () => number) {
+  const purposes = chance() < 0.1 ? [] : purposesOf(room);
+  const { to, isServedBy } = purposes[Math.floor(chance() ** 1.2 * purposes.length)] ?? {};
+  const fitting = isServedBy ? GIFT_CATALOGUE.filter(isServedBy) : [];
+  const gifts = fitting.length > 0 ? fitting : GIFT_CATALOGUE;
+  // Cheap gifts are given far more often than dear ones, and several at once.
+  const demand = gifts.map(({ diamond }) => (diamond ?? 1) ** -0.7);
+  const { id: giftId, diamond } = pick(gifts, drawIndex(demand, chance));
+  const count = 1 + Math.floor((100 * chance() ** 2) / (diamond ?? 1));
+  return { giftId, count, ...(to !== undefined && { to }) };
 }
 
 const pick = <Entry>(list: readonly Entry[], place: number) => list.at(Math.floor(place)) as Entry;

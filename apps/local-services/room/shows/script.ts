@@ -1,4 +1,5 @@
 import type { HostCandidate } from '@kelvo/protocol';
+import { accountOf } from '../accounts';
 import { seeded } from '../chance';
 import type { Room } from '../liveRoom';
 import { nextEvent } from './audience';
@@ -7,10 +8,10 @@ import roster from './roster.json' with { type: 'json' };
 /** A live show that plays itself, so that a first look at the console finds something going on. */
 
 /** Guests of the live who have got gifts but are not in the roster. */
-const GUESTS: HostCandidate[] = [
-  { userId: '9001', handle: 'dj.koko', nickname: 'DJ コーコー' },
-  { userId: '9002', handle: 'sam_the_drummer' },
-];
+const GUESTS = ['dj.koko', 'sam_the_drummer'].map((handle): HostCandidate => {
+  const { tiktokUserId, nickname, avatarUrl } = accountOf(handle);
+  return { userId: tiktokUserId ?? handle, handle, nickname, avatarUrl };
+});
 
 /**
  * Before the viewers come. The room is as new: its hosts and all that is set up come with the console, which keeps them from
@@ -29,8 +30,8 @@ export function setStage(room: Room): Room {
 export function letViewersCome(room: Room, chance = seeded(20)): () => void {
   let timer: NodeJS.Timeout;
   const next = () => {
-    if (room.state.connection.source === 'connected') room.experience(nextEvent(chance));
-    timer = setTimeout(next, 150 + chance() * 1200);
+    if (room.state.connection.source === 'connected') room.experience(nextEvent(room.state, chance));
+    timer = setTimeout(next, 150 + chance() * 800);
   };
   next();
   return () => clearTimeout(timer);

@@ -1,6 +1,5 @@
 import type { RoomCommand } from '@kelvo/protocol';
 import { Room, type RoomOptions } from '../liveRoom';
-import { targetsOf } from '../targets';
 import type { ViewerEvent } from '../viewers';
 import { eventOf } from './audience';
 
@@ -47,7 +46,7 @@ export class TimeLapse {
     for (let next = this.crowd.at(-1); next && next.at <= until; next = this.crowd.at(-1)) {
       this.crowd.pop();
       this.moveTo(next.at);
-      this.room.experience(this.addressed(eventOf(next.kind, this.chance)));
+      this.room.experience(eventOf(next.kind, this.room.state, this.chance));
     }
     this.moveTo(until);
   }
@@ -70,15 +69,6 @@ export class TimeLapse {
       this.room.advance();
     }
     this.at = until;
-  }
-
-  /** Most viewers tap the picture of the one they give for. */
-  private addressed(event: ViewerEvent): ViewerEvent {
-    if (event.kind !== 'gift' || this.chance() < 0.2) return event;
-    const onStage = targetsOf(this.room.state).filter((target) => !target.isWaiting);
-    // The first ones have more fans.
-    const to = onStage[Math.floor(this.chance() ** 1.5 * onStage.length)]?.key;
-    return to === undefined ? event : { ...event, to };
   }
 }
 

@@ -94,7 +94,10 @@ export const gameChanges = {
       withEntry(grid?.slots, (slot) => slot.slotId === slotId, { text }),
     ),
   'grid.configure'({ grid }, { cmd: _cmd, carouselSec, ...fields }) {
-    const pages = (grid ?? freshGrid()).pages?.map((page) => ({ ...page, carouselSec: carouselSec ?? page.carouselSec }));
+    const pages = (grid ?? freshGrid()).pages?.map((page) => ({
+      ...page,
+      carouselSec: carouselSec ?? page.carouselSec,
+    }));
     return { grid: { ...fields, ...(carouselSec !== undefined && pages && { pages }) } };
   },
 

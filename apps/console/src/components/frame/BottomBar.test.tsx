@@ -1,6 +1,7 @@
 import type { RoomConnection } from '@kelvo/protocol';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { STR } from '../../locales/first';
 import { useConsole } from '../../store/console';
 import { recentAccounts } from '../../store/hosts/recentAccounts';
 import { changeRoom, playRoom, toastTexts } from '../../testing/playedRoom';
@@ -64,6 +65,15 @@ test('live mode outlasts every trouble but the end of the live; a refused stop c
   link({ source: 'disconnected', errorCode: 'live_ended' });
   expect(useConsole.getState().liveMode).toBe(false);
   expect(screen.getByRole('status').textContent).toBe('LIVE ended. Press Connect after you go live');
+});
+
+test('who reads why nothing is being connected is not told to wait', () => {
+  playRoom();
+  const text = STR.storedHere.noCredential;
+  useConsole.setState({ status: 'closed', log: [{ id: 1, ts: Date.now(), kind: 'notice', text }] as never });
+  render(<BottomBar />);
+  expect(screen.getByRole('status').textContent).toBe(text);
+  expect(screen.getByRole('button', { name: 'Connect' })).toHaveProperty('disabled', true);
 });
 
 test('once the account is on its way, what is typed no longer changes it', () => {

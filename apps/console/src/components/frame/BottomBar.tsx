@@ -30,9 +30,12 @@ const CONNECT_LABELS: Readonly<Record<ConnectionDisplay, string>> = {
 export function BottomBar() {
   const room = useRoomConnect();
   const isOpen = useConsole(({ status }) => status === 'open');
+  const whyClosed = useConsole((console) => (console.status === 'closed' ? troubleOf(console) : undefined));
   const liveMode = useConsole((console) => console.liveMode);
   const { connDisplay, connSource, handleReady, stopping, confirm } = room;
   const isUsable = isOpen && !stopping;
+  // The reason that stands beside the button may be that nothing is being connected.
+  const closedLabel = whyClosed ? STR.bottomBar.connect : STR.bottomBar.connectPreparing;
   const canConnect = isUsable && handleReady && connDisplay !== 'waitingForLive';
   const canCancel = !liveMode && (connDisplay === 'handshaking' || connDisplay === 'waitingForLive');
 
@@ -53,7 +56,7 @@ export function BottomBar() {
           pending={isOpen && connDisplay === 'handshaking'}
           onClick={room.connect}
         >
-          {isOpen ? CONNECT_LABELS[connDisplay] : STR.bottomBar.connectPreparing}
+          {isOpen ? CONNECT_LABELS[connDisplay] : closedLabel}
         </Button>
       )}
       {canCancel && (
@@ -61,7 +64,7 @@ export function BottomBar() {
           {STR.bottomBar.cancelConnect}
         </Button>
       )}
-      <Notes room={room} />
+      <Notes room={room} whyClosed={whyClosed} />
       {liveMode && (
         <ConfirmButton
           confirmLabel={STR.shell.endLiveConfirm}
@@ -127,9 +130,8 @@ function AccountField({ room, isOpen, onEnter }: AccountFieldProps) {
 }
 
 /** What keeps the account from being connected, and what the streamer can do. */
-function Notes({ room }: { room: RoomConnect }) {
+function Notes({ room, whyClosed }: { room: RoomConnect; whyClosed: string | undefined }) {
   const isRetrying = useConsole(({ status }) => status === 'reconnecting');
-  const whyClosed = useConsole((console) => (console.status === 'closed' ? troubleOf(console) : undefined));
   return (
     <div className={styles.notes} role="status">
       {isRetrying && <p data-tone="warning">{STR.bottomBar.connectRetryHint}</p>}

@@ -255,7 +255,10 @@ export const live: LiveTexts = {
     topDonorsShare: (percent: string) =>
       `The top 3 donors contributed ${percent}% of this session’s diamonds.`,
     peakWindow: (time: string, diamonds: string) => `Peak interval: ${time}, with ${diamonds} diamonds.`,
-    unassigned: (diamonds: string) => `${diamonds} diamonds have not been assigned to a host.`,
+    unassigned: (diamonds: string) =>
+      diamonds === '1'
+        ? '1 diamond has not been assigned to a host.'
+        : `${diamonds} diamonds have not been assigned to a host.`,
     roomWide: (diamonds: string) => `Shared session total: ${diamonds} diamonds.`,
     otherHosts: (diamonds: string) => `Other hosts: ${diamonds} diamonds.`,
     incomplete: 'Some saved data is missing. Figures cover the available records only.',

@@ -12,11 +12,11 @@ export const settings: SettingsTexts = {
     advancedToggle: 'Advanced: export as file / import from file',
     confirm:
       'Replace saved presets, home pins, and draw-tool, poll and fountain settings with this backup? Your current presets will be backed up locally first.',
+    confirmLoss:
+      'Your cloud backup has presets that this computer lacks. "Get from cloud" would bring them here. Replace the backup anyway?',
     done: 'Saved presets updated.',
     errorNoBackup:
       'This account has no cloud backup yet. Press "Save to cloud" on your previous computer first.',
-    errorNoCards:
-      'This computer has no presets yet, so your cloud backup was left as it is. Press "Get from cloud" to bring your presets here.',
     errorRoundRunning: 'A round is running. End the round before restoring.',
     errorBadFile: 'This file is not a Kelvo preset backup, or it is damaged.',
     errorConflict: 'The cloud backup was just updated from another computer. Try again.',

@@ -12,11 +12,11 @@ export const settings: SettingsTexts = {
     advancedToggle: 'Avanzado: exportar a un archivo / importar de un archivo',
     confirm:
       '¿Reemplazar con esta copia tus preajustes, lo que tienes en Inicio y los ajustes de sorteos, encuesta y fuente de regalos? Antes se hace una copia local de tus preajustes actuales.',
+    confirmLoss:
+      'Tu copia en la nube tiene preajustes que faltan en esta computadora. «Recuperar de la nube» los trae aquí. ¿Reemplazar la copia de todos modos?',
     done: 'Preajustes actualizados.',
     errorNoBackup:
       'Esta cuenta aún no tiene copia en la nube. Pulsa «Guardar en la nube» en tu computadora anterior primero.',
-    errorNoCards:
-      'Esta computadora aún no tiene preajustes, así que tu copia en la nube sigue como estaba. Pulsa «Recuperar de la nube» para traer los tuyos.',
     errorRoundRunning: 'Hay una ronda en curso. Termínala antes de restaurar.',
     errorBadFile: 'Este archivo no es una copia de ajustes de Kelvo o está dañado.',
     errorConflict: 'La copia en la nube acaba de actualizarse desde otra computadora. Inténtalo de nuevo.',

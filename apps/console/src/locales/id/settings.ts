@@ -12,10 +12,10 @@ export const settings: SettingsTexts = {
     advancedToggle: 'Lanjutan: ekspor ke file / impor dari file',
     confirm:
       'Ganti preset tersimpan, isi Beranda, serta pengaturan alat undian, polling, dan air mancur dengan cadangan ini? Preset Anda saat ini dicadangkan dulu di komputer ini.',
+    confirmLoss:
+      'Cadangan cloud Anda berisi preset yang tidak ada di komputer ini. "Ambil dari Cloud" akan membawanya ke sini. Tetap ganti cadangan itu?',
     done: 'Selesai.',
     errorNoBackup: 'Akun ini belum punya cadangan cloud. Tekan "Simpan ke Cloud" dulu di komputer lama Anda.',
-    errorNoCards:
-      'Komputer ini belum punya preset, jadi cadangan cloud Anda dibiarkan apa adanya. Tekan "Ambil dari Cloud" untuk membawa preset Anda ke sini.',
     errorRoundRunning: 'Ronde sedang berjalan. Akhiri ronde sebelum memulihkan.',
     errorBadFile: 'File ini bukan cadangan preset Kelvo, atau file rusak.',
     errorConflict: 'Cadangan cloud baru saja diperbarui dari komputer lain. Coba lagi.',

@@ -12,11 +12,11 @@ export const settings: SettingsTexts = {
     advancedToggle: 'Lanjutan: eksport sebagai fail / import daripada fail',
     confirm:
       'Gantikan pratetap yang disimpan, kad di Laman Utama, serta tetapan alat cabutan, undian dan pancutan dengan sandaran ini? Pratetap semasa anda disandarkan pada komputer ini dahulu.',
+    confirmLoss:
+      'Sandaran awan anda ada pratetap yang tiada pada komputer ini. "Ambil dari awan" akan membawanya ke sini. Tetap gantikan sandaran itu?',
     done: 'Pratetap telah dikemas kini.',
     errorNoBackup:
       'Akaun ini belum ada sandaran awan. Tekan "Simpan ke awan" pada komputer lama anda dahulu.',
-    errorNoCards:
-      'Komputer ini belum ada pratetap, jadi sandaran awan anda dibiarkan seperti sedia ada. Tekan "Ambil dari awan" untuk membawa pratetap anda ke sini.',
     errorRoundRunning: 'Pusingan sedang berjalan. Tamatkan pusingan sebelum memulihkan.',
     errorBadFile: 'Fail ini bukan sandaran pratetap Kelvo, atau fail rosak.',
     errorConflict: 'Sandaran awan baru sahaja dikemas kini dari komputer lain. Cuba lagi.',

@@ -12,11 +12,11 @@ export const settings: SettingsTexts = {
     advancedToggle: 'Qoʻshimcha: faylga eksport / fayldan import',
     confirm:
       'Saqlangan presetlar, bosh sahifadagi kartalar, qurʼa vositalari, soʻrovnoma va favvora sozlamalari shu nusxa bilan almashtirilsinmi? Hozirgi presetlaringiz avval shu kompyuterda saqlab qoʻyiladi.',
+    confirmLoss:
+      'Bulutdagi nusxada bu kompyuterda yoʻq presetlar bor. «Bulutdan olish» ularni shu yerga olib keladi. Nusxa baribir almashtirilsinmi?',
     done: 'Saqlangan presetlar yangilandi.',
     errorNoBackup:
       'Bu hisobning bulutda nusxasi hali yoʻq. Avval oldingi kompyuterda «Bulutga saqlash»ni bosing.',
-    errorNoCards:
-      'Bu kompyuterda hali preset yoʻq, shuning uchun bulutdagi nusxa oʻzgarishsiz qoldi. Presetlaringizni olib kelish uchun «Bulutdan olish»ni bosing.',
     errorRoundRunning: 'Raund davom etmoqda. Tiklashdan oldin raundni yakunlang.',
     errorBadFile: 'Bu fayl Kelvo sozlamalari nusxasi emas yoki shikastlangan.',
     errorConflict: 'Bulutdagi nusxa hozirgina boshqa kompyuterdan yangilandi. Qayta urinib koʻring.',

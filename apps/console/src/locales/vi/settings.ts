@@ -12,11 +12,11 @@ export const settings: SettingsTexts = {
     advancedToggle: 'Nâng cao: xuất ra tệp / nhập từ tệp',
     confirm:
       'Thay các preset đã lưu, mục ghim ở trang chủ và cài đặt của công cụ bốc thăm, bình chọn, đài phun bằng bản sao lưu này? Các preset hiện tại sẽ được sao lưu trên máy trước.',
+    confirmLoss:
+      'Bản sao lưu trên đám mây có những preset mà máy tính này không có. Nhấn "Lấy từ đám mây" để đưa chúng về đây. Vẫn thay thế bản sao lưu?',
     done: 'Đã hoàn tất.',
     errorNoBackup:
       'Tài khoản này chưa có bản sao lưu trên đám mây. Hãy nhấn "Lưu lên đám mây" trên máy tính cũ trước.',
-    errorNoCards:
-      'Máy tính này chưa có preset nào nên bản sao lưu trên đám mây được giữ nguyên. Hãy nhấn "Lấy từ đám mây" để đưa preset của bạn về đây.',
     errorRoundRunning: 'Đang có vòng diễn ra. Hãy kết thúc vòng trước khi khôi phục.',
     errorBadFile: 'Tệp này không phải bản sao lưu preset của Kelvo, hoặc đã bị hỏng.',
     errorConflict: 'Bản sao lưu trên đám mây vừa được cập nhật từ một máy tính khác. Hãy thử lại.',

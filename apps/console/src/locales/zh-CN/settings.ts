@@ -10,9 +10,9 @@ export const settings: SettingsTexts = {
     advancedToggle: '高级：导出为文件 / 从文件导入',
     confirm:
       '要用这份备份替换当前的玩法预设、首页项目，以及抽奖工具、投票和喷泉的设置吗？当前的预设会先备份到这台电脑。',
+    confirmLoss: '云端备份里有这台电脑没有的玩法预设。点「从云端恢复」可以把它们取回来。仍要替换云端备份吗？',
     done: '已完成。',
     errorNoBackup: '这个账号还没有云端备份，请先在旧电脑点「存到云端」。',
-    errorNoCards: '这台电脑还没有玩法预设，云端的备份保持不变。请点「从云端恢复」，取回你的预设。',
     errorRoundRunning: '回合进行中，请先结束回合再导入。',
     errorBadFile: '这个文件不是 Kelvo 的预设备份，或者文件已损坏。',
     errorConflict: '云端备份刚被另一台电脑更新，请再试一次。',

@@ -9,9 +9,9 @@ export const settings = {
     advancedToggle: '進階：匯出成檔案 / 從檔案匯入',
     confirm:
       '要用這份備份取代目前的玩法預設、首頁項目，以及抽獎工具、投票和噴泉的設定嗎？目前的預設會先備份在這台電腦。',
+    confirmLoss: '雲端備份裡有這台電腦沒有的玩法預設。按「從雲端取回」可以把它們取回來。仍要取代雲端備份嗎？',
     done: '已完成。',
     errorNoBackup: '這個帳號還沒有雲端備份，請先在舊電腦按「存到雲端」。',
-    errorNoCards: '這台電腦還沒有玩法預設，雲端的備份維持不變。請按「從雲端取回」，取回你的預設。',
     errorRoundRunning: '回合進行中，請先結束回合再匯入。',
     errorBadFile: '這個檔案不是 Kelvo 的預設備份，或檔案已損壞。',
     errorConflict: '雲端備份剛被另一台電腦更新，請再試一次。',

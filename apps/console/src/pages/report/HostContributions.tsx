@@ -2,7 +2,7 @@ import type { StatsOverview } from '@kelvo/protocol';
 import { STR } from '../../locales';
 import { unitAfter } from '../../locales/units';
 import { localizeBucketLabel } from '../live/buckets';
-import { number, percent } from './formats';
+import { agreeing, number, percent } from './formats';
 import styles from './HostContributions.module.css';
 
 /** Whom the diamonds were for. */
@@ -38,7 +38,7 @@ export function HostContributions(overview: StatsOverview) {
       )}
       {notes.map(({ text, diamonds }) => (
         <p key={text(' ')} className={styles.note}>
-          {text(number(diamonds))}
+          {agreeing(text(number(diamonds)), diamonds)}
         </p>
       ))}
     </section>

@@ -1,6 +1,6 @@
 import type { StatsOverview } from '@kelvo/protocol';
 import { STR } from '../../locales';
-import { number, percent, windowLabel } from './formats';
+import { agreeing, number, percent, windowLabel } from './formats';
 import styles from './Insights.module.css';
 import { Sentence } from './Sentence';
 
@@ -21,7 +21,7 @@ export function Insights({ complete, insights: { topThreeDonorSharePct, peak } }
           {peak && (
             <li>
               <Sentence
-                text={texts.peakWindow}
+                text={(time, diamonds) => agreeing(texts.peakWindow(time, diamonds), peak.diamonds)}
                 figures={[windowLabel(peak.startedAt, peak.endedAt), number(peak.diamonds)]}
               />
             </li>

@@ -72,9 +72,26 @@ const overview: StatsOverview = {
   insights: { topThreeDonorSharePct: null, peak: null },
 };
 
+test('a session of one diamond speaks of one', async () => {
+  const peak = { startedAt: 0, endedAt: 0, diamonds: 1 };
+  const notes = { otherHostDiamonds: 1, roomWideDiamonds: 1, unassignedDiamonds: 1 };
+  await showPanel(
+    <>
+      <HostContributions {...overview} {...notes} />
+      <Insights {...overview} insights={{ topThreeDonorSharePct: null, peak }} />
+    </>,
+  );
+  expect(page().match(/1 diamonds?\b( ha\w+)?/g)).toEqual([
+    '1 diamond',
+    '1 diamond',
+    '1 diamond has',
+    '1 diamond',
+  ]);
+});
+
 test('a session without a gift has empty charts that say so', async () => {
   const room = await showPanel(<Timeline {...overview} />);
-  expect(page()).toContain('1 diamonds');
+  expect(page()).toContain('1 diamond');
   expect(document.querySelectorAll('rect')).toHaveLength(0);
   room.show(<HostContributions {...overview} unassignedDiamonds={1200} />);
   expect(page()).toBe(

@@ -1,12 +1,10 @@
 import {
   baseGameOf,
   emptyRoomState,
-  fittingSeatCount,
   GAUNTLET_GAME,
   type GameId,
   type GiftBindings,
   gameIdForSides,
-  gauntletLineup,
   gauntletSeatCount,
   isRetiredGame,
   PK_CARD_GAME,
@@ -94,20 +92,11 @@ export function chooseGauntlet(form: ScoringForm): Choice {
   };
 }
 
-/**
- * The players of the duel that a card's gauntlet becomes: those of its stage. A stage that has only followed its fighters gives
- * way to the size of the `former` duel. Before the gauntlet's room is there, the card itself tells.
- */
-export function sidesAfterGauntlet(
-  room: RoomState | null,
-  card: PresetSlot | undefined,
-  former: PresetSlot | undefined,
-): number {
+/** A duel takes over the seats of the gauntlet. Before the gauntlet's room is there, the card itself tells. */
+export function sidesAfterGauntlet(room: RoomState | null, card: PresetSlot | undefined): number {
   const isInSight = room?.activeGame === GAUNTLET_GAME;
   const { gauntlet } = isInSight ? room : (card?.cmds ?? []).reduce(roomAfter, emptyRoomState(''));
-  const seats = gauntletSeatCount(gauntlet);
-  const hasFollowed = seats === fittingSeatCount(gauntletLineup(gauntlet).length);
-  return former?.gameId && hasFollowed ? sidesOf(former.gameId) : seats;
+  return gauntletSeatCount(gauntlet);
 }
 
 /** What keeps a card from going on air whose room is not in sight. `liveBindings` are for a duel that stores no gifts. */

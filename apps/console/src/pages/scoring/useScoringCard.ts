@@ -142,8 +142,7 @@ export function useScoringCard() {
       else {
         const console = useConsole.getState();
         const room = editor.selectTarget(console) && pickState(console, editor.target);
-        const former = editor.formerGame(PK_CARD_GAME);
-        selectPkSides(sidesAfterGauntlet(room, latestCard(), former), former);
+        selectPkSides(sidesAfterGauntlet(room, latestCard()), editor.formerGame(PK_CARD_GAME));
       }
     },
 

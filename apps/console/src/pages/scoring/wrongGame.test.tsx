@@ -29,29 +29,28 @@ const liveGame = () => useConsole.getState().state.activeGame;
 const isBehind = () =>
   isBehindCard(useOnAir.getState(), usePresets.getState().settledCard(1), useConsole.getState());
 
-test('looking at the other style of a duel on air changes nothing for viewers, nor for the card', async () => {
-  const hosts = ['ann', 'bob', 'cid', 'dee', 'eve'].map((handle) => ({ cmd: 'hostLibrary.upsert', handle }));
-  const { desk, use, card, style, pass } = await openDesk(hosts);
+test('a duel on air takes over the seats that were chosen for the rotating stage', async () => {
+  const { desk, use, card, style, pass } = await openDesk();
   desk.goTo('home');
   desk.putOnAir(1);
   await pass(3000);
   desk.goTo('scoring');
   desk.turnTo(1);
   await pass(3000);
-  style('gauntlet');
-  await pass(6000);
-  expect(card(1).room.gauntlet?.playerCount).toBe(4);
-  style('normal');
+  use('radio', '5p');
   await pass(9000);
-  expect([card(1).gameId, liveGame()]).toEqual(['pk_duel_giftbind', 'pk_duel_giftbind']);
-  expect(isBehind()).toBe(false);
-  style('gauntlet');
-  await pass(6000);
-  use('select', 'Players on stage', '3');
-  await pass(3000);
-  style('normal');
-  await pass(9000);
-  expect([liveGame(), isBehind()]).toEqual(['pk_duel_3', false]);
+  for (const [seats, game] of [
+    ['2', 'pk_duel_giftbind'],
+    ['3', 'pk_duel_3'],
+  ] as const) {
+    style('gauntlet');
+    await pass(6000);
+    use('select', 'Players on stage', seats);
+    await pass(3000);
+    style('normal');
+    await pass(9000);
+    expect([card(1).gameId, liveGame(), isBehind()]).toEqual([game, game, false]);
+  }
   use('radio', '2p');
   await pass(9000);
   expect([liveGame(), isBehind()]).toEqual(['pk_duel_giftbind', false]);

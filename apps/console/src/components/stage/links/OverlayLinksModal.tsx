@@ -2,6 +2,7 @@ import { useEffect, useId, useState } from 'react';
 import { CATEGORIES, categoryOf } from '../../../catalogue/overlayLinkCategories';
 import { isWidgetId, type WidgetId } from '../../../catalogue/widgetCatalogue';
 import { STR } from '../../../locales';
+import { defaultOverlayBase } from '../../../services/credentials';
 import { useConsole } from '../../../store/console';
 import { useOverlayLinkExpiry } from '../../../store/overlay/linkExpiry';
 import { overlayAccess } from '../../../store/overlay/overlayAccess';
@@ -95,19 +96,22 @@ function OverlayLinks({ stageWidget }: { stageWidget: WidgetId | undefined }) {
 
 function BaseField({ isInvalid }: { isInvalid: boolean }) {
   const id = useId();
-  const overlayBase = useConsole((console) => console.overlayBase);
-  const { setOverlayBase } = useConsole.getState();
+  const { overlayBase, setOverlayBase } = useConsole.getState();
+  const [text, setText] = useState(overlayBase);
   return (
     <div className={styles.base}>
       <label htmlFor={id}>{texts.baseUrlLabel}</label>
       <Input
         id={id}
-        value={overlayBase}
+        value={text}
         placeholder="https://"
         spellCheck={false}
         aria-invalid={isInvalid}
         aria-describedby={`${id}-hint`}
-        onChange={({ target }) => setOverlayBase(target.value)}
+        onChange={({ target }) => {
+          setText(target.value);
+          setOverlayBase(target.value.trim() || defaultOverlayBase());
+        }}
       />
       <Hint id={`${id}-hint`}>{texts.baseUrlHint}</Hint>
     </div>

@@ -4,7 +4,7 @@ import { readingArrows } from '../../../components/kit/direction';
 import { STR } from '../../../locales';
 import { exportFile, readChosenFile } from './backupFile';
 import { readFromCloud, saveToCloud } from './cloudBackup';
-import { type ConfirmRestore, restore } from './restore';
+import { restore } from './restore';
 import styles from './transfer.module.css';
 import { transferErrorMessage } from './transferErrors';
 
@@ -14,7 +14,7 @@ export function SettingsTransferPanel() {
   const [outcome, setOutcome] = useState('');
   const [isOpen, setOpen] = useState(false);
   const chooser = useRef<HTMLInputElement>(null);
-  const { question, confirm } = useConfirmation();
+  const { question, ask } = useQuestion();
   const texts = STR.settingsTransfer;
 
   async function run(task: () => Promise<void>) {
@@ -31,7 +31,11 @@ export function SettingsTransferPanel() {
     }
   }
 
-  const importFile = (file: File) => void run(async () => restore(await readChosenFile(file), confirm));
+  const restoreFrom = (backup: () => Promise<string>) =>
+    void run(async () =>
+      restore(await backup(), (leftOut) => ask(texts.confirm, leftOut, texts.leftOut.title)),
+    );
+  const backUp = () => void run(() => saveToCloud((lost) => ask(texts.confirmLoss, lost)));
 
   const action = (label: string, onClick: () => void) => (
     // Not disabled: it gets the focus back after a question.
@@ -50,8 +54,8 @@ export function SettingsTransferPanel() {
     <Panel title={texts.title}>
       <p>{texts.includes}</p>
       <div className={styles.row}>
-        {action(texts.backup, () => void run(saveToCloud))}
-        {action(texts.restore, () => void run(async () => restore(await readFromCloud(), confirm)))}
+        {action(texts.backup, backUp)}
+        {action(texts.restore, () => restoreFrom(readFromCloud))}
       </div>
       <button
         type="button"
@@ -70,7 +74,7 @@ export function SettingsTransferPanel() {
             accept="application/json,.json"
             label={texts.import}
             disabled={isBusy}
-            onFile={importFile}
+            onFile={(file) => restoreFrom(() => readChosenFile(file))}
           />
         </div>
       )}
@@ -82,29 +86,34 @@ export function SettingsTransferPanel() {
   );
 }
 
+interface Question {
+  text: string;
+  /** What it is about. */
+  items: readonly string[];
+  itemsTitle: string | undefined;
+  answer: (yes: boolean) => void;
+}
+
 /** A question in the middle of a task, which waits for the answer. */
-function useConfirmation() {
-  const [asked, setAsked] = useState<{ leftOut: readonly string[]; answer: (yes: boolean) => void } | null>(
-    null,
-  );
-  const { title, confirm: text, leftOut } = STR.settingsTransfer;
-  const confirm: ConfirmRestore = (lines) =>
-    new Promise((resolve) => {
+function useQuestion() {
+  const [asked, setAsked] = useState<Question | null>(null);
+  const ask = (text: string, items: readonly string[], itemsTitle?: string) =>
+    new Promise<boolean>((resolve) => {
       const answer = (yes: boolean) => {
         setAsked(null);
         resolve(yes);
       };
-      setAsked({ leftOut: lines, answer });
+      setAsked({ text, items, itemsTitle, answer });
     });
   const question = asked && (
-    <Modal open onClose={() => asked.answer(false)} title={title}>
-      <p>{text}</p>
-      {asked.leftOut.length > 0 && (
-        <div className={styles.leftOut}>
-          <strong>{leftOut.title}</strong>
+    <Modal open onClose={() => asked.answer(false)} title={STR.settingsTransfer.title}>
+      <p>{asked.text}</p>
+      {asked.items.length > 0 && (
+        <div className={styles.items}>
+          <strong>{asked.itemsTitle}</strong>
           <ul>
-            {asked.leftOut.map((line) => (
-              <li key={line}>{line}</li>
+            {asked.items.map((item) => (
+              <li key={item}>{item}</li>
             ))}
           </ul>
         </div>
@@ -117,5 +126,5 @@ function useConfirmation() {
       </ButtonRow>
     </Modal>
   );
-  return { question, confirm };
+  return { question, ask };
 }

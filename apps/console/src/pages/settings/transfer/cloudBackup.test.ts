@@ -1,5 +1,6 @@
 import { emptyDrawTools } from '@kelvo/protocol';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { PresetsFile } from '../../../cards/card';
 import { emptyPresetsFile, withSlot } from '../../../cards/cardFile';
 import { usePresets } from '../../../cards/presets';
 import { useConsole } from '../../../store/console';
@@ -45,21 +46,24 @@ beforeEach(() => {
   });
 });
 
+const unasked = async () => {
+  throw new Error('asked');
+};
 const failure = (work: Promise<unknown>) => work.then(() => '', transferErrorMessage);
 
 test('one lost race is made up for, two are told', async () => {
   races = 1;
-  expect(await failure(saveToCloud())).toBe('');
+  expect(await failure(saveToCloud(unasked))).toBe('');
   expect(asked).toEqual(['read', 'write', 'read', 'write']);
   expect(cloud).toMatchObject({ snapshot: { version: 1 }, interaction: { version: 2 } });
   races = 2;
-  expect(await failure(saveToCloud())).toContain('just updated from another computer');
+  expect(await failure(saveToCloud(unasked))).toContain('just updated from another computer');
 });
 
 test('without the room, what the cloud has of its settings stays', async () => {
   cloud = { interaction: { kept: true }, updatedAt: 1 };
   useConsole.setState({ status: 'reconnecting' });
-  await saveToCloud();
+  await saveToCloud(unasked);
   expect(cloud.interaction).toEqual({ kept: true });
   expect(JSON.parse(await readFromCloud())).toMatchObject({ version: 1, interaction: { kept: true } });
 });
@@ -72,26 +76,35 @@ test('a backup holds what the room is still to answer', async () => {
   const command = { cmd: 'drawTool.setLabels', tool: 'wheel', labels: ['Sing', 'New'] };
   const edit = { id: 'c', sandbox: undefined, command, madeOn: state, shownThen: state, wasMissing: true };
   useConsole.setState({ state: { ...state, drawTools } as never, edits: [edit] });
-  await saveToCloud();
+  await saveToCloud(unasked);
   expect(JSON.stringify(cloud.interaction)).toContain('"Sing"');
 });
 
-const oneCard = withSlot(emptyPresetsFile(), {
-  id: 1,
-  name: 'Friday',
-  savedAt: 1,
-  gameId: 'cheer_grid',
-  cmds: [{ cmd: 'game.load', game: 'cheer_grid' }],
-  local: null,
-});
+const cards = (...names: string[]) =>
+  names.reduce((file, name, index) => {
+    const cmds = [{ cmd: 'game.load' as const, game: 'cheer_grid' as const }];
+    return withSlot(file, { id: index + 1, name, savedAt: 1, gameId: 'cheer_grid', cmds, local: null });
+  }, emptyPresetsFile());
 
-test.each([
-  ['a card', { version: 1, presets: oneCard }],
-  ['something that only a newer console can read', { version: 2 }],
-])('a new computer without cards leaves the cloud alone while that has %s', async (_name, snapshot) => {
+test.each<[string, PresetsFile, unknown, string[]]>([
+  ['a whole backup', cards('Game 1'), cards('Game 1', 'Friday', 'Songs'), ['Friday', 'Songs']],
+  ['a backup, by a computer without cards', emptyPresetsFile(), cards('Friday'), ['Friday']],
+  ['what only a newer console can read', cards('Friday'), 'newer', []],
+])('%s is replaced only after a question', async (_name, file, presets, lost) => {
+  usePresets.setState({ file, loaded: true });
+  const snapshot = { version: 1, presets };
   cloud = { snapshot, updatedAt: 1 };
-  expect(await failure(saveToCloud())).toContain('Press "Get from cloud"');
+  const questions: unknown[] = [];
+  const answer = (isSure: boolean) => async (names: readonly string[]) => {
+    questions.push(names);
+    return isSure;
+  };
+  expect(await failure(saveToCloud(answer(false)))).toBe('');
   expect(cloud).toEqual({ snapshot, updatedAt: 1 });
+  await saveToCloud(answer(true));
+  await saveToCloud(answer(true));
+  expect(questions).toEqual([lost, lost]);
+  expect(cloud.snapshot).toMatchObject({ presets: { presets: file.presets.map(({ name }) => ({ name })) } });
 });
 
 test('the streamer reads why the cloud can’t help', async () => {
@@ -102,8 +115,8 @@ test('the streamer reads why the cloud can’t help', async () => {
   asked.length = 0;
   expect(await failure(readFromCloud())).toContain("can't be used with the account credentials");
   accountToken.isReadable = false;
-  expect(await failure(saveToCloud())).toContain("can't be used with the account credentials");
+  expect(await failure(saveToCloud(unasked))).toContain("can't be used with the account credentials");
   expect(asked).toEqual([]);
   usePresets.setState({ loaded: true, loadError: true, init: async () => {} });
-  expect(await failure(saveToCloud())).toContain("Couldn't read your saved presets");
+  expect(await failure(saveToCloud(unasked))).toContain("Couldn't read your saved presets");
 });

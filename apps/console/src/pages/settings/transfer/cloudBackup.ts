@@ -34,12 +34,17 @@ async function cloud(action: 'read' | 'write', change?: Change): Promise<JsonRec
   return isRecord(reply) ? reply : {};
 }
 
-export async function saveToCloud() {
+/** Asks the streamer whether cards that only the cloud has may go; gets their names, as far as they can be read. */
+type ConfirmLoss = (cards: readonly string[]) => Promise<boolean>;
+
+export async function saveToCloud(confirm: ConfirmLoss) {
   const snapshot: unknown = JSON.parse(await currentPresets());
+  const namesHere = namesOfCards(snapshot) ?? [];
   const write = async () => {
     const { snapshot: stored, updatedAt, interaction } = await cloud('read');
     // On a new computer this button stands beside the one that would fetch them.
-    if (!hasCards(snapshot) && hasCards(stored)) throw new Error('no_cards');
+    const lost = stored ? namesOfCards(stored)?.filter((name) => !namesHere.includes(name)) : [];
+    if (lost?.length !== 0 && !(await confirm(lost ?? []))) throw new Error('cancelled');
     // Without the room, what the cloud has of its settings stays.
     const kept = currentInteraction() ?? interaction ?? undefined;
     await cloud('write', { snapshot, updatedAt, interaction: kept });
@@ -53,13 +58,13 @@ export async function saveToCloud() {
   }
 }
 
-/** What this console can't read may hold some. */
-function hasCards(snapshot: unknown): boolean {
-  if (!snapshot) return false;
+/** Nothing when this console can't read the cards, such as those of a newer one. */
+function namesOfCards(snapshot: unknown): string[] | undefined {
   try {
-    return readPresetTransfer(JSON.stringify(snapshot)).presets.some(isSaved);
+    const { presets } = readPresetTransfer(JSON.stringify(snapshot));
+    return presets.filter(isSaved).map(({ name }) => name);
   } catch {
-    return true;
+    return undefined;
   }
 }
 

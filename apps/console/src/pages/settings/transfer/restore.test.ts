@@ -4,6 +4,7 @@ import type { PresetSlot } from '../../../cards/card';
 import { emptyPresetsFile, withSlot } from '../../../cards/cardFile';
 import { useOnAir } from '../../../cards/onAir';
 import { usePresets } from '../../../cards/presets';
+import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
 import { exportInteractionSettingsTransfer } from '../../../store/tools/interactionSettings';
 import { changeRoom, playRoom } from '../../../testing/playedRoom';
@@ -72,6 +73,12 @@ test('when the room refuses its part, the old cards return, unless the new ones 
   meanwhile = async () => void (await usePresets.getState().renameSlot(1, 'Edited'));
   expect(await outcome(restore(backup, yes))).toBe('interaction_locked');
   expect([shownCard(), storedCard()]).toEqual(['Edited', 'Edited']);
+});
+
+test('without an answer nobody calls the backup a bad one', async () => {
+  playRoom({}, () => ({ error: 'connection_changed' }));
+  const outcome = restore(joinBackup(presets(card('New')), interaction()), yes).catch(transferErrorMessage);
+  expect(await outcome).toBe(STR.feedback.cmdUncertain);
 });
 
 const spinning = (tool: string) => ({

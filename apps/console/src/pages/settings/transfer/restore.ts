@@ -6,11 +6,12 @@ import { isAnyRoundRunning } from '../../../commands/liveRound';
 import { STR } from '../../../locales';
 import { listed } from '../../../locales/lists';
 import { useConsole } from '../../../store/console';
+import { isUnanswered } from '../../../store/sending/outcome';
 import { type Backup, splitBackup } from './backupFile';
 import { rememberPresets, restorePresets } from './cardFile';
 
 /** Asks the streamer; gets a line for each thing that the backup will not bring. */
-export type ConfirmRestore = (leftOut: readonly string[]) => Promise<boolean>;
+type ConfirmRestore = (leftOut: readonly string[]) => Promise<boolean>;
 
 /**
  * Brings back a backup, or changes nothing: whatever can refuse it does so before the streamer is asked, and when the
@@ -56,11 +57,10 @@ function presetRestoreLocked(interaction: InteractionSettingsBackup | null): boo
 
 async function restoreInteraction(backup: InteractionSettingsBackup) {
   checkInteractionRestore(backup);
-  const { ok, error } = await useConsole
-    .getState()
-    .sendCmdAwaitAck({ cmd: 'interactionSettings.restore', backup });
-  if (ok) return;
-  const isBusy = isOneOf(['poll_running', 'wheel_spinning', 'draw_tool_spinning'], error);
+  const ack = await useConsole.getState().sendCmdAwaitAck({ cmd: 'interactionSettings.restore', backup });
+  if (ack.ok) return;
+  if (isUnanswered(ack)) throw new Error('interaction_uncertain');
+  const isBusy = isOneOf(['poll_running', 'wheel_spinning', 'draw_tool_spinning'], ack.error);
   throw new Error(isBusy ? 'interaction_locked' : 'interaction_failed');
 }
 
