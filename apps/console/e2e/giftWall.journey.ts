@@ -17,7 +17,7 @@ test('a gift wall is set up from the roster, played across a restart of the cons
   const texts = page.getByRole('textbox', { name: 'Custom text' });
   // The wall begins with four cells; the roster has three hosts.
   await expect(page.getByRole('combobox', { name: 'Host name 3' })).toHaveText(/ZOE/);
-  await button('Delete Slot').nth(3).click();
+  await page.getByTitle('Delete Slot').nth(3).click();
   await button('Select Sticker').click();
   await page.getByRole('dialog').getByText('Doughnut', { exact: true }).click();
   await texts.first().fill('Sing!');

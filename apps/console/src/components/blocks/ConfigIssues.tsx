@@ -4,10 +4,10 @@ import { STR } from '../../locales/first';
 import { Banner } from '../kit';
 import styles from './ConfigIssues.module.css';
 
-/** Says beside an item what it still needs before a start. */
+/** Says beside an item what it still needs before a start. The row of a table that it stands in is marked in red. */
 export function ConfigIssueHint({ children }: { children: ReactNode }) {
   return (
-    <span className={styles.issue} onAnimationEnd={stayShown}>
+    <span data-issue="" className={styles.issue} onAnimationEnd={stayShown}>
       {children}
     </span>
   );

@@ -4,7 +4,8 @@ import { classNames } from './classNames';
 import { useDisabledOnceLeft } from './inUse';
 import { Spinner } from './Spinner';
 
-export type ButtonTone = 'primary' | 'default' | 'danger' | 'ghost' | 'success';
+/** "danger-quiet" is for a row of a list: many of them stand below each other. */
+export type ButtonTone = 'primary' | 'default' | 'danger' | 'danger-quiet' | 'ghost' | 'success';
 
 interface ButtonProps {
   children: ReactNode;

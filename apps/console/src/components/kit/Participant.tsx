@@ -85,47 +85,55 @@ export function AccountLine({ handle }: { handle: string | null | undefined }) {
   );
 }
 
-interface ParticipantRowProps {
+interface ParticipantNameProps {
   name: string;
-  handle?: string | null;
+  handle?: string | null | undefined;
+  /** Stands after the name. */
+  badge?: ReactNode;
+  muted?: boolean;
+}
+
+/** Who somebody is, as it stands beside the picture. */
+export function ParticipantName({ name, handle, badge, muted = false }: ParticipantNameProps) {
+  return (
+    <div className={styles.who} title={name}>
+      <div className={styles.nameLine}>
+        <span dir="auto" className={styles.name} data-muted={muted || undefined}>
+          {name}
+        </span>
+        {badge}
+      </div>
+      <AccountLine handle={handle} />
+    </div>
+  );
+}
+
+interface ParticipantRowProps extends ParticipantNameProps {
   avatarUrl?: string | null;
   /** In place of the usual avatar; null for none. */
   avatar?: ReactNode;
   avatarSize?: number;
-  /** Stands after the name. */
-  badge?: ReactNode;
   score?: number | string | null;
   trailing?: ReactNode;
   /** Rings the row of whoever it is about right now. */
   current?: boolean;
-  muted?: boolean;
 }
 
 /** One host, fan or seat of a list. */
 export function ParticipantRow({
   name,
-  handle,
   avatarUrl,
   avatarSize,
   avatar = <ParticipantAvatar src={avatarUrl} name={name} size={avatarSize} />,
-  badge,
   score,
   trailing,
   current = false,
-  muted = false,
+  ...who
 }: ParticipantRowProps) {
   return (
     <div className={styles.row} data-current={current || undefined}>
       {avatar}
-      <div className={styles.who}>
-        <div className={styles.nameLine}>
-          <span dir="auto" className={styles.name} data-muted={muted || undefined} title={name}>
-            {name}
-          </span>
-          {badge}
-        </div>
-        <AccountLine handle={handle} />
-      </div>
+      <ParticipantName name={name} {...who} />
       {score != null && (
         <span className={styles.score}>{typeof score === 'number' ? groupDigits(score) : score}</span>
       )}

@@ -23,7 +23,13 @@ export { Modal, ModalButtons } from './Modal';
 export { ModeCards } from './ModeCards';
 export { NewBadge, ReadMarksContext } from './NewBadge';
 export { CollapsibleSection, Panel, PanelFrameContext, PanelTitleHelpContext } from './Panel';
-export { AccountLine, ParticipantAvatar, ParticipantRow, rowsNeedingHandle } from './Participant';
+export {
+  AccountLine,
+  ParticipantAvatar,
+  ParticipantName,
+  ParticipantRow,
+  rowsNeedingHandle,
+} from './Participant';
 export { PANEL_PHASES, type PanelPhase, PhasePill } from './PhasePill';
 export { positionNear } from './placement';
 export { Segmented } from './Segmented';

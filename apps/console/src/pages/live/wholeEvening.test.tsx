@@ -141,12 +141,14 @@ test('all who look at an evening see the same names and numbers, in every game',
         <section aria-label="strip">
           <StatusStrip />
         </section>
-        <HostRankings />
+        <section aria-label="rankings">
+          <HostRankings />
+        </section>
       </>,
     );
     await room.pass(1000);
     const told = (place: string) => screen.getByLabelText(place).textContent;
-    const rankings = [...document.querySelectorAll('tbody tr')];
+    const rankings = [...screen.getByLabelText('rankings').querySelectorAll('tbody tr')];
     expect([game, shownOnOverlay(live.state, overlay)]).toEqual([game, scores]);
     for (const [name, score] of scores) {
       expect([game, told('workbench')]).toEqual([game, expect.stringContaining(name)]);

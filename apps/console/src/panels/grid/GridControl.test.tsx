@@ -51,9 +51,9 @@ test('cells are added, named, moved and removed while earlier changes are still 
   write(3, 'Twelve chars and more');
   await room.pass(450);
   fireEvent.keyDown(screen.getAllByTitle(/^Drag/)[3]!, { key: 'ArrowUp' });
-  press('Delete Slot', 0);
+  press('Remove', 0);
   await room.pass(100);
-  press('Delete Slot', 0);
+  press('Remove', 0);
   press('Add Slot');
   await room.pass(250);
   write(2, 'New');
@@ -68,7 +68,7 @@ test('cells are added, named, moved and removed while earlier changes are still 
     ['Cid', 'Twelve cha', 'New'],
     ['grid.reorderSlots'],
   ]);
-  for (const _ of WALL) press('Delete Slot');
+  for (const _ of WALL) press('Remove');
   await room.pass(5000);
   expect(names()).toEqual([]);
   expect(screen.getByText(/^No slots yet/)).toBeDefined();
@@ -117,7 +117,7 @@ test('an empty wall is filled from the roster, each gift once, and not again aft
   await room.pass(1000);
   expect(names()).toEqual(['ANN', 'BOB', 'CID', 'DAN', 'EVE']);
   expect(room.state.grid?.slots?.map(({ giftId }) => giftId)).toEqual(['1001', '1004', '', '', '']);
-  for (const _ of ROSTER) press('Delete Slot');
+  for (const _ of ROSTER) press('Remove');
   await room.pass(5000);
   expect(names()).toEqual([]);
   press('Import from host roster (5)');

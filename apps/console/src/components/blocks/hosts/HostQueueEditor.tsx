@@ -1,15 +1,15 @@
-import type { CSSProperties, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { STR } from '../../../locales';
 import { rosterEntryAvatar } from '../../../store/hosts/hostRoster';
 import { rosterEntryFor } from '../../../store/hosts/rosterLinks';
-import { Button, ConfirmButton, Input, ParticipantRow, rowsNeedingHandle, SettingsGroup } from '../../kit';
-import { useKeyedFlash, usePendingFlash } from '../../kit/flash';
-import { useListParts } from '../../kit/listParts';
-import { movedRow } from '../../kit/quickMoves';
+import { Button, ConfirmButton, Input, rowsNeedingHandle, SettingsGroup } from '../../kit';
+import { usePendingFlash } from '../../kit/flash';
 import { useSentForm } from '../../kit/sentForm';
-import { GameRosterActions, GameRosterList, GameRosterRow, GameRosterSection } from './gameRoster';
+import { GameRosterActions, GameRosterList, GameRosterRow } from './GameRosterList';
+import { GameRosterSection } from './gameRoster';
 import styles from './gameRoster.module.css';
 import type { HostQueue, QueueMember } from './hostQueue';
+import { OrderButtons } from './RosterOrderButtons';
 import { useRoster } from './roster';
 import { RosterNamePicker } from './rosterPickers';
 
@@ -21,7 +21,6 @@ export interface QueueRow {
   /** Stand before the buttons that move and remove. */
   trailing?: ReactNode;
   details?: ReactNode;
-  style?: CSSProperties;
   /** False for a row without buttons to move it. */
   isMovable?: boolean;
   canMoveUp?: boolean;
@@ -68,7 +67,14 @@ export function HostQueueEditor<Member extends QueueMember>({
   const content = (
     <>
       {notices}
-      <QueueRows queue={queue} mode={mode} locked={locked} removeLabel={texts.remove} row={row} />
+      <QueueRows
+        queue={queue}
+        mode={mode}
+        title={title}
+        locked={locked}
+        removeLabel={texts.remove}
+        row={row}
+      />
       {canType && <QueueNameBox queue={queue} locked={locked} {...texts} />}
     </>
   );
@@ -167,6 +173,7 @@ function QueueNameBox({ queue, locked, placeholder, add }: PartProps & { placeho
 interface QueueRowsProps<Member extends QueueMember> {
   queue: HostQueue<Member>;
   mode: 'config' | 'live';
+  title: string;
   locked: boolean;
   removeLabel: string;
   row: (member: Member, index: number) => QueueRow;
@@ -175,77 +182,48 @@ interface QueueRowsProps<Member extends QueueMember> {
 function QueueRows<Member extends QueueMember>({
   queue,
   mode,
+  title,
   locked,
   removeLabel,
   row,
 }: QueueRowsProps<Member>) {
   const roster = useRoster();
-  const { drawn, more } = useListParts(queue.rows);
-  const participants = drawn.map((member) => {
-    const { memberId, name, hostId, handle, avatarUrl } = member;
-    const host = rosterEntryFor(roster, { hostId, handle, stageId: memberId });
-    return {
-      name,
-      handle: host?.handle ?? handle,
-      avatarUrl: (host && rosterEntryAvatar(host)) ?? avatarUrl,
-    };
-  });
-  const needsHandle = rowsNeedingHandle(participants);
-  if (participants.length === 0) return null;
-
+  // Guests have no account that could be shown.
+  const needsHandle = rowsNeedingHandle(queue.rows.map(({ name }) => ({ name, handle: name })));
   return (
-    <GameRosterList>
-      {drawn.map((member, index) => {
-        const { position, badge, details, style, ...controls } = row(member, index);
-        const participant = participants[index]!;
-        const look = { ...participant, handle: needsHandle[index] ? participant.handle : null };
-        const trailing = (
-          <RowControls
-            {...controls}
-            queue={queue}
-            memberId={member.memberId}
-            index={index}
-            locked={locked}
-            removeLabel={removeLabel}
-          />
-        );
-        if (mode === 'config') {
-          return (
-            <GameRosterRow
-              key={member.memberId}
-              {...look}
-              position={position}
-              badge={badge}
-              trailing={trailing}
-              style={style}
-            >
-              {details}
-            </GameRosterRow>
-          );
-        }
+    <GameRosterList label={title} rows={queue.rows.map((member) => ({ id: member.memberId, member }))}>
+      {({ member }, index) => {
+        const { memberId, name, hostId, handle, avatarUrl } = member;
+        const host = rosterEntryFor(roster, { hostId, handle, stageId: memberId });
+        const { position, badge, details, ...controls } = row(member, index);
         return (
-          <div key={member.memberId} className={styles.liveRow} style={style}>
-            <ParticipantRow
-              {...look}
-              avatarSize={28}
-              badge={
-                <>
-                  {position != null && <span className={styles.position}>{position}</span>}
-                  {badge}
-                </>
-              }
-              trailing={<GameRosterActions>{trailing}</GameRosterActions>}
-            />
+          <GameRosterRow
+            name={name}
+            handle={needsHandle[index] ? (host?.handle ?? handle) : null}
+            avatarUrl={(host && rosterEntryAvatar(host)) ?? avatarUrl}
+            position={position}
+            badge={badge}
+            isNarrow={mode === 'live'}
+            trailing={
+              <RowControls
+                {...controls}
+                queue={queue}
+                memberId={memberId}
+                index={index}
+                locked={locked}
+                removeLabel={removeLabel}
+              />
+            }
+          >
             {details}
-          </div>
+          </GameRosterRow>
         );
-      })}
-      {more}
+      }}
     </GameRosterList>
   );
 }
 
-interface RowControlsProps extends Omit<QueueRow, 'position' | 'badge' | 'details' | 'style'> {
+interface RowControlsProps extends Omit<QueueRow, 'position' | 'badge' | 'details'> {
   queue: Pick<HostQueue, 'rows' | 'move' | 'remove'>;
   memberId: string;
   index: number;
@@ -266,28 +244,20 @@ function RowControls({
   isRemovable = true,
   canRemove = !locked,
 }: RowControlsProps) {
-  const [pressed, flash] = useKeyedFlash<string>();
-  const move = (label: string, arrow: string, by: number, canMove: boolean) => (
-    <Button
-      ariaLabel={label}
-      title={label}
-      disabled={!canMove || !queue.rows[index + by]}
-      flash={pressed === arrow}
-      onClick={(event) => {
-        flash(arrow);
-        queue.move(movedRow(event, memberId), by);
-      }}
-    >
-      {arrow}
-    </Button>
-  );
   return (
     <>
       {trailing}
-      {isMovable && move(STR.hostRoster.moveUpLabel, '↑', -1, canMoveUp)}
-      {isMovable && move(STR.hostRoster.moveDownLabel, '↓', 1, canMoveDown)}
+      {isMovable && (
+        <OrderButtons
+          id={memberId}
+          canMoveUp={canMoveUp && index > 0}
+          canMoveDown={canMoveDown && index < queue.rows.length - 1}
+          onMove={queue.move}
+        />
+      )}
       {isRemovable && (
         <ConfirmButton
+          tone="danger-quiet"
           confirmLabel={STR.common.removeConfirm}
           disabled={!canRemove}
           onConfirm={() => queue.remove(memberId)}

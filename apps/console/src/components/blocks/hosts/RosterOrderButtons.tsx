@@ -1,6 +1,7 @@
 import type { HostRosterEntry } from '@kelvo/protocol';
 import { STR } from '../../../locales';
 import { BareButton } from '../../kit';
+import { useKeyedFlash } from '../../kit/flash';
 import { movedRow } from '../../kit/quickMoves';
 import styles from './RosterOrderButtons.module.css';
 import { moveHost } from './rosterOrder';
@@ -15,27 +16,38 @@ interface RosterOrderButtonsProps {
 /** Moves a host up and down the roster, whose order fills the seats of every game. */
 export function RosterOrderButtons({ entries, index }: RosterOrderButtonsProps) {
   const host = entries[index];
-  return <OrderButtons hostId={host?.id} isFirst={index === 0} isLast={index === entries.length - 1} />;
+  return (
+    <OrderButtons
+      id={host?.id ?? ''}
+      canMoveUp={host !== undefined && index > 0}
+      canMoveDown={index < entries.length - 1}
+      onMove={moveHost}
+    />
+  );
 }
 
 interface OrderButtonsProps {
-  /** Without a host, nothing moves. */
-  hostId: string | undefined;
-  isFirst: boolean;
-  isLast: boolean;
+  /** Whose row it is. */
+  id: string;
+  canMoveUp: boolean;
+  canMoveDown: boolean;
+  /** By -1 one place up. */
+  onMove: (id: string, by: number) => void;
 }
 
-export function OrderButtons({ hostId, isFirst, isLast }: OrderButtonsProps) {
-  const button = (label: string, arrow: string, delta: number, isAtEnd: boolean) => (
+/** Moves a row of any list of hosts. */
+export function OrderButtons({ id, canMoveUp, canMoveDown, onMove }: OrderButtonsProps) {
+  const [pressed, flash] = useKeyedFlash<number>();
+  const button = (label: string, arrow: string, by: number, canMove: boolean) => (
     <BareButton
       className={styles.arrow}
       title={label}
       aria-label={label}
-      disabled={hostId === undefined || isAtEnd}
+      disabled={!canMove}
+      data-flash={pressed === by || undefined}
       onClick={(event) => {
-        // The row around it answers clicks too.
-        event.stopPropagation();
-        if (hostId !== undefined) moveHost(movedRow(event, hostId), delta);
+        flash(by);
+        onMove(movedRow(event, id), by);
       }}
     >
       {arrow}
@@ -43,8 +55,8 @@ export function OrderButtons({ hostId, isFirst, isLast }: OrderButtonsProps) {
   );
   return (
     <span className={styles.arrows}>
-      {button(STR.hostRoster.moveUpLabel, '↑', -1, isFirst)}
-      {button(STR.hostRoster.moveDownLabel, '↓', 1, isLast)}
+      {button(STR.hostRoster.moveUpLabel, '↑', -1, canMoveUp)}
+      {button(STR.hostRoster.moveDownLabel, '↓', 1, canMoveDown)}
     </span>
   );
 }

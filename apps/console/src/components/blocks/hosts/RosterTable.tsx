@@ -3,13 +3,14 @@ import { type ReactNode, useDeferredValue, useMemo, useState } from 'react';
 import { sendCmdChecked } from '../../../commands/checkedSend';
 import { STR } from '../../../locales';
 import { rosterEntryAvatar, rosterEntryName } from '../../../store/hosts/hostRoster';
-import { ConfirmButton, Input, ParticipantAvatar } from '../../kit';
+import { ConfirmButton, Input, ParticipantAvatar, ParticipantName } from '../../kit';
 import { type Column, EditTable } from '../../kit/editTable';
 import { useLatest } from '../../kit/latest';
 import { DefaultAvatarGlyph } from './DefaultAvatarGlyph';
+import { GameRosterRow } from './GameRosterList';
 import { OrderButtons } from './RosterOrderButtons';
 import styles from './RosterTable.module.css';
-import { placeHost } from './rosterOrder';
+import { moveHost, placeHost } from './rosterOrder';
 
 const texts = STR.hostRoster;
 
@@ -88,78 +89,71 @@ function isMeant({ nickname, resolvedNickname, handle }: HostRosterEntry, query:
   );
 }
 
-/**
- * Always the same columns: a table of a hundred hosts then draws only the rows that have changed. Without headings,
- * their labels are read by nobody.
- */
+/** Always the same columns: a table of a hundred hosts then draws only the rows that have changed. */
 function useColumns(onEdit: (host: HostRosterEntry) => void, isSearching: boolean): readonly Column<Row>[] {
   const edit = useLatest(onEdit);
   return useMemo(
     () => [
       {
         kind: 'custom',
-        label: 'place',
+        label: texts.panelTitle,
         hideLabel: true,
-        width: 24,
-        align: 'figures',
-        // While a host is moved, each row shows the place that it would get.
-        render: ({ place }, index) => <span className={styles.place}>{isSearching ? place : index + 1}</span>,
-      },
-      {
-        kind: 'custom',
-        label: 'host',
-        hideLabel: true,
-        render: ({ host }) => <Host host={host} onEdit={() => edit.current(host)} />,
-      },
-      {
-        kind: 'custom',
-        label: 'order',
-        hideLabel: true,
-        width: 48,
-        render: ({ id, place, isLast }) => <OrderButtons hostId={id} isFirst={place === 1} isLast={isLast} />,
-      },
-      {
-        kind: 'custom',
-        label: 'removal',
-        hideLabel: true,
-        width: 112,
-        render: ({ host }) => <Removal host={host} />,
+        render: (row, index) => (
+          // While a host is moved, each row shows the place that it would get.
+          <Host {...row} place={isSearching ? row.place : index + 1} onEdit={() => edit.current(row.host)} />
+        ),
       },
     ],
     [edit, isSearching],
   );
 }
 
-interface CellProps {
+interface HostProps {
   host: HostRosterEntry;
 }
 
-function Host({ host, onEdit }: CellProps & { onEdit: () => void }) {
+function Host({ host, place, isLast, onEdit }: Row & { onEdit: () => void }) {
   const name = rosterEntryName(host);
   return (
-    <button type="button" className={styles.host} title={name} onClick={onEdit}>
-      <Face host={host} name={name} />
-      <span className={styles.who}>
-        <span dir="auto" className={styles.name}>
-          {name}
-        </span>
-        <bdi dir="ltr" className={styles.handle}>
-          @{host.handle}
-        </bdi>
-      </span>
-      <LookupState host={host} />
-    </button>
+    <GameRosterRow
+      name={name}
+      position={place}
+      avatar={<Face host={host} name={name} />}
+      nameControl={
+        <button type="button" className={styles.host} onClick={onEdit}>
+          <ParticipantName name={name} handle={host.handle} />
+        </button>
+      }
+      trailing={
+        <>
+          <LookupState host={host} />
+          <OrderButtons id={host.id} canMoveUp={place > 1} canMoveDown={!isLast} onMove={moveHost} />
+          <ConfirmButton
+            tone="danger-quiet"
+            confirmLabel={texts.removeConfirm}
+            onConfirm={() =>
+              void sendCmdChecked(
+                { cmd: 'hostLibrary.remove', id: host.id },
+                { okMessage: STR.feedback.removed },
+              )
+            }
+          >
+            {texts.removeLabel}
+          </ConfirmButton>
+        </>
+      }
+    />
   );
 }
 
-function Face({ host, name }: CellProps & { name: string }) {
+function Face({ host, name }: HostProps & { name: string }) {
   const avatarUrl = rosterEntryAvatar(host);
   const isFound = host.status !== 'loading' && host.status !== 'error';
   if (avatarUrl || isFound) return <ParticipantAvatar src={avatarUrl} name={name} size={36} />;
   return <span className={styles.face}>{host.status === 'error' && <DefaultAvatarGlyph size={36} />}</span>;
 }
 
-function LookupState({ host: { status, errorKind } }: CellProps) {
+function LookupState({ host: { status, errorKind } }: HostProps) {
   if (status === 'loading') return <span className={styles.state}>{texts.parsingLabel}</span>;
   if (status !== 'error') return null;
   const isTryingLater = errorKind === 'fetchFailed' || errorKind === 'rateLimited';
@@ -167,21 +161,6 @@ function LookupState({ host: { status, errorKind } }: CellProps) {
   return (
     <span className={styles.state} data-failed="">
       {errorKind === 'notFound' ? texts.failedNotFoundLabel : failure}
-    </span>
-  );
-}
-
-function Removal({ host }: CellProps) {
-  return (
-    <span className={styles.removal}>
-      <ConfirmButton
-        confirmLabel={texts.removeConfirm}
-        onConfirm={() =>
-          void sendCmdChecked({ cmd: 'hostLibrary.remove', id: host.id }, { okMessage: STR.feedback.removed })
-        }
-      >
-        {texts.removeLabel}
-      </ConfirmButton>
     </span>
   );
 }

@@ -21,6 +21,7 @@ interface RowProps<Row> {
   /** Without its title there is no handle; so with the button to remove. */
   moveTitle: string | undefined;
   removeTitle: string | undefined;
+  removeWord: string | undefined;
   canRemove: boolean;
   below: ReactNode;
   /** Always the same object, so that it is no reason to draw the row again. */
@@ -35,6 +36,7 @@ function RowOfTable<Row extends TableRow>({
   isCurrent,
   moveTitle,
   removeTitle,
+  removeWord,
   canRemove,
   below,
   actions,
@@ -76,7 +78,8 @@ function RowOfTable<Row extends TableRow>({
           <BareButton
             className={styles.remove}
             title={removeTitle}
-            aria-label={removeTitle}
+            aria-label={removeWord ?? removeTitle}
+            data-word={removeWord}
             disabled={!canRemove}
             onClick={({ detail }) => {
               // The second half of a double press. Where rows are known by their places, the next one has this button by now.

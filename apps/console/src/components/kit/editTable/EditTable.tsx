@@ -23,6 +23,8 @@ interface EditTableProps<Row extends TableRow> {
   /** ✕ at the end of each row. */
   remove?: {
     label: string | ((row: Row) => string);
+    /** Stands in the place of ✕ where the window has room for it. */
+    word?: string;
     onRemove: (row: Row) => void;
     disabled?: (row: Row) => boolean;
   };
@@ -93,7 +95,7 @@ export function EditTable<Row extends TableRow>({
         }}
         onBlur={focus.handlers.onBlur}
       >
-        <Head columns={columns} hasHandle={move !== undefined} hasRemove={remove !== undefined} />
+        <Head columns={columns} hasHandle={move !== undefined} remove={remove} />
         {drawn.map((row, index) => (
           <Fragment key={row.id}>
             <Heading columns={columns.length + margins}>{heading?.(index)}</Heading>
@@ -105,6 +107,7 @@ export function EditTable<Row extends TableRow>({
               isCurrent={row.id === current?.id}
               moveTitle={move?.label}
               removeTitle={typeof remove?.label === 'function' ? remove.label(row) : remove?.label}
+              removeWord={remove?.word}
               canRemove={!remove?.disabled?.(row)}
               below={below?.(row)}
               actions={actions}
@@ -139,11 +142,11 @@ export function EditTable<Row extends TableRow>({
 interface HeadProps<Row> {
   columns: readonly Column<Row>[];
   hasHandle: boolean;
-  hasRemove: boolean;
+  remove: { word?: string } | undefined;
 }
 
 /** Widths and headings. */
-function Head<Row>({ columns, hasHandle, hasRemove }: HeadProps<Row>) {
+function Head<Row>({ columns, hasHandle, remove }: HeadProps<Row>) {
   return (
     <>
       <colgroup>
@@ -152,7 +155,7 @@ function Head<Row>({ columns, hasHandle, hasRemove }: HeadProps<Row>) {
           const width = widthOf(column);
           return <col key={column.label} style={{ width: width && `calc(${width}px + var(--gap))` }} />;
         })}
-        {hasRemove && <col className={styles.removeColumn} />}
+        {remove && <col className={styles.removeColumn} data-word={remove.word} />}
       </colgroup>
       {columns.some(({ hideLabel }) => !hideLabel) && (
         <thead>
@@ -168,7 +171,7 @@ function Head<Row>({ columns, hasHandle, hasRemove }: HeadProps<Row>) {
                 </Head>
               );
             })}
-            {hasRemove && <td />}
+            {remove && <td />}
           </tr>
         </thead>
       )}

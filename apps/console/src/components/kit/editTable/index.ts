@@ -1,4 +1,4 @@
 export { Cell } from './cells';
-export type { Column, NumberColumn, TextColumn } from './columns';
+export type { Column, NumberColumn, TableRow, TextColumn } from './columns';
 export { EditTable, type EndLine } from './EditTable';
 export { useRowQuestion } from './rowQuestion';

@@ -5,7 +5,6 @@ import { lineupCopy } from '../../../commands/texts';
 import { MissingGiftBanner } from '../../../components/blocks/ConfigIssues';
 import { GiftPicker } from '../../../components/blocks/gifts/GiftPicker';
 import { HostQueueEditor, type QueueRow } from '../../../components/blocks/hosts/HostQueueEditor';
-import { configIssueOutline } from '../../../components/blocks/outlines';
 import { Banner } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { useRoundLocked } from '../../common/roundLock';
@@ -73,7 +72,6 @@ export function GauntletLineup({ mode, stage }: GauntletLineupProps) {
           <Warnings fighter={fighter} />
         </>
       ),
-      style: member.giftId ? undefined : configIssueOutline,
       isMovable: !isFixed && fighters.length >= MOVABLE_FROM,
       canMoveUp: !isLocked || index > seats,
       canMoveDown: true,

@@ -1,7 +1,6 @@
 import { configIssueText } from '../../../commands/issues/configIssues';
 import { ConfigIssueHint } from '../../../components/blocks/ConfigIssues';
-import { GameRosterList, GameRosterRow } from '../../../components/blocks/hosts/gameRoster';
-import { configIssueOutline } from '../../../components/blocks/outlines';
+import { GameRosterList, GameRosterRow } from '../../../components/blocks/hosts/GameRosterList';
 import { seatLabel } from '../rules';
 import styles from './GauntletLineup.module.css';
 
@@ -38,18 +37,17 @@ interface EmptySeatsProps {
 
 /** Seats that no fighter has yet. */
 export function EmptySeats({ labels, taken }: EmptySeatsProps) {
+  const text = configIssueText('gauntletEmptySeat');
   return (
-    <GameRosterList>
-      {labels.slice(taken).map((label, index) => (
+    <GameRosterList label={text} rows={labels.slice(taken).map((label) => ({ id: label }))}>
+      {({ id }, index) => (
         <GameRosterRow
-          key={label}
-          name={label}
+          name={id}
           position={<Place labels={labels} index={taken + index} />}
           avatar={null}
-          nameControl={<ConfigIssueHint>{configIssueText('gauntletEmptySeat')}</ConfigIssueHint>}
-          style={configIssueOutline}
+          nameControl={<ConfigIssueHint>{text}</ConfigIssueHint>}
         />
-      ))}
+      )}
     </GameRosterList>
   );
 }

@@ -37,7 +37,7 @@ test('a round is started once, its challenger skipped, and its winner stays', as
     true,
   ]);
   await room.experience(gift('1002', 5));
-  expect(screen.getByRole('group', { name: 'Yan' }).textContent).toContain('Leading');
+  expect(screen.getAllByRole('group', { name: 'Yan' })[0]?.textContent).toContain('Leading');
   press('Skip Challenger');
   // Another console is faster.
   room.server.live.carryOut({ cmd: 'gauntlet.skipChallenger' });

@@ -4,7 +4,6 @@ import { useConfigSend, useConfigState, useLiveState } from '../../../commands/t
 import { MissingGiftHint, RosterUnlinkedHint } from '../../../components/blocks/ConfigIssues';
 import { sameNameGifts } from '../../../components/blocks/gifts/giftList';
 import { SameNameGiftWarning } from '../../../components/blocks/gifts/SameNameGiftWarning';
-import { configIssueOutline } from '../../../components/blocks/outlines';
 import { BareButton, GiftThumb, ParticipantAvatar } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { rosterEntryAvatar } from '../../../store/hosts/hostRoster';
@@ -39,15 +38,11 @@ export function CellAvatar({ cell, host, onEdit }: CellAvatarProps) {
   );
 }
 
-export function StickerChip({ cell: { type, giftId }, onPick }: CellProps & { onPick: () => void }) {
+export function StickerChip({ cell: { giftId }, onPick }: CellProps & { onPick: () => void }) {
   const gift = useLiveState(({ giftCatalog }) => findCatalogGift(giftCatalog?.items, giftId));
   const name = gift?.name || (giftId && `#${giftId}`);
   return (
-    <BareButton
-      className={styles.sticker}
-      style={type === 'member' && !giftId ? configIssueOutline : undefined}
-      onClick={onPick}
-    >
+    <BareButton className={styles.sticker} onClick={onPick}>
       <GiftThumb name={name} icon={gift?.icon} size={24} />
       <span dir="auto" className={styles.stickerName}>
         {name || STICKER}

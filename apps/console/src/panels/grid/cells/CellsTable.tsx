@@ -59,6 +59,7 @@ export function CellsTable({ draft, pageAt, ...table }: CellsTableProps) {
         }}
         remove={{
           label: texts.removeSlot,
+          word: STR.hostRoster.removeLabel,
           onRemove: ({ id }) => edit((latest) => without(latest, (cell) => cell.id === id)),
         }}
         below={notesOf}

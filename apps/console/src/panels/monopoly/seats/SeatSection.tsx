@@ -1,8 +1,5 @@
-import {
-  GameRosterList,
-  GameRosterRow,
-  GameRosterSection,
-} from '../../../components/blocks/hosts/gameRoster';
+import { GameRosterList, GameRosterRow } from '../../../components/blocks/hosts/GameRosterList';
+import { GameRosterSection } from '../../../components/blocks/hosts/gameRoster';
 import { RosterOrderButtons } from '../../../components/blocks/hosts/RosterOrderButtons';
 import { useRoster } from '../../../components/blocks/hosts/roster';
 import { Banner } from '../../../components/kit';
@@ -27,13 +24,12 @@ export function SeatSection() {
   );
   return (
     <GameRosterSection title={texts.seatsLabel} hint={STR.hostRoster.orderHint}>
-      <GameRosterList>
-        {seats.map((seat) => {
+      <GameRosterList label={texts.seatsLabel} rows={seats.map((seat) => ({ id: seat.slot, ...seat }))}>
+        {(seat) => {
           const { slot, entry, profile } = seat;
           const number = seatNumber(slot);
           return (
             <GameRosterRow
-              key={slot}
               position={number}
               // Whoever has left the roster still plays.
               name={entry ? rosterEntryName(entry) : (names[slot] ?? STR.hostLineup.unassigned)}
@@ -44,7 +40,7 @@ export function SeatSection() {
               {seatCheckability(seat) && <p className={styles.warning}>{texts.seatUnresolvedWarning}</p>}
             </GameRosterRow>
           );
-        })}
+        }}
       </GameRosterList>
       {seats.length < MIN_SEATS && roster.length > 0 && (
         <Banner tone="danger">{texts.tooFewSeats(MIN_SEATS)}</Banner>

@@ -15,13 +15,9 @@ import {
   MissingGiftHint,
 } from '../../../components/blocks/ConfigIssues';
 import { SameNameGiftWarning } from '../../../components/blocks/gifts/SameNameGiftWarning';
-import {
-  GameRosterList,
-  GameRosterRow,
-  GameRosterSection,
-} from '../../../components/blocks/hosts/gameRoster';
+import { GameRosterList, GameRosterRow } from '../../../components/blocks/hosts/GameRosterList';
+import { GameRosterSection } from '../../../components/blocks/hosts/gameRoster';
 import { useRoster } from '../../../components/blocks/hosts/roster';
-import { configIssueOutline } from '../../../components/blocks/outlines';
 import { Hint, ParticipantAvatar, readableInk, Select } from '../../../components/kit';
 import { usePendingFlash } from '../../../components/kit/flash';
 import { STR } from '../../../locales';
@@ -63,15 +59,14 @@ export function GiftBindGrid() {
       {nameless.length > 0 && (
         <ConfigIssueBanner>{STR.configIssues.pkDefaultHostNamesBanner}</ConfigIssueBanner>
       )}
-      <GameRosterList>
-        {seats.map((seat) => (
+      <GameRosterList label={giftBindTitle} rows={seats.map((seat) => ({ id: seat.slot, ...seat }))}>
+        {(seat) => (
           <SideRow
-            key={seat.slot}
             {...seat}
             team={seatTeamLabel(seat.slot, sides)}
             isNameless={nameless.includes(seat.slot)}
           />
-        ))}
+        )}
       </GameRosterList>
     </GameRosterSection>
   );
@@ -143,7 +138,6 @@ function SideRow({ slot, profile, entry, team, isNameless }: SideRowProps) {
         />
       }
       trailing={<GiftChoice side={slot} giftId={giftId} />}
-      style={!giftId || isNameless ? configIssueOutline : undefined}
     >
       {!giftId && <MissingGiftHint />}
       {isNameless && (

@@ -1,9 +1,6 @@
 import { PK_SIDE_LETTERS } from '@kelvo/protocol';
-import {
-  GameRosterList,
-  GameRosterRow,
-  GameRosterSection,
-} from '../../../components/blocks/hosts/gameRoster';
+import { GameRosterList, GameRosterRow } from '../../../components/blocks/hosts/GameRosterList';
+import { GameRosterSection } from '../../../components/blocks/hosts/gameRoster';
 import { readableInk } from '../../../components/kit';
 import { STR } from '../../../locales';
 import { rosterEntryAvatar, slotAssignments } from '../../../store/hosts/hostRoster';
@@ -19,15 +16,17 @@ export function MatchLineupSummary() {
   const { panelTitle, hint, unassigned } = STR.hostLineup;
   return (
     <GameRosterSection title={panelTitle} hint={hint}>
-      <GameRosterList>
-        {slotAssignments(SIDES, profiles, entries).map(({ slot, profile, entry }) => (
+      <GameRosterList
+        label={panelTitle}
+        rows={slotAssignments(SIDES, profiles, entries).map((seat) => ({ id: seat.slot, ...seat }))}
+      >
+        {({ slot, profile, entry }) => (
           <GameRosterRow
-            key={slot}
             position={<span style={{ color: readableInk(sideColor(slot)) }}>{slot}</span>}
             name={pkSideHostName(slot, profiles, entries) ?? unassigned}
             avatarUrl={entry ? rosterEntryAvatar(entry) : profile?.avatarUrl}
           />
-        ))}
+        )}
       </GameRosterList>
     </GameRosterSection>
   );

@@ -1,10 +1,7 @@
 import type { AudienceTeam, TeamRosterMember } from '@kelvo/protocol';
 import { useConfigState } from '../../../commands/targetContext';
-import {
-  GameRosterList,
-  GameRosterRow,
-  GameRosterSection,
-} from '../../../components/blocks/hosts/gameRoster';
+import { GameRosterList, GameRosterRow } from '../../../components/blocks/hosts/GameRosterList';
+import { GameRosterSection } from '../../../components/blocks/hosts/gameRoster';
 import { useRoster } from '../../../components/blocks/hosts/roster';
 import { Button, colors, Hint, Input, readableInk, Select } from '../../../components/kit';
 import { readingAccounts } from '../../../components/kit/direction';
@@ -68,18 +65,14 @@ function TeamCard({ team, rosters }: TeamCardProps) {
         · {texts.memberCountLabel(team.roster.length)}
       </h4>
       <h5 className={styles.heading}>{texts.title}</h5>
-      {team.roster.length > 0 && (
-        <GameRosterList>
-          {team.roster.map((member) => (
-            <MemberRow
-              key={member.handle}
-              member={member}
-              isLeaving={member.handle === removed}
-              onRemove={() => remove(member)}
-            />
-          ))}
-        </GameRosterList>
-      )}
+      <GameRosterList
+        label={texts.title}
+        rows={team.roster.map((member) => ({ id: member.handle, ...member }))}
+      >
+        {(member) => (
+          <MemberRow member={member} isLeaving={member.handle === removed} onRemove={() => remove(member)} />
+        )}
+      </GameRosterList>
       <RosterChoice team={team} rosters={rosters} />
       <HandleEntry team={team} rosters={rosters} />
       {isGiftBound ? <TeamGifts side={team.side} /> : <Hint>{texts.byHostPlaceholder}</Hint>}
@@ -103,7 +96,7 @@ function MemberRow({ member, isLeaving, onRemove }: MemberRowProps) {
       avatarUrl={host && rosterEntryAvatar(host)}
       style={isLeaving ? { opacity: 0.4 } : undefined}
       trailing={
-        <Button tone="danger" ariaLabel={`${removeLabel} ${name}`} onClick={onRemove}>
+        <Button tone="danger-quiet" ariaLabel={`${removeLabel} ${name}`} onClick={onRemove}>
           {removeLabel}
         </Button>
       }
