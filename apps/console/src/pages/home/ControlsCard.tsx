@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { EditConfigButton } from '../../components/frame/EditConfigButton';
 import { Panel, PanelFrameContext } from '../../components/kit';
-import styles from './controls.module.css';
 import type { HomeView } from './homeView';
 
 interface ControlsCardProps {
@@ -12,13 +11,8 @@ interface ControlsCardProps {
 
 /** The card in which a game's panel stands. */
 export function ControlsCard({ title, view: { shown }, children }: ControlsCardProps) {
-  const edit = shown && (
-    <div className={styles.actions}>
-      <EditConfigButton target={shown} />
-    </div>
-  );
   return (
-    <Panel title={title} action={edit}>
+    <Panel title={title} action={shown && <EditConfigButton target={shown} />}>
       <PanelFrameContext value={false}>{children}</PanelFrameContext>
     </Panel>
   );

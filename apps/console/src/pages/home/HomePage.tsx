@@ -15,7 +15,6 @@ import type { PinnedRef } from '../../store/consoleState';
 import { roundPhaseOf } from '../../store/room/round';
 import { GiftLedger } from '../live/GiftLedger';
 import { CardPreview } from './CardPreview';
-import controls from './controls.module.css';
 import { HomeVipEntrance } from './entrance/HomeVipEntrance';
 import styles from './HomePage.module.css';
 import type { HomeView } from './homeView';
@@ -121,10 +120,10 @@ function ToolActions({ pin }: { pin: PinnedRef }): ReactNode {
   if (pin.kind !== 'interact') return null;
   const { togglePinnedInteractTool } = usePresets.getState();
   return (
-    <div className={controls.actions}>
+    <>
       <EditConfigButton target={pin} />
       <PinButton pinned onToggle={() => void togglePinnedInteractTool(pin.toolId)} />
-    </div>
+    </>
   );
 }
 

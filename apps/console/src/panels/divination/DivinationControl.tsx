@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { announceForceIdle } from '../../commands/stageEvents';
 import { textSlotByKey } from '../../commands/textSlots';
 import { TextSlotField } from '../../components/blocks/textSlots/TextSlotField';
-import { FieldGrid, Panel, SettingsAdvanced, SettingsGroup } from '../../components/kit';
+import { Panel, SettingsAdvanced, SettingsGroup } from '../../components/kit';
 import { STR } from '../../locales';
 import type { ToolPanelProps } from '../panelProps';
 import { DivinationLive } from './DivinationLive';
@@ -32,11 +32,9 @@ function DivinationSetup() {
   return (
     <>
       <SettingsGroup title={components.settingsKit.appearance}>
-        <FieldGrid columns={2}>
-          {SLOTS.map((slot) => (
-            <TextSlotField key={slot.key} slot={slot} />
-          ))}
-        </FieldGrid>
+        {SLOTS.map((slot) => (
+          <TextSlotField key={slot.key} slot={slot} />
+        ))}
       </SettingsGroup>
       <SettingsAdvanced title={texts.stepsTitle}>
         <ol className={styles.steps}>

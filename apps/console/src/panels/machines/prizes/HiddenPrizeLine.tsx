@@ -38,20 +38,18 @@ export function useHiddenPrizeLine(
         <Picture key="picture" src={speciesThumbPath(kind, skin, 'hidden')}>
           ?
         </Picture>,
-        <span key="name" className={styles.named}>
-          <Checkbox
-            label={
-              <span className={styles.hidden}>
-                <small>{name}</small>
-                <span>{ownValue(speciesBySkin, skin)}</span>
-              </span>
-            }
-            checked={hidden.enabled}
-            disabled={isBlocked}
-            onChange={(enabled) => void change({ enabled })}
-          />
-          <HelpHint text={hint} />
-        </span>,
+        <Checkbox
+          key="name"
+          label={
+            <span className={styles.hidden}>
+              <small>{name}</small>
+              <span>{ownValue(speciesBySkin, skin)}</span>
+            </span>
+          }
+          checked={hidden.enabled}
+          disabled={isBlocked}
+          onChange={(enabled) => void change({ enabled })}
+        />,
         <span key="label" className={styles.text} data-off={!hidden.enabled || undefined}>
           <Cell
             row={null}
@@ -65,6 +63,7 @@ export function useHiddenPrizeLine(
               onChange: (_row, text) => draft.type(limit.typed(label, text)),
               onLeave: () => isBlocked || draft.finish(),
               isRefused: isBlocked || draft.isRefused,
+              after: () => <HelpHint text={hint} />,
             }}
           />
         </span>,

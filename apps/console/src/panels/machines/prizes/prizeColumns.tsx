@@ -73,7 +73,6 @@ function speciesColumn(
     kind: 'select',
     label: SPECIES[kind].caption,
     hideLabel: true,
-    width: 136,
     value: ({ symbol }) => String(symbol),
     onChange: ({ id }, symbol) => change(id, { symbol: Number(symbol) }),
     options: ({ id }) =>
