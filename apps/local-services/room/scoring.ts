@@ -42,33 +42,50 @@ export function hasFinished(before: RoomState, after: RoomState): boolean {
 
 /** Adds points to one target of the room's game. */
 export function addPoints(room: RoomState, key: string, points: number): RoomStatePatch {
-  const raised = <Row>(rows: readonly Row[], keyOf: (row: Row) => string | undefined, field: keyof Row) => {
-    const meant = rows.find((row) => keyOf(row) === key);
-    return rows.map((row) =>
-      row === meant ? { ...row, [field]: Math.max(0, Number(row[field] ?? 0) + points) } : row,
-    );
-  };
-  switch (room.activeGame) {
-    case 'monopoly_board':
-    case 'ride_song_request':
-      return {};
-    case 'cheer_grid':
-      return {
-        grid: { slots: raised(room.grid?.slots ?? [], (slot) => slot.slotId, 'votes') },
-      };
-    case 'solo_spotlight': {
-      const { current, score = 0, queue = [], hallOfFame = [], roundCredits = [] } = room.solo ?? {};
-      if (key === current?.memberId) return { solo: { score: Math.max(0, score + points) } };
-      const waiting = [...roundCredits, ...queue.map((member) => ({ ...member, score: 0 }))];
-      const host = waiting.find(({ memberId }) => memberId === key);
-      if (!host)
-        return { solo: { hallOfFame: ranked(raised(hallOfFame, (entry) => entry.memberId, 'score')) } };
-      const credit = { memberId: key, name: host.name, score: Math.max(0, host.score + points) };
-      return { solo: { roundCredits: [...roundCredits.filter((each) => each !== host), credit] } };
+  const add = forGame(ADD_POINTS, room.activeGame) ?? addToBattle;
+  return add(room, key, points);
+}
+
+type AddPoints = (room: RoomState, key: string, points: number) => RoomStatePatch;
+
+const addToBattle: AddPoints = ({ pk }, key, points) => ({
+  pk: { scores: raised(pk.scores, ({ side }) => side === key, 'score', points) },
+});
+
+const ADD_POINTS: Readonly<Record<BaseGame, AddPoints>> = {
+  [PK_CARD_GAME]: addToBattle,
+  [TEAMS_GAME]: addToBattle,
+  [GAUNTLET_GAME]: addToBattle,
+  monopoly_board: () => ({}),
+  ride_song_request: () => ({}),
+  cheer_grid: ({ grid }, key, points) => ({
+    grid: { slots: raised(grid?.slots ?? [], ({ slotId }) => slotId === key, 'votes', points) },
+  }),
+  solo_spotlight({ solo }, key, points) {
+    const { current, score = 0, queue = [], hallOfFame = [], roundCredits = [] } = solo ?? {};
+    if (key === current?.memberId) return { solo: { score: Math.max(0, score + points) } };
+    const waiting = [...roundCredits, ...queue.map((member) => ({ ...member, score: 0 }))];
+    const host = waiting.find(({ memberId }) => memberId === key);
+    if (!host) {
+      const entries = raised(hallOfFame, ({ memberId }) => memberId === key, 'score', points);
+      return { solo: { hallOfFame: ranked(entries) } };
     }
-    default:
-      return { pk: { scores: raised(room.pk.scores, (row) => row.side, 'score') } };
-  }
+    const credit = { memberId: key, name: host.name, score: Math.max(0, host.score + points) };
+    return { solo: { roundCredits: [...roundCredits.filter((each) => each !== host), credit] } };
+  },
+};
+
+/** The first row that is meant gets the points. */
+function raised<Row>(
+  rows: readonly Row[],
+  isMeant: (row: Row) => boolean,
+  field: keyof Row,
+  points: number,
+): Row[] {
+  const meant = rows.find(isMeant);
+  return rows.map((row) =>
+    row === meant ? { ...row, [field]: Math.max(0, Number(row[field] ?? 0) + points) } : row,
+  );
 }
 
 export function movePoints(room: RoomState, from: string, to: string, points: number): RoomStatePatch {

@@ -3,6 +3,7 @@ import {
   formatClock,
   formatCountdown,
   formatStopwatch,
+  isClock,
   ownValue,
   remainingMs,
   stopwatchElapsedMs,
@@ -20,7 +21,7 @@ export const timer: Draw = (room, view) => {
   const { fg, bgRgb, accent, glow, warn } =
     ownValue<TimerPalette>(TIMER_PALETTES, item.color) ?? TIMER_PALETTES.dark;
   const isLate = isRehearsing(view) || (item.phase === 'running' && isWarning(item, now));
-  const isRunning = item.phase === 'running' || item.type === 'clock';
+  const isRunning = item.phase === 'running' || isClock(item);
   return {
     ...titleOf(item),
     ...(item.style === 'analog'
@@ -60,18 +61,26 @@ function titleCss(item: TimerItem): Record<string, string> {
 }
 
 function timeOn(item: TimerItem, now: number): string {
-  if (item.type === 'clock') {
-    const { time, period } = formatClock(new Date(now), item.config);
-    return period ? `${time} ${period.toUpperCase()}` : time;
-  }
-  const isStopwatch = item.type === 'stopwatch';
-  const ms = isStopwatch ? stopwatchElapsedMs(item, now) : remainingMs(item, now);
-  if (item.type === 'countdown' && item.phase === 'ended' && item.config.endText) return item.config.endText;
   // With hundredths, a second that has begun no longer counts.
   const isFine = item.style === 'neon3';
-  const rest = isFine ? Math.floor(ms / 1000) * 1000 : ms;
-  const time = isStopwatch ? formatStopwatch(ms, item.config.showHours) : formatCountdown(rest);
-  return isFine ? `${time}.${centiseconds(ms)}` : time;
+  const withHundredths = (time: string, ms: number) => (isFine ? `${time}.${centiseconds(ms)}` : time);
+  switch (item.type) {
+    case 'clock': {
+      const { time, period } = formatClock(new Date(now), item.config);
+      return period ? `${time} ${period.toUpperCase()}` : time;
+    }
+    case 'stopwatch': {
+      const ms = stopwatchElapsedMs(item, now);
+      return withHundredths(formatStopwatch(ms, item.config.showHours), ms);
+    }
+    case 'countdown':
+    case 'marathon': {
+      if (item.phase === 'ended' && 'endText' in item.config && item.config.endText)
+        return item.config.endText;
+      const ms = remainingMs(item, now);
+      return withHundredths(formatCountdown(isFine ? Math.floor(ms / 1000) * 1000 : ms), ms);
+    }
+  }
 }
 
 function handsAt(date: Date): number[] {

@@ -1,14 +1,17 @@
-import type { RoomState, RoomStatePatch } from '@kelvo/protocol';
+import {
+  type BaseGame,
+  forGame,
+  GAUNTLET_GAME,
+  PK_CARD_GAME,
+  type RoomState,
+  type RoomStatePatch,
+  TEAMS_GAME,
+} from '@kelvo/protocol';
 import type { CommandFamily, CommandHandler } from '../commands';
 import { roundPhaseOf } from '../scoring';
 import { grid } from './grid';
 import { pk } from './pk';
 import { solo } from './solo';
-
-const RESUME: Readonly<Record<string, CommandHandler<'pk.resume'> | undefined>> = {
-  cheer_grid: grid.commands.resume,
-  solo_spotlight: solo.commands.resume,
-};
 
 /** How long a board goes on whose time had run out. */
 const EXTRA_MS = 60_000;
@@ -28,44 +31,67 @@ export const boardHistory: CommandFamily<'boardHistory'> = {
     },
     resume(room, command, context) {
       if (!room.boardHistoryPendingId) return { error: 'board_history_not_found' };
-      const resume = RESUME[room.activeGame] ?? pk.commands.resume;
-      return resume?.(room, command, context);
+      return boardOf(room.activeGame)?.resume?.(room, command, context);
     },
   },
 };
 
 /** A loaded board waits no longer once its round is no more paused, whichever command has done that. */
 export function waitingBoardAfter(_before: RoomState, room: RoomState): RoomStatePatch | undefined {
-  const rounds: Readonly<Record<string, { phase?: string } | null | undefined>> = {
-    cheer_grid: room.grid,
-    solo_spotlight: room.solo,
-  };
-  const { phase } = rounds[room.activeGame] ?? room.pk;
+  const phase = boardOf(room.activeGame)?.phase(room);
   return room.boardHistoryPendingId && phase !== 'paused' ? { boardHistoryPendingId: null } : undefined;
 }
 
 /** The journal remembers every time that a board was loaded. */
 export const loadsOf = (id: string) => `loaded:${id}`;
 
-/** The gauntlet and the board game change too much between rounds to be taken up again. */
-export const canGoOn = (game: string) => /^(pk_duel|cheer_grid|solo_spotlight|audience_teams)/.test(game);
+interface Board {
+  phase: (room: RoomState) => string | undefined;
+  resume: CommandHandler<'pk.resume'> | undefined;
+  /** What the game had at the end of its round, waiting for the streamer. */
+  waiting: (before: RoomState, paused: (endsAt: number | null | undefined) => Paused) => RoomStatePatch;
+}
+
+interface Paused {
+  phase: 'paused';
+  endsAt: null;
+  pausedRemainingMs: number;
+}
+
+const battle: Board = {
+  phase: ({ pk }) => pk.phase,
+  resume: pk.commands.resume,
+  waiting: (before, paused) => ({ pk: { ...before.pk, ...paused(before.pk.endsAt) } }),
+};
+
+/** Null for games that change too much between rounds to be taken up again. */
+const BOARDS: Readonly<Record<BaseGame, Board | null>> = {
+  [PK_CARD_GAME]: battle,
+  [TEAMS_GAME]: battle,
+  [GAUNTLET_GAME]: null,
+  monopoly_board: null,
+  ride_song_request: null,
+  cheer_grid: {
+    phase: (room) => room.grid?.phase,
+    resume: grid.commands.resume,
+    waiting: ({ pk, grid: wall }, paused) => ({ pk, grid: { ...wall, ...paused(wall?.endsAt) } }),
+  },
+  solo_spotlight: {
+    phase: (room) => room.solo?.phase,
+    resume: solo.commands.resume,
+    waiting: ({ pk, solo: stage }, paused) => ({ pk, solo: { ...stage, ...paused(stage?.endsAt) } }),
+  },
+};
+
+const boardOf = (game: string) => forGame(BOARDS, game) ?? undefined;
+
+export const canGoOn = (game: string) => boardOf(game) !== undefined;
 
 function checkpoint(before: RoomState, now: number): RoomStatePatch {
-  const { activeGame, pk: battle, grid: wall, solo: stage, giftBindings, hostProfiles, teams } = before;
-  const paused = (endsAt: number | null | undefined) => {
+  const { activeGame, giftBindings, hostProfiles, teams } = before;
+  const paused = (endsAt: number | null | undefined): Paused => {
     const left = (endsAt ?? 0) - now;
-    return { phase: 'paused' as const, endsAt: null, pausedRemainingMs: left > 0 ? left : EXTRA_MS };
+    return { phase: 'paused', endsAt: null, pausedRemainingMs: left > 0 ? left : EXTRA_MS };
   };
-  return {
-    activeGame,
-    giftBindings,
-    hostProfiles,
-    teams,
-    ...(activeGame === 'cheer_grid' && { grid: { ...wall, ...paused(wall?.endsAt) } }),
-    ...(activeGame === 'solo_spotlight' && { solo: { ...stage, ...paused(stage?.endsAt) } }),
-    pk:
-      activeGame.startsWith('pk') || activeGame === 'audience_teams'
-        ? { ...battle, ...paused(battle.endsAt) }
-        : battle,
-  };
+  return { activeGame, giftBindings, hostProfiles, teams, ...boardOf(activeGame)?.waiting(before, paused) };
 }

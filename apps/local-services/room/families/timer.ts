@@ -4,6 +4,7 @@ import {
   type RoomState,
   remainingMs,
   stopwatchElapsedMs,
+  TIMER_COUNTS,
   TIMER_MAX_ITEMS,
   type TimerItem,
   type TimerRun,
@@ -47,7 +48,7 @@ export const timer: CommandFamily<'timer'> = {
             ...STOPPED,
             phase: 'running',
             ...('durationMs' in item.config && startClock(item.config.durationMs, context.now)),
-            ...(item.type === 'stopwatch' && { startedAt: context.now }),
+            ...(TIMER_COUNTS[item.type] === 'up' && { startedAt: context.now }),
           })),
     // Somebody else may just have reset it.
     pause: (room, { id }, context) =>
@@ -67,7 +68,7 @@ export const timer: CommandFamily<'timer'> = {
           ? {
               phase: 'running',
               ...resumeClock(item, context.now),
-              startedAt: item.type === 'stopwatch' ? context.now : null,
+              startedAt: TIMER_COUNTS[item.type] === 'up' ? context.now : null,
             }
           : {},
       ),

@@ -15,6 +15,9 @@ export const TIMER_COUNTS: Readonly<Record<TimerType, 'down' | 'up' | null>> = {
   clock: null,
 };
 
+/** It shows the time of day: there is nothing to start, stop or set back. */
+export const isClock = ({ type }: { type: TimerType }) => TIMER_COUNTS[type] === null;
+
 /** "neon3" shows hundredths of a second. */
 export const TIMER_STYLE_IDS = ['simple', 'neon3', 'digital', 'flip', 'circle', 'analog', 'copper'] as const;
 export type TimerStyleId = (typeof TIMER_STYLE_IDS)[number];

@@ -1,5 +1,6 @@
 import {
   type BlindBoxSlot,
+  type DrawToolId,
   GAUNTLET_GAME,
   type GauntletSeatPosition,
   type GiftBindings,
@@ -13,6 +14,7 @@ import {
   supportsPkOfficialMatch,
   TEAMS_GAME,
 } from '@kelvo/protocol';
+import type { InteractToolId } from '../../catalogue/interactTools';
 import type { MessageCatalogue } from '../../locales';
 import { configIssueCopy } from '../texts';
 import { pkDefaultNameSides } from './pkDefaultNames';
@@ -139,33 +141,61 @@ export function pkCardBindings({ giftBindings, giftBindingsParked }: RoomState):
 
 // ---------------------------------------------------------------- interact tools
 
-/** What keeps an interact tool from starting. */
+/** What keeps an interact tool from starting; nothing for one that this console does not know. */
 export function interactConfigIssue(tool: string, state: RoomState): ConfigIssue | undefined {
-  switch (tool) {
-    case 'wheel':
-    case 'cards':
-    case 'omikuji':
-    case 'garapon':
-      return state.drawTools?.[tool]?.sectors?.length ? undefined : 'noPrizes';
-    case 'slotMachine':
-    case 'fishing':
-    case 'pinball':
-    case 'clawMachine':
-    case 'gacha':
-    case 'bingo':
-      return triggerIssue(state[tool]);
-    case 'timer':
-      return state.timer?.items?.length ? undefined : 'noTimer';
-    case 'giftCounter':
-      return !state.giftCounter || state.giftCounter.items?.length ? undefined : 'giftCounterNoItems';
-    case 'blindBox': {
-      const boxes = state.blindBox?.boxes ?? [];
-      if (missingBoxes(boxes).length > 0) return 'blindBoxMissingGift';
-      return duplicateBoxes(boxes).length > 0 ? 'blindBoxDuplicateGift' : undefined;
-    }
-  }
-  return undefined;
+  return ownValue(TOOL_ISSUES, tool)?.(state);
 }
+
+type ToolIssue = (state: RoomState) => ConfigIssue | undefined;
+
+const lacksPrizes =
+  (tool: DrawToolId): ToolIssue =>
+  ({ drawTools }) =>
+    drawTools?.[tool]?.sectors?.length ? undefined : 'noPrizes';
+
+const lacksTrigger =
+  (tool: 'slotMachine' | 'fishing' | 'pinball' | 'clawMachine' | 'gacha' | 'bingo'): ToolIssue =>
+  (state) =>
+    triggerIssue(state[tool]);
+
+/** Null for a tool that can always start. */
+const TOOL_ISSUES: Readonly<Record<InteractToolId, ToolIssue | null>> = {
+  wheel: lacksPrizes('wheel'),
+  dice: null,
+  cards: lacksPrizes('cards'),
+  omikuji: lacksPrizes('omikuji'),
+  garapon: lacksPrizes('garapon'),
+  poll: null,
+  luckyFans: null,
+  slotMachine: lacksTrigger('slotMachine'),
+  fishing: lacksTrigger('fishing'),
+  pinball: lacksTrigger('pinball'),
+  clawMachine: lacksTrigger('clawMachine'),
+  gacha: lacksTrigger('gacha'),
+  bingo: lacksTrigger('bingo'),
+  divination: null,
+  blindBox({ blindBox }) {
+    const boxes = blindBox?.boxes ?? [];
+    if (missingBoxes(boxes).length > 0) return 'blindBoxMissingGift';
+    return duplicateBoxes(boxes).length > 0 ? 'blindBoxDuplicateGift' : undefined;
+  },
+  giftCounter: ({ giftCounter }) =>
+    !giftCounter || giftCounter.items?.length ? undefined : 'giftCounterNoItems',
+  timer: ({ timer }) => (timer?.items?.length ? undefined : 'noTimer'),
+  fountain: null,
+  audienceBadge: null,
+  fansBubble: null,
+  vipEntrance: null,
+  textBanner: null,
+  soundLibrary: null,
+  profileBorder: null,
+  warmup: null,
+  topLikers: null,
+  roundRank: null,
+  memberBoard: null,
+  mergeRank: null,
+  showFx: null,
+};
 
 type BoxGift = Pick<BlindBoxSlot, 'giftId'>;
 

@@ -110,13 +110,11 @@ interface ToggleRowProps {
   checked: boolean;
   onChange: (checked: boolean) => void;
   disabled?: boolean;
-  /** Takes a line of its own in a `FieldGrid`. */
-  wide?: boolean;
 }
 
-export function ToggleRow({ label, help, wide = false, ...control }: ToggleRowProps) {
+export function ToggleRow({ label, help, ...control }: ToggleRowProps) {
   return (
-    <div className={styles.toggle} data-wide={wide || undefined}>
+    <div className={styles.toggle}>
       <Explained help={help}>
         <span className={styles.label}>{label}</span>
       </Explained>

@@ -1,3 +1,4 @@
+import { isClock } from '@kelvo/protocol';
 import type { WidgetId } from '../../catalogue/widgetCatalogue';
 import { sendCmdChecked } from '../../commands/checkedSend';
 import { STR } from '../../locales/first';
@@ -36,9 +37,10 @@ interface RehearseButtonsProps extends Rehearsal {
 export function RehearseButtons({ widget, item, isBusy, markBusy, rehearse }: RehearseButtonsProps) {
   const isOffered = useConsole(({ stageRehearse }) => stageRehearse);
   if (!isOffered) return null;
-  const isClock = item?.kind === 'timer' && item.timer?.type === 'clock';
+  const timer = item?.kind === 'timer' ? item.timer : undefined;
   // The PK panels have a button beside each of their effects.
-  const canRehearse = isRehearsable(widget) && widget !== 'pk' && widget !== 'pkstage' && !isClock;
+  const canRehearse =
+    isRehearsable(widget) && widget !== 'pk' && widget !== 'pkstage' && !(timer && isClock(timer));
 
   function play() {
     const testPlay = liveRehearseCmd(widget, STR.slotMachine.testSpinNickname);

@@ -78,6 +78,7 @@ test('one press puts a card on air; during its round another one is only looked 
   // The sandbox is the only thing that the room hears of.
   expect([room.sent.map(({ cmd }) => cmd), pressed()]).toEqual([['sandbox.open'], 'Friday']);
   expect(screen.getByText(home.previewLocked('PK Duel'))).toBeDefined();
+  expect(screen.getByText('Start (1 min)')).toBeDefined();
   press(`${home.backToLive('PK Duel')} →`);
   expect(pressed()).toBe('Saturday');
 });

@@ -2,6 +2,7 @@ import type { StatsOverview } from '@kelvo/protocol';
 import { fireEvent, screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { playedEvening } from '../../../../local-services/room/shows/evening';
+import { STR } from '../../locales';
 import { getEvents } from '../../store/room/eventLog';
 import { showPanel } from '../../testing/panelRoom';
 import { playedReads } from '../../testing/playedReads';
@@ -55,6 +56,20 @@ test('a server that falls silent leaves the last figures, and a retry asks at on
   reads.status = 410;
   await room.pass(5000);
   expect(page()).toContain('Your session at a glance');
+});
+
+test('a live that goes on and one that is over are told apart', async () => {
+  const room = await showPanel(null);
+  const { live, recap, recapHint } = STR.reportOverview;
+  const said = () => [live, recap, recapHint].filter((text) => screen.queryByText(text));
+  playedReads(room.server.live);
+  await room.change({ connection: { source: 'connected' } });
+  room.show(<ReportPage />);
+  await room.pass(0);
+  expect(said()).toEqual([live]);
+  await room.change({ connection: { source: 'disconnected', errorCode: 'live_ended' } });
+  await room.pass(5000);
+  expect(said()).toEqual([recap, recapHint]);
 });
 
 const overview: StatsOverview = {

@@ -1,4 +1,4 @@
-import { TIMER_COUNTS, type TimerItem } from '@kelvo/protocol';
+import { isClock, TIMER_COUNTS, type TimerItem } from '@kelvo/protocol';
 import { useState } from 'react';
 import { sendCmdChecked } from '../../commands/checkedSend';
 import { useLiveActions } from '../../commands/editing/liveActions';
@@ -36,7 +36,7 @@ export function TimerLive() {
               {texts.types[timer.type]} · {texts.phase[timer.phase]}
             </span>
           </div>
-          {timer.type === 'clock' ? <p>{texts.clockNoControls}</p> : <RunButtons timer={timer} />}
+          {isClock(timer) ? <p>{texts.clockNoControls}</p> : <RunButtons timer={timer} />}
         </li>
       ))}
     </ul>

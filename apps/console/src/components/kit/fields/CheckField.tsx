@@ -3,7 +3,7 @@ import { HelpHint } from '../HelpHint';
 import { type FieldProps, useHeldChange } from './field';
 import styles from './fields.module.css';
 
-interface CheckFieldProps extends Omit<FieldProps<boolean>, 'wide'> {
+interface CheckFieldProps extends FieldProps<boolean> {
   /** Told while the pointer rests on it. */
   title?: string | undefined;
 }

@@ -23,7 +23,6 @@ interface NumberFieldProps extends FieldProps<number> {
 export function NumberField({
   label,
   help,
-  wide,
   value,
   onChange,
   disabled,
@@ -38,7 +37,7 @@ export function NumberField({
   const [shown, change] = useHeldChange({ value, onChange });
   const draft = useCommitOnBlur(shown, min, change, max, { decimal });
   return (
-    <SettingsField label={label} help={help} wide={wide} controlId={id}>
+    <SettingsField label={label} help={help} controlId={id}>
       <span className={styles.line}>
         <Input
           {...draft}

@@ -3,6 +3,8 @@ import { SettingsField } from '../settings';
 import { type FieldProps, useHeldChange } from './field';
 
 interface SegmentedFieldProps<Value extends string | number> extends FieldProps<Value> {
+  /** Takes a line of its own in a `FieldGrid`. */
+  wide?: boolean;
   options: readonly SegmentedOption<Value>[];
 }
 

@@ -12,7 +12,6 @@ interface SelectFieldProps<Value extends string | number> extends FieldProps<Val
 export function SelectField<Value extends string | number>({
   label,
   help,
-  wide,
   options,
   value,
   onChange,
@@ -25,7 +24,7 @@ export function SelectField<Value extends string | number>({
     if (chosen) change(chosen.value);
   }
   return (
-    <SettingsField label={label} help={help} wide={wide} controlId={id}>
+    <SettingsField label={label} help={help} controlId={id}>
       <span className={styles.wide}>
         <Select
           {...select}

@@ -26,7 +26,6 @@ interface SliderFieldProps extends FieldProps<number> {
 export function SliderField({
   label,
   help,
-  wide,
   value,
   onChange,
   format = String,
@@ -56,7 +55,7 @@ export function SliderField({
   }
 
   return (
-    <SettingsField label={label} help={help} wide={wide} action={action} controlId={id}>
+    <SettingsField label={label} help={help} action={action} controlId={id}>
       <span className={styles.wide}>
         <Slider
           {...slider}

@@ -7,6 +7,8 @@ import { type FieldProps, useHeldChange } from './field';
 import styles from './fields.module.css';
 
 interface TextFieldProps extends FieldProps<string> {
+  /** Takes a line of its own in a `FieldGrid`. */
+  wide?: boolean;
   maxLength?: number;
   /** Like `maxLength`, but an emoji counts as one. */
   maxCharacters?: number;

@@ -11,8 +11,6 @@ export interface FieldProps<Value> {
   /** May promise whether the change was taken: a refused one is taken back at once. */
   onChange: (value: Value) => unknown;
   disabled?: boolean;
-  /** Takes a line of its own in a `FieldGrid`. */
-  wide?: boolean;
 }
 
 /** How long after the answer a change is shown that the value does not follow. */

@@ -44,26 +44,44 @@ const REASSIGN_SUPPORTED_GAMES = [
 ] as const;
 export const SOLO_GAME = 'solo_spotlight';
 
+/** Somebody who may be on stage without a link to the roster. */
+type Seated = Partial<Pick<GauntletFighter, 'name' | 'hostId' | 'handle'>>;
+
+interface MovableGifts {
+  targets: (room: RoomState) => ReassignTarget[];
+  /** Who is behind a target; null where the battle's scores and profiles tell that. */
+  seated: ((room: RoomState, side: string) => Seated | null | undefined) | null;
+}
+
 /** Null for games in which no gift can be moved. */
-const TARGETS: Readonly<Record<OtherGame, ((room: RoomState) => ReassignTarget[]) | null>> = {
+const GAMES: Readonly<Record<OtherGame, MovableGifts | null>> = {
   [TEAMS_GAME]: null,
-  [GAUNTLET_GAME]: ({ gauntlet }) =>
-    gauntletSeats(gauntlet).flatMap((side) => {
-      const fighter = gauntlet?.[side];
-      return fighter ? [{ side, label: fighter.name || side }] : [];
-    }),
-  cheer_grid: ({ grid }) =>
-    (grid?.slots ?? [])
-      .filter(({ type }) => type === 'member')
-      .map(({ slotId, name }) => ({ side: slotId, label: name.trim() || slotId })),
-  [SOLO_GAME]({ solo }) {
-    const { members = [], queue = [], current, hallOfFame = [] } = solo ?? {};
-    const appearances = [...members, ...queue, ...(current ? [current] : []), ...hallOfFame];
-    // The last name counts, at the place of the first one.
-    const names = new Map(
-      appearances.flatMap(({ memberId, name }) => (memberId ? [[memberId, name] as const] : [])),
-    );
-    return [...names].map(([side, label]) => ({ side, label }));
+  [GAUNTLET_GAME]: {
+    targets: ({ gauntlet }) =>
+      gauntletSeats(gauntlet).flatMap((side) => {
+        const fighter = gauntlet?.[side];
+        return fighter ? [{ side, label: fighter.name || side }] : [];
+      }),
+    seated: ({ gauntlet }, side) => gauntlet?.[side as GauntletSeatPosition],
+  },
+  cheer_grid: {
+    targets: ({ grid }) =>
+      (grid?.slots ?? [])
+        .filter(({ type }) => type === 'member')
+        .map(({ slotId, name }) => ({ side: slotId, label: name.trim() || slotId })),
+    seated: ({ grid }, side) => grid?.slots?.find(({ slotId }) => slotId === side),
+  },
+  [SOLO_GAME]: {
+    targets({ solo }) {
+      const { members = [], queue = [], current, hallOfFame = [] } = solo ?? {};
+      const appearances = [...members, ...queue, ...(current ? [current] : []), ...hallOfFame];
+      // The last name counts, at the place of the first one.
+      const names = new Map(
+        appearances.flatMap(({ memberId, name }) => (memberId ? [[memberId, name] as const] : [])),
+      );
+      return [...names].map(([side, label]) => ({ side, label }));
+    },
+    seated: null,
   },
   monopoly_board: null,
   ride_song_request: null,
@@ -71,7 +89,7 @@ const TARGETS: Readonly<Record<OtherGame, ((room: RoomState) => ReassignTarget[]
 
 export function reassignTargets(room: RoomState): ReassignTarget[] {
   const { activeGame, pk, hostProfiles } = room;
-  if (!isOneOf(REASSIGN_SUPPORTED_GAMES, activeGame)) return ownValue(TARGETS, activeGame)?.(room) ?? [];
+  if (!isOneOf(REASSIGN_SUPPORTED_GAMES, activeGame)) return ownValue(GAMES, activeGame)?.targets(room) ?? [];
   return pk.scores
     .filter(({ side }) => side)
     .map(({ side, label }) => {
@@ -93,16 +111,11 @@ export function targetIdentity(room: RoomState, side: string, { profiles, entrie
   return { keys: keys.map((key) => key.toLowerCase()), names };
 
   function namesAndHandle(): { names: (string | null | undefined)[]; handle?: string | null | undefined } {
-    // Somebody may be on stage without a link to the roster.
-    const handleOf = (member?: Pick<GauntletFighter, 'hostId' | 'handle'> | null) =>
-      entries.find(({ id }) => id && id === member?.hostId)?.handle ?? member?.handle;
-    if (room.activeGame === GAUNTLET_GAME) {
-      const fighter = room.gauntlet?.[side as GauntletSeatPosition];
-      return { names: [fighter?.name], handle: handleOf(fighter) };
-    }
-    if (room.activeGame === 'cheer_grid') {
-      const slot = room.grid?.slots?.find(({ slotId }) => slotId === side);
-      return { names: [slot?.name], handle: handleOf(slot) };
+    const seated = ownValue(GAMES, room.activeGame)?.seated;
+    if (seated) {
+      const host = seated(room, side);
+      const entry = entries.find(({ id }) => id && id === host?.hostId);
+      return { names: [host?.name], handle: entry?.handle ?? host?.handle };
     }
     const profile = profiles.find(({ slot }) => slot === side);
     const label = room.pk.scores.find((row) => row.side === side)?.label;

@@ -88,6 +88,6 @@ export function timeTexts(timer: TimerItem, style: TimerStyleId, now: number): R
 }
 
 function shareLeft(timer: TimerItem, now: number): number {
-  const durationMs = timer.type === 'countdown' ? timer.config.durationMs : 0;
+  const durationMs = 'durationMs' in timer.config ? timer.config.durationMs : 0;
   return durationMs > 0 ? Math.min(1, remainingMs(timer, now) / durationMs) : 1;
 }
