@@ -128,6 +128,7 @@ export class CardEditorMachine implements OpenEditor {
   private turnTo(card: EditedCard | undefined) {
     if (card !== this.card) {
       if (this.card?.editor === this) this.card.editor = undefined;
+      this.card?.tellWhenShown();
       this.card?.autosave.flush();
       this.card = card;
     }
@@ -153,6 +154,11 @@ export class CardEditorMachine implements OpenEditor {
     if (!card) return;
     const situation = this.situation();
     card.shown = this.pendingSave(situation);
+    card.tellWhenShown();
+  }
+
+  awaitsSandbox(): boolean {
+    return this.opening.isOnItsWay;
   }
 
   renewSandbox() {

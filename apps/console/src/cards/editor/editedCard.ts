@@ -17,6 +17,7 @@ import type { Situation } from './situation';
 /** That of the page that shows a card, for as long as it does. */
 export interface OpenEditor {
   situation(): Situation;
+  awaitsSandbox(): boolean;
   /** In place of the card's sandbox comes another one. */
   renewSandbox(): void;
 }
@@ -33,6 +34,7 @@ export class EditedCard {
   readonly autosave: CardAutosave;
   /** What panels have put into the sandbox of an empty card by themselves. Its first edit brings that along. */
   private filledIn: PresetCmds = [];
+  private readonly untilShown: (() => void)[] = [];
 
   constructor(
     readonly slotId: number | null,
@@ -175,6 +177,19 @@ export class EditedCard {
     const recorded = this.record(cmds, target);
     recorded?.onAnswers(cmds.map(() => true));
     return recorded !== undefined;
+  }
+
+  /** A panel shows by itself what it has changed until the card's room can show it. */
+  whenShown(): Promise<true> {
+    return new Promise((answer) => {
+      this.untilShown.push(() => answer(true));
+      this.tellWhenShown();
+    });
+  }
+
+  tellWhenShown() {
+    if (this.editor?.awaitsSandbox()) return;
+    for (const tell of this.untilShown.splice(0)) tell();
   }
 
   fillIn(cmds: PresetCmds) {

@@ -36,7 +36,7 @@ function keepOrHandOver(card: EditedCard, cmds: PresetCmds): Promise<boolean> | 
   const room = card.isSeen && !card.isRoundRunning ? LIVE_TARGET : card.openSandbox;
   if (room) return handOver(card, cmds, room);
   // With its card the edit has lost its object. Otherwise the card's next sandbox begins with it.
-  return card.isGone || card.take(cmds) ? Promise.resolve(true) : undefined;
+  return card.isGone || card.take(cmds) ? card.whenShown() : undefined;
 }
 
 async function handOver(card: EditedCard, cmds: PresetCmds, target: ConfigTarget): Promise<boolean> {

@@ -45,6 +45,11 @@ export class SandboxOpening {
     return this.id !== null && sandbox.id === this.id ? sandbox : null;
   }
 
+  /** Also while the line is broken. */
+  get isOnItsWay(): boolean {
+    return this.wantedFor !== null && (this.phase === 'idle' || this.phase === 'opening');
+  }
+
   private get inSight(): RoomState | null {
     const sandbox = this.of(this.console.getState().sandbox);
     return sandbox && sandboxInSight(sandbox);
