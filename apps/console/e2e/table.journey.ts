@@ -33,3 +33,24 @@ test('rows are dragged by their handle, and the name that is being typed keeps t
   await table.getByRole('button', { name: 'Remove sector' }).first().click();
   await expect(table.locator('tbody tr').first()).toBeFocused();
 });
+
+test('row after row is removed in one place, and a double click removes only one', async ({ gallery }) => {
+  const page = await gallery();
+  const table = page.getByRole('table', { name: 'Sectors' });
+  const names = () =>
+    table
+      .getByRole('textbox')
+      .evaluateAll((fields) => fields.map((field) => (field as HTMLInputElement).value));
+  const remove = table.getByRole('button', { name: 'Remove sector' }).first();
+  await remove.hover();
+  const before = await names();
+  // As a browser counts them.
+  for (const clickCount of [1, 2, 3, 1]) {
+    await page.mouse.down({ clickCount });
+    await page.mouse.up({ clickCount });
+    await page.waitForTimeout(330);
+  }
+  expect(await names()).toEqual(before.slice(4));
+  await remove.dblclick();
+  expect(await names()).toEqual(before.slice(5));
+});

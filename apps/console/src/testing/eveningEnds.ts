@@ -36,8 +36,8 @@ const PASSING = [
   /drawTools\..*sectors\.\d+\.(id|color)/,
   // The set in use takes over the texts with its next change.
   /savedSets\.\d+\.customText/,
-  // A host who was just added is put into games and boards without a face.
-  /^room\.(?!host|memberBoard\.layout).*\.avatar(Url)?$/,
+  // A host whose account is still being looked up is put into games and boards without a face and a user id.
+  /^room\.(?!host|memberBoard\.layout).*\.(avatar(Url)?|tiktokUserId)$/,
   // A smaller board has no hole for the last ones. They go when the prizes are saved, be it for an edit before that.
   /pinball\.prizes\.[5-7]/,
 ];

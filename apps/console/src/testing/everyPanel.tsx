@@ -1,4 +1,4 @@
-import { GAME_IDS, type GameId, isPkDuelGame, PK_CARD_GAME } from '@kelvo/protocol';
+import { type CommandPayload, GAME_IDS, type GameId, isPkDuelGame, PK_CARD_GAME } from '@kelvo/protocol';
 import { INTERACT_TOOL_IDS, isOfferedTool } from '../catalogue/interactTools';
 import { useCardLocal } from '../commands/targetContext';
 import type { PanelMode } from '../panels/panelProps';
@@ -41,6 +41,14 @@ export const panelsIn = (mode: PanelMode): EachPanel[] => [
   ),
 ];
 
+/** Nobody puts a show on air without people. So many that no evening removes them all: an empty stage is filled anew. */
+const members = Array.from('abcdefgh', (memberId) => ({ memberId, name: `Guest ${memberId}` }));
+const PEOPLE: readonly CommandPayload[] = [
+  { cmd: 'gauntlet.setQueue', members },
+  { cmd: 'solo.setQueue', members },
+  { cmd: 'monopoly.setSeats', sides: ['A', 'B'], names: { A: 'Ann', B: 'Bob' } },
+];
+
 /** The editors of the card on air: viewers see every change, and the card gets it too. */
 export const cardsOnAir = (): EachPanel[] =>
   panelsIn('config').flatMap(({ game, load }) =>
@@ -62,6 +70,7 @@ export const cardsOnAir = (): EachPanel[] =>
           ),
           game,
           target: 'live' as const,
+          setup: PEOPLE,
           airCard,
           load,
         }

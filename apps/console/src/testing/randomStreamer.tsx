@@ -28,6 +28,8 @@ export interface PlayedPanel {
   panel: ReactNode;
   game?: string;
   target: 'live' | 'sandbox';
+  /** What has been set before it opens, beside the roster. */
+  setup?: readonly CommandPayload[];
   /** Puts the card on air that the panel edits. The result tells in the end what only the card has, or only the room. */
   airCard?: (room: PanelRoom) => Promise<() => string[]>;
 }
@@ -191,12 +193,12 @@ async function reopen(room: PanelRoom, panel: ReactNode) {
 }
 
 async function inRoom(
-  { panel, airCard, ...situation }: PlayedPanel,
+  { panel, airCard, setup = [], ...situation }: PlayedPanel,
   { refusesEvery, ...line }: Line,
   play: (room: PanelRoom) => Promise<boolean>,
 ): Promise<End | undefined> {
   localStorage.clear();
-  const room = await openPanelRoom({ ...situation, setup: ROSTER });
+  const room = await openPanelRoom({ ...situation, setup: [...ROSTER, ...setup] });
   const refused: string[] = [];
   let isTold = false;
   const stopListening = subscribe(() => {

@@ -1,51 +1,58 @@
 import { createEvent, fireEvent } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { ignoreLeftOverPresses } from './leftOverPress';
 
 ignoreLeftOverPresses();
 
-test('the second half of a double press selects text only where the first one was on text', () => {
-  document.body.innerHTML = '<button><i></i></button><p></p><input>';
-  /** Whether the browser selects what is under the second press. */
-  const selects = (first: string, second: string) => {
-    const [from, to] = [first, second].map((name) => document.querySelector(name)) as [Element, Element];
-    fireEvent.mouseDown(from, { detail: 1 });
-    fireEvent.mouseDown(to, { detail: 2 });
-    return fireEvent(to, createEvent('selectstart', to, { bubbles: true, cancelable: true }));
-  };
-  expect(selects('i', 'p')).toBe(false);
-  expect(selects('i', 'input')).toBe(true);
-  expect(selects('p', 'p')).toBe(true);
-});
+let now = 1000;
 
-test('a double press unfolds once; other buttons hear both halves', () => {
-  document.body.innerHTML = '<button aria-expanded="false"><i></i></button><button><b></b></button>';
-  const heard: string[] = [];
-  document.body.addEventListener('click', ({ target }) => heard.push((target as Element).tagName));
-  for (const half of ['i', 'b']) {
-    for (const detail of [1, 2]) fireEvent.click(document.querySelector(half)!, { detail });
-  }
-  expect(heard).toEqual(['I', 'B', 'B']);
-});
-
-test('a double press does not reach what has taken the button’s place; the next press does', () => {
-  document.body.innerHTML = '<button></button><button></button><div data-dialog-layer><p></p></div>';
-  const [first, next] = document.querySelectorAll('button');
-  const dialog = document.querySelector('p')!;
-  const heard = vi.fn();
-  document.body.addEventListener('click', heard);
-  /** Whether the press is heard. */
-  const press = (element: Element, detail: number) => {
-    heard.mockClear();
-    const takesFocus = fireEvent.mouseDown(element, { detail });
+/** Presses twice, with a pause in between. The result tells what of the second press is left. */
+function pressTwice(first: string, second: string, { pauseMs = 120, between = () => {} } = {}) {
+  const heard: EventTarget[] = [];
+  const hear = ({ target }: Event) => void heard.push(target!);
+  document.body.addEventListener('click', hear);
+  const press = (selector: string, detail: number) => {
+    const element = document.querySelector(selector)!;
+    const down = createEvent.mouseDown(element, { detail });
+    Object.defineProperty(down, 'timeStamp', { value: now });
+    const mayFocusAndSelect = fireEvent(element, down);
     fireEvent.click(element, { detail });
-    expect(takesFocus).toBe(heard.mock.calls.length > 0);
-    return takesFocus;
+    return { mayFocusAndSelect, isHeard: heard.includes(element) };
   };
-  expect([press(first!, 1), press(dialog, 2)]).toEqual([true, false]);
-  // A list has moved the first one away.
-  expect([press(first!, 1), press(next!, 2)]).toEqual([true, true]);
-  press(first!, 1);
-  first!.remove();
-  expect([press(next!, 2), press(next!, 3)]).toEqual([false, true]);
+  press(first, 1);
+  heard.length = 0;
+  now += pauseMs;
+  between();
+  const result = press(second, 2);
+  now += 1000;
+  document.body.removeEventListener('click', hear);
+  return result;
+}
+
+const remove = (selector: string) => () => document.querySelector(selector)!.remove();
+
+test.each([
+  ['a button hears both halves', '#plus', '#plus', {}, true],
+  ['so does one that a moved row has left here', '#plus', '#next', {}, true],
+  ['what folds does so once', '#fold i', '#fold i', {}, false],
+  ['a row that takes the place of another one stays', '#once', '#once', {}, false],
+  ['so does one with a button of its own', '#plus', '#next', { between: remove('#plus') }, false],
+  ['a new dialog hears nothing', '#plus', '#dialog', {}, false],
+  [
+    'who goes on pressing removes row after row',
+    '#plus',
+    '#next',
+    { between: remove('#plus'), pauseMs: 330 },
+    true,
+  ],
+  ['also where rows have the same button', '#once', '#once', { pauseMs: 330 }, true],
+])('a double press: %s', (_, first, second, how, isHeard) => {
+  document.body.innerHTML = `<button id="plus"></button><button id="next"></button><button id="once" data-once></button>
+    <button id="fold" aria-expanded="false"><i></i></button><div data-dialog-layer><p id="dialog"></p></div>`;
+  expect(pressTwice(first, second, how)).toEqual({ isHeard, mayFocusAndSelect: false });
+});
+
+test('text is selected by a double press on text', () => {
+  document.body.innerHTML = '<p></p>';
+  expect(pressTwice('p', 'p').mayFocusAndSelect).toBe(true);
 });

@@ -140,6 +140,33 @@ test.each<[string, Break]>([
   },
 );
 
+test('a new prize keeps the name and the weight that it got before the line broke and its id was known', async () => {
+  const { server, store } = playedServer();
+  server.live.carryOut(prizes('Hum', 'Hop'));
+  await server.connect();
+  await vi.advanceTimersByTimeAsync(1000);
+  const send = (edit: RoomCommand) =>
+    void store.getState().sendCmdAwaitAck(edit, undefined, { persistent: true });
+  const weigh = (...weights: number[]): RoomCommand => ({
+    cmd: 'drawTool.setWeights',
+    tool: 'wheel',
+    weights,
+  });
+  send(prizes('Hum', 'Hop', 'New'));
+  await vi.advanceTimersByTimeAsync(200);
+  server.drop();
+  send(prizes('Hum', 'Hop', 'Duet'));
+  send(weigh(1, 1, 5));
+  server.live.carryOut(weigh(3, 1, 1));
+  await server.connect();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(server.live.state.drawTools?.wheel?.sectors).toMatchObject([
+    { label: 'Hum', weight: 3 },
+    { label: 'Hop', weight: 1 },
+    { label: 'Duet', weight: 5 },
+  ]);
+});
+
 test('a new order of the hosts outlives a break of the line, and so does who has come meanwhile', async () => {
   const { server, store } = playedServer();
   const add = (id: string) => server.live.carryOut({ cmd: 'hostLibrary.upsert', id, handle: id });

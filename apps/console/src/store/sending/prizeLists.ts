@@ -4,6 +4,7 @@ import {
   type DrawToolSector,
   type DrawToolState,
   isOneOf,
+  isSameJson,
   type RoomState,
 } from '@kelvo/protocol';
 import { differenceBetween, withDifference } from './difference';
@@ -25,11 +26,16 @@ export function prizesOf({ drawTools }: RoomState, tool: unknown): PrizeList {
 
 /** What an edit has made of the prizes `before`, made of those that there are `now`: each is followed by its id. */
 export function prizesAgain(before: PrizeList, own: PrizeList, now: PrizeList): PrizeList {
+  // Where the texts are as they were, each prize stands in its place, though the room may have given it an id since then.
+  const isAsBefore = isSameJson(before.map(textOf), now.map(textOf));
+  const present = isAsBefore ? now.map((prize, place) => ({ ...prize, id: before[place]!.id })) : now;
   const difference = differenceBetween(named(before), named(own));
-  const again = difference ? withDifference(named(now), difference) : now;
+  const again = difference ? withDifference(named(present), difference) : now;
   // The room takes what is added from the end of the list.
   return [...again.filter(hasId), ...again.filter((prize) => !hasId(prize))];
 }
+
+const textOf = ({ label }: DrawToolSector) => label;
 
 const NEW = 'new ';
 export const hasId = ({ id }: DrawToolSector) => Boolean(id) && !id.startsWith(NEW);

@@ -81,10 +81,9 @@ function RowOfTable<Row extends TableRow>({
             aria-label={removeWord ?? removeTitle}
             data-word={removeWord}
             disabled={!canRemove}
-            onClick={({ detail }) => {
-              // The second half of a double press. Where rows are known by their places, the next one has this button by now.
-              if (detail !== 2) actions.current.remove(row);
-            }}
+            // Where rows are known by their places, the next one has this button by the second half of a double press.
+            data-once
+            onClick={() => actions.current.remove(row)}
           >
             ✕
           </BareButton>

@@ -1,6 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
+import { ignoreLeftOverPresses } from '../leftOverPress';
 import { EditTable } from '.';
 import type { Column } from './columns';
 
@@ -139,6 +140,7 @@ test('the focus goes to the name of an added row, and to the row in the place of
 });
 
 test('a double press removes one row, not the next one too', async () => {
+  ignoreLeftOverPresses();
   const { user, reported } = setUp(songs('A', 'B'));
   await user.dblClick(cell('Remove', 0));
   expect(reported.mock.calls).toEqual([['removed', 'A']]);
