@@ -30,6 +30,11 @@ const TOLD_LATER: readonly { fields: RegExp; after?: RegExp; because: string }[]
     after: /^grid.configure/,
     because: 'with or without a clock, the server says whether a round runs',
   },
+  {
+    fields: /^grid\.slots\.votes$/,
+    after: /^grid\.setSlots/,
+    because: 'votes stay with the person, whom the server knows',
+  },
   { fields: /^grid\.(pages|slots\.page)$/, because: 'a page more or less is made by the server' },
   {
     fields: /^monopoly\.seats\.(color|handle|penalties|jail\w+|extraRolls|sponsoredDiamonds)$/,

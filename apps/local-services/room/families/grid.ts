@@ -30,7 +30,7 @@ export const grid: CommandFamily<'grid'> = {
         const known = cell && hostKeyOf(room, cell) === hostKeyOf(room, slot) ? cell : undefined;
         return {
           votes: known?.votes ?? 0,
-          flipped: known?.flipped ?? false,
+          flipped: cell?.flipped ?? false,
           ...slot,
           giftName: findCatalogGift(room.giftCatalog?.items, slot.giftId)?.name ?? '',
           rosterUnlinked: isUnlinked(room, slot),

@@ -435,6 +435,17 @@ test('a card is saved a moment after the last change, later if it is on air, and
   expect(savedAfter()).toBe(2500);
 });
 
+test('a page hears of each card that it has not picked itself', async () => {
+  const { open, editor, show } = await duelPage(false);
+  const onApplySlot = vi.fn();
+  show({ onApplySlot });
+  open();
+  editor().autosave.beginSlotSwitch(2);
+  show({ slotId: 2 });
+  show({ slotId: 3 });
+  expect(onApplySlot.mock.calls.map(([{ id }]) => id)).toEqual([1, 3]);
+});
+
 test('a duel on air changes its sides in the live room, unless a round runs', async () => {
   const { server, open, editor, show } = await duelPage(true);
   open();

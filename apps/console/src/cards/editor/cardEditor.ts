@@ -3,7 +3,7 @@ import type { CardLocalState } from '../../commands/cardLocal';
 import { type ConfigTarget, LIVE_TARGET, PENDING_SANDBOX_ID } from '../../commands/target';
 import type { ConsoleState } from '../../store/consoleState';
 import { type SandboxState, sandboxInSight } from '../../store/room/sandbox';
-import type { PresetCmds, PresetSlot } from '../card';
+import { findSlot, type PresetCmds, type PresetSlot } from '../card';
 import { sandboxSeedCmds } from '../cardCommands';
 import type { CardEnvironment } from '../environment';
 import { withRosterNames } from '../hostNames';
@@ -50,6 +50,8 @@ export class CardEditorMachine implements OpenEditor {
   private options: CardEditorOptions = { slotId: null, gameId: '', enabled: false };
   /** The card that is being followed. */
   private card: EditedCard | undefined;
+  /** The card that the page was last known to turn to. */
+  private appliedSlotId: number | null = null;
   private previewed: RoomState | null = null;
   private isFollowing = false;
   private mustFollowAgain = false;
@@ -116,6 +118,7 @@ export class CardEditorMachine implements OpenEditor {
       while (this.mustFollowAgain) {
         this.mustFollowAgain = false;
         this.turnTo(this.cardIn(this.options.slotId));
+        this.applySlot(this.options);
         this.followSandbox();
         this.followCard();
       }
@@ -133,6 +136,13 @@ export class CardEditorMachine implements OpenEditor {
       this.card = card;
     }
     if (card) card.editor = this;
+  }
+
+  private applySlot({ slotId, onApplySlot }: CardEditorOptions) {
+    if (slotId === this.appliedSlotId) return;
+    this.appliedSlotId = slotId;
+    const card = findSlot(this.environment.cards.getState().file.presets, slotId);
+    if (card) onApplySlot?.(card);
   }
 
   private followSandbox() {
@@ -220,7 +230,10 @@ export class CardEditorMachine implements OpenEditor {
     sendToCard: (cmds: PresetCmds) => chooseForCard(card, cmds),
     sendToLiveCard: (cmds: PresetCmds) => chooseForViewers(card, cmds),
     autosave: {
-      beginSlotSwitch: (id: number, { quiet = true } = {}) => this.cardIn(id).autosave.beginVisit(quiet),
+      beginSlotSwitch: (id: number, { quiet = true } = {}) => {
+        this.appliedSlotId = id;
+        this.cardIn(id).autosave.beginVisit(quiet);
+      },
     },
   }));
 

@@ -42,7 +42,11 @@ export class EditedCard {
     private readonly edition: string,
     private readonly environment: CardEnvironment,
   ) {
-    this.autosave = new CardAutosave(environment.clock, () => void this.save());
+    this.autosave = new CardAutosave(
+      environment.clock,
+      () => this.toSave(this.values),
+      () => void this.save(),
+    );
   }
 
   // ---------------------------------------------------------------- what is known of it

@@ -13,6 +13,8 @@ export interface CardEditorOptions {
   enabled: boolean;
   /** The card's game when it is offered no more: such a card takes nothing but another game. */
   retiredGame?: string | null;
+  /** The page has turned to this card otherwise than by `beginSlotSwitch`. */
+  onApplySlot?: (card: PresetSlot) => void;
 }
 
 /** Where the editor of a page stands at one moment. */
