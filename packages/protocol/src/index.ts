@@ -58,6 +58,7 @@ export * from './machines/pinballTexts';
 export * from './machines/slotMachine';
 export * from './machines/slotMachineTexts';
 export * from './machines/speciesGames';
+export * from './pk/hostSwap';
 export * from './pk/laggingScenes';
 export * from './pk/officialMatch';
 export * from './pk/pkBarColors';

@@ -1,5 +1,5 @@
 import {
-  type GiftBindings,
+  giftsAfterSwap,
   type HostProfile,
   type HostRosterEntry,
   isOneOf,
@@ -101,8 +101,9 @@ export function sidesSwapped(
   first: HostRosterEntry,
   second: HostRosterEntry,
 ): RoomStatePatch | undefined {
-  const sides = [first, second].map((host) => sideOf(room, host));
-  if (sides.some(Boolean) && roundPhaseOf(room) === 'running') return undefined;
+  const here = { entry: first, side: sideOf(room, first) };
+  const there = { entry: second, side: sideOf(room, second) };
+  if ((here.side || there.side) && roundPhaseOf(room) === 'running') return undefined;
   const profiles = (room.hostProfiles?.profiles ?? []).map((profile) => {
     if (handleKey(profile.handle) === handleKey(first.handle)) return profileOf(profile.slot, second);
     if (handleKey(profile.handle) === handleKey(second.handle)) return profileOf(profile.slot, first);
@@ -110,7 +111,7 @@ export function sidesSwapped(
   });
   return {
     hostProfiles: { profiles },
-    ...(room.giftBindings && { giftBindings: giftsAfterSwap(room.giftBindings, first, second, sides) }),
+    ...(room.giftBindings && { giftBindings: giftsAfterSwap(room.giftBindings, here, there) }),
   };
 }
 
@@ -123,31 +124,6 @@ const isInPlay = ({ pk }: RoomState, slot: string) => pk.scores.some(({ side }) 
 function sideOf(room: RoomState, { handle }: HostRosterEntry) {
   const slot = sameHandle(room.hostProfiles?.profiles ?? [], handle)?.slot;
   return slot && isInPlay(room, slot) ? slot : undefined;
-}
-
-/**
- * Hosts on stage take their gifts along. Who comes from the bench brings a gift, or takes over one that was not the other's
- * own.
- */
-function giftsAfterSwap(
-  bindings: GiftBindings,
-  first: HostRosterEntry,
-  second: HostRosterEntry,
-  [here, there]: readonly (PkSideLetter | undefined)[],
-): GiftBindings {
-  const bound = Object.entries(bindings);
-  if (here && there) {
-    const other = { [here]: there, [there]: here };
-    return Object.fromEntries(bound.map(([gift, side]) => [gift, other[side] ?? side]));
-  }
-  const side = here ?? there;
-  if (!side) return bindings;
-  const [leaving, coming] = here ? [first, second] : [second, first];
-  const own = coming.signatureGiftId;
-  const others = bound.filter(
-    ([gift, owner]) => owner !== side || !(own || gift === leaving.signatureGiftId),
-  );
-  return { ...Object.fromEntries(others), ...(own && { [own]: side }) };
 }
 
 function profileOf(slot: HostProfile['slot'], entry: HostRosterEntry): HostProfile {

@@ -1,10 +1,10 @@
 import type { CommandPayload } from '@kelvo/protocol';
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, onTestFinished, test } from 'vitest';
-import { loadCardGame } from '../../../cards/cardCommands';
+import { buildPresetCmds } from '../../../cards/commandList';
 import { useOnAir } from '../../../cards/onAir';
 import { usePresets } from '../../../cards/presets';
-import { isBehindCard } from '../../../cards/seenCard';
+import { isAsOnAir } from '../../../cards/seenCard';
 import { STR } from '../../../locales';
 import { useConsole } from '../../../store/console';
 import { showPanel } from '../../../testing/panelRoom';
@@ -54,26 +54,33 @@ test('hosts on stage and on the bench change places, and the room shows it', asy
   expect(swapButton('Bo').matches(':disabled')).toBe(false);
 });
 
-test('gifts go with their hosts from one side to the other, also in the card on air', async () => {
-  const room = await showPanel(<PkLineup />, {
-    setup: [
-      ...HOSTS,
-      { cmd: 'hostProfile.setHandle', slot: 'B', handle: 'bo' },
-      { cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'B' } },
-    ],
-  });
-  await usePresets.getState().init();
-  await usePresets.getState().saveSlot(1, 'Friday', { gameId: DUEL, cmds: loadCardGame(DUEL), local: null });
-  const card = () => usePresets.getState().file.presets[0]!;
-  useOnAir.getState().put(useConsole.getState(), card());
-  onTestFinished(() => useOnAir.getState().leave());
-  fireEvent.click(swapButton('Mia'));
-  fireEvent.click(swapButton('Bo'));
-  await room.pass(2000);
-  const swapped = { cmd: 'attribution.giftReplace', bindings: { 1001: 'B', 1004: 'A' } };
-  expect(card().cmds).toContainEqual(swapped);
-  expect(isBehindCard(useOnAir.getState(), card(), useConsole.getState())).toBe(false);
-});
+test.each([0, 300, 900])(
+  'gifts go with their hosts from one side to the other, also in the card on air, though another follows %i ms later',
+  async (ms) => {
+    const room = await showPanel(<PkLineup />, {
+      setup: [
+        ...HOSTS,
+        { cmd: 'hostProfile.setHandle', slot: 'B', handle: 'bo' },
+        { cmd: 'attribution.giftReplace', bindings: { 1001: 'A', 1004: 'B' } },
+      ],
+    });
+    room.delayMs = 300;
+    const cmds = buildPresetCmds(room.state);
+    await usePresets.getState().init();
+    await usePresets.getState().saveSlot(1, 'Friday', { gameId: DUEL, cmds, local: null });
+    const card = () => usePresets.getState().file.presets[0]!;
+    useOnAir.getState().put(useConsole.getState(), card());
+    onTestFinished(() => useOnAir.getState().leave());
+    fireEvent.click(swapButton('Mia'));
+    fireEvent.click(swapButton('Bo'));
+    await room.pass(ms);
+    await room.change({ giftBindings: { 1007: 'A' } });
+    await room.pass(2000);
+    const swapped = { cmd: 'attribution.giftReplace', bindings: { 1001: 'B', 1004: 'A' } };
+    expect(card().cmds?.filter(({ cmd }) => cmd === swapped.cmd)).toEqual([swapped]);
+    expect(isAsOnAir(card(), useOnAir.getState().record)).toBe(true);
+  },
+);
 
 test('a double press picks a host, and another one changes places once', async () => {
   const room = await showPanel(<PkLineup />, { setup: HOSTS });

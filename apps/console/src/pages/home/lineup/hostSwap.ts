@@ -1,4 +1,4 @@
-import { isSameJson, type RoomState } from '@kelvo/protocol';
+import { giftsAfterSwap, roomAfter } from '@kelvo/protocol';
 import { useRef, useState } from 'react';
 import { liveCard } from '../../../cards/liveCard';
 import { useOnAir } from '../../../cards/onAir';
@@ -7,7 +7,6 @@ import { describeAckError } from '../../../commands/ackErrors';
 import { liveRoom } from '../../../commands/targetContext';
 import { lineupCopy } from '../../../commands/texts';
 import { useConsole } from '../../../store/console';
-import { CHANGE_BEHIND_MS } from '../../../store/sending/sending';
 import { toast } from '../../../store/toasts';
 import type { LineupRow } from './stageAndBench';
 
@@ -36,7 +35,8 @@ export function useHostSwap(rows: readonly LineupRow[], isLive: boolean): HostSw
     setPickedId(id);
   }
 
-  async function swapWith({ entry, side }: LineupRow) {
+  async function swapWith(row: LineupRow) {
+    const { entry, side } = row;
     const source = rows.find((row) => row.entry.id === picked.current);
     pick(null);
     if (!source || source.entry.id === entry.id) return;
@@ -46,36 +46,40 @@ export function useHostSwap(rows: readonly LineupRow[], isLive: boolean): HostSw
     }
     const ids = [source.entry.id, entry.id];
     setMovingIds((moving) => [...moving, ...ids]);
-    const card = cardOnAir();
-    const { giftBindings } = liveRoom();
+    const keepGifts = moveGifts(source, row);
     const { ok, error, code } = await useConsole.getState().sendCmdAwaitAck({
       cmd: 'hostLibrary.swap',
       firstId: source.entry.id,
       secondId: entry.id,
     });
     setMovingIds((moving) => moving.filter((id) => !ids.includes(id)));
+    keepGifts?.(ok);
     if (!ok) {
       toast(describeAckError(error, code), { tone: 'error', durationMs: FAILURE_TOAST_MS });
       return;
     }
     toast(lineupCopy().swapped, { tone: 'success', durationMs: SWAPPED_TOAST_MS });
-    setTimeout(() => keepGifts(card, giftBindings), CHANGE_BEHIND_MS);
   }
 
   return { pickedId, movingIds, pick, swapWith: (row) => void swapWith(row) };
 }
 
-const cardOnAir = () =>
-  liveCard(useOnAir.getState(), usePresets.getState().file, useConsole.getState())?.slotId ?? null;
-
-/** The room lets gifts go with their hosts, and those stay when another card follows: so the card on air gets them too. */
-function keepGifts(slotId: number | null, before: RoomState['giftBindings']) {
-  const { giftBindings } = liveRoom();
+/**
+ * The room lets gifts go with their hosts, and those stay when another card follows: so the card on air gets them too. Gives what
+ * takes the answer.
+ */
+function moveGifts(first: LineupRow, second: LineupRow): ((isDone: boolean) => void) | undefined {
+  const onAir = useOnAir.getState();
   const cards = usePresets.getState();
-  const card = cards.expectedCard(slotId);
-  if (!card || !giftBindings || isSameJson(giftBindings, before) || slotId !== cardOnAir()) return;
-  const cmds = [{ cmd: 'attribution.giftReplace', bindings: giftBindings }];
-  cards.beginCardCommandSave(card.id, card.name, card, cmds).onAnswers([true]);
-  const after = cards.expectedCard(slotId);
-  if (after) useOnAir.getState().follow(card, after);
+  const live = liveCard(onAir, cards.file, useConsole.getState());
+  const card = cards.expectedCard(live?.slotId ?? null);
+  const bindings = card?.cmds?.reduce(roomAfter, liveRoom()).giftBindings;
+  if (!card || !bindings || !(first.side || second.side)) return undefined;
+  const cmds = [{ cmd: 'attribution.giftReplace', bindings: giftsAfterSwap(bindings, first, second) }];
+  const { onAnswers } = cards.beginCardCommandSave(card.id, card.name, card, cmds);
+  return (isDone) => {
+    onAnswers([isDone]);
+    const after = cards.expectedCard(card.id);
+    if (after) onAir.follow(card, after);
+  };
 }
