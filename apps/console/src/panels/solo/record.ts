@@ -1,5 +1,6 @@
 import {
   DEFAULT_SOLO_SKIN,
+  freshSolo,
   identityDisplayOf,
   isOneOf,
   type PkIdentityDisplay,
@@ -8,34 +9,13 @@ import {
   type SoloTargetMode,
 } from '@kelvo/protocol';
 import { roomReader } from '../../commands/editing/roomReader';
-import { STR } from '../../locales';
+import { getLanguage } from '../../locales/first';
 import { type SettingsRecord, settingsRecord } from '../common/settings';
 
 const DEFAULT_DURATION_MS = 300_000;
 
 /** What a card shows before its room has loaded the game. */
-export function soloFallback(): SoloState {
-  return {
-    phase: 'idle',
-    style: 'stage',
-    current: null,
-    score: 0,
-    endsAt: null,
-    levelIndex: 0,
-    levels: [{ at: 0, label: STR.solo.baseLevelLabel }, ...[200, 500, 1000].map((at) => ({ at, label: '' }))],
-    passThreshold: 1000,
-    freeTiers: [],
-    lastVerdict: null,
-    queue: [],
-    hallOfFame: [],
-    durationMs: DEFAULT_DURATION_MS,
-    fever: { enabled: true, minDurationMs: 60_000, carryBaseTime: true },
-    encore: { enabled: false, thresholdPct: 120, extraMs: 30_000 },
-    feverAvailable: false,
-    inFever: false,
-    encoreUsed: false,
-  };
-}
+export const soloFallback = (): SoloState => freshSolo(getLanguage());
 
 const FALLBACK = soloFallback();
 
