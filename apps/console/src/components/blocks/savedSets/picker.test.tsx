@@ -1,7 +1,7 @@
 import { emptyDrawTools } from '@kelvo/protocol';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { StrictMode } from 'react';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { configurationStrings } from '../../../commands/texts';
 import { useConsole } from '../../../store/console';
 import {
@@ -111,6 +111,9 @@ test.each([
 ])(
   '%i ms after a deletion the next picker goes on managing in %i cases, and only once',
   async (ms, count) => {
+    // The word to the streamer comes a second later, and would reach another test.
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
     playRoom(pollWith(2));
     const panel = (set: number) => <InteractionConfigurationPicker key={set} tool="poll" />;
     const { rerender } = render(panel(1));
