@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { canPinToHome, TOOLS } from '../catalogue/interactTools';
 import type { PresetSlot } from './card';
 import {
   clearSlot,
@@ -93,6 +94,8 @@ test('pins: once each, and only what can be pinned', () => {
     game(3),
     tool('wheel'),
   ]);
+  const tools = TOOLS.filter(({ id }) => canPinToHome(id)).map(({ id }) => tool(id));
+  expect(read({ version: 2, presets: [saved(1)], pinnedOrder: tools })?.pinnedOrder).toEqual(tools);
   const pins = [game(1), tool('wheel'), game(2)];
   expect(togglePin(pins, tool('wheel'))).toEqual([game(1), game(2)]);
   expect(togglePin(pins, game(3))).toEqual([...pins, game(3)]);

@@ -1,5 +1,6 @@
 import { isSameJson } from '@kelvo/protocol';
 import { create } from 'zustand';
+import type { AnswerListener } from '../commands/sendEdit';
 import { isDefaultConfigName, STR } from '../locales/first';
 import { pageStorage } from '../services/pageStorage';
 import { storedRecord } from '../services/storedRecord';
@@ -20,7 +21,7 @@ import {
 } from './cardFile';
 import { loadPresets, type PresetIO, savePresets } from './cardStorage';
 import type { OnAirStore } from './onAir';
-import { CardRecording, type RecordedBatch } from './recording';
+import { CardRecording } from './recording';
 
 export interface CardStoreState {
   file: PresetsFile;
@@ -56,7 +57,7 @@ interface CardStoreActions {
   /** Takes at once what the card holds beside its room. */
   keepLocal: (id: number, shown: CardData) => Promise<boolean>;
   /** To be called before commands are sent for the card: those that the room server accepts are written into it. */
-  beginCardCommandSave: (id: number, name: string, shown: CardData, cmds: PresetCmds) => RecordedBatch;
+  beginCardCommandSave: (id: number, name: string, shown: CardData, cmds: PresetCmds) => AnswerListener;
   /**
    * The card with all that is still on its way to it. What begins from a card, such as its next room, begins with this;
    * `onRefusal` is called when something of it was refused after all.

@@ -1,15 +1,8 @@
 import { isRetiredGame } from '@kelvo/protocol';
+import type { AnswerListener } from '../commands/sendEdit';
 import { isDefaultConfigName } from '../locales/first';
 import type { CardData, PresetCmds, PresetSlot } from './card';
 import { lastLoadedGame, withEdits } from './cardCommands';
-
-/** Takes what becomes of commands that were sent together. */
-export interface RecordedBatch {
-  /** No answer has come in time: the card is stored with them meanwhile. */
-  onLate: () => void;
-  /** Whether each of them was accepted. */
-  onAnswers: (answers: readonly boolean[]) => void;
-}
 
 /** Commands that were sent together. */
 interface Batch {
@@ -61,7 +54,7 @@ export class CardRecording {
   constructor(private readonly cards: Cards) {}
 
   /** To be called before the commands are sent. */
-  begin(id: number, name: string, beginning: CardData, cmds: PresetCmds): RecordedBatch {
+  begin(id: number, name: string, beginning: CardData, cmds: PresetCmds): AnswerListener {
     const before = this.edits.get(id) ?? { underWay: [], saves: [], onRefusal: [] };
     const edits: CardEdits = Object.assign(before, { name, beginning });
     this.edits.set(id, edits);

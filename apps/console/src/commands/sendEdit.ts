@@ -7,11 +7,11 @@ import { type ConfigTarget, sandboxOf } from './target';
 import type { UserInput } from './userInput';
 
 /** Hears what becomes of commands that were sent together. */
-interface AnswerListener {
+export interface AnswerListener {
   /** They stand, though no answer has come in time: the card is stored with them meanwhile. */
   onLate?: () => void;
   /** Which of them the card keeps, in the same order: those that nobody has refused. */
-  onAnswers: (kept: boolean[]) => void;
+  onAnswers: (kept: readonly boolean[]) => void;
 }
 
 /** Learns what the streamer changes by hand, before it is sent, and what a panel puts right by itself. */

@@ -1,5 +1,6 @@
 import { isSameJson } from '@kelvo/protocol';
 import { isLiveRoundLocked, selectLiveRoundLock } from '../../commands/liveRound';
+import type { AnswerListener } from '../../commands/sendEdit';
 import { type ConfigTarget, LIVE_TARGET } from '../../commands/target';
 import { roundLengthSec } from '../../store/room/round';
 import type { SongDraft } from '../../store/tools/songDraft';
@@ -8,7 +9,6 @@ import { lastLoadedGame } from '../cardCommands';
 import { type CardStore, editionOf } from '../cardStore';
 import type { CardEnvironment } from '../environment';
 import { holdsLiveRoom, isEditedLive } from '../liveCard';
-import type { RecordedBatch } from '../recording';
 import { CardAutosave } from './cardAutosave';
 import { FormerGames } from './formerGames';
 import { type LocalValues, localValuesOf, type PendingSave, presetLocalOf } from './pendingSave';
@@ -156,7 +156,7 @@ export class EditedCard {
   }
 
   /** To be called before commands are sent. Nothing for a card that takes no edits. */
-  record(cmds: PresetCmds, target?: ConfigTarget): RecordedBatch | undefined {
+  record(cmds: PresetCmds, target?: ConfigTarget): AnswerListener | undefined {
     this.broughtUpToDate();
     const { shown, filledIn } = this;
     const isClosed = this.isRetired && lastLoadedGame(cmds) === null;

@@ -1,4 +1,5 @@
 import { SONG_SELECTIONS, TRIGGER_MODES } from '@kelvo/protocol';
+import { INTERACT_TOOL_IDS } from '../../catalogue/interactTools';
 import {
   anyOf,
   choice,
@@ -12,7 +13,7 @@ import {
   without,
 } from '../../services/schema';
 import { CARD_COMMANDS } from './commandRecords';
-import { COMMANDS_OF_THE_SECOND, COMMANDS_OF_THE_THIRD } from './olderGenerations';
+import { COMMANDS_OF_THE_SECOND, COMMANDS_OF_THE_THIRD, OLDER_TOOLS } from './olderGenerations';
 
 const songRound = shape(
   { threshold: 'string', winners: 'string', selection: choice(...SONG_SELECTIONS), seconds: 'number' },
@@ -21,36 +22,6 @@ const songRound = shape(
     triggerGifts: list(shape({ id: 'string', name: 'string' })),
   },
 );
-
-const TOOLS_OF_ALL = [
-  'poll',
-  'topLikers',
-  'roundRank',
-  'warmup',
-  'luckyFans',
-  'wheel',
-  'dice',
-  'cards',
-  'omikuji',
-  'garapon',
-  'slotMachine',
-  'profileBorder',
-  'memberBoard',
-  'showFx',
-  'divination',
-  'fishing',
-  'clawMachine',
-  'gacha',
-  'bingo',
-  'pinball',
-  'blindBox',
-  'giftCounter',
-  'timer',
-  'mergeRank',
-  'fountain',
-  'audienceBadge',
-  'fansBubble',
-] as const;
 
 interface Generation {
   commands: Readonly<Record<string, Shape>>;
@@ -88,13 +59,13 @@ function cardFile({ commands, tools, songRound: round }: Generation): Shape {
 export const CARD_FILE_SCHEMA: SchemaNode = anyOf(
   cardFile({
     commands: CARD_COMMANDS,
-    tools: [...TOOLS_OF_ALL, 'vipEntrance', 'textBanner', 'soundLibrary'],
+    tools: INTERACT_TOOL_IDS,
     songRound,
   }),
   cardFile({
     commands: COMMANDS_OF_THE_SECOND,
-    tools: TOOLS_OF_ALL,
+    tools: OLDER_TOOLS,
     songRound: without(songRound, 'triggerMode', 'triggerGifts'),
   }),
-  cardFile({ commands: COMMANDS_OF_THE_THIRD, tools: TOOLS_OF_ALL, songRound }),
+  cardFile({ commands: COMMANDS_OF_THE_THIRD, tools: OLDER_TOOLS, songRound }),
 );

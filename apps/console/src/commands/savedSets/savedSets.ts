@@ -8,7 +8,7 @@ import {
   type SavedSetVerbs,
 } from '@kelvo/protocol';
 import { serverNow } from '@kelvo/ws-client';
-import type { ConfigurationTool } from '../../store/sending/configurationSaves';
+import { type ConfigurationTool, toolRecordOf } from '../../store/sending/toolSets';
 import { configurationStrings } from '../texts';
 
 export const SET_NAME_MAX_LENGTH = 20;
@@ -27,7 +27,7 @@ interface SavedSets {
 const NO_SETS: readonly InteractionConfiguration[] = [];
 
 export function savedSetsOf(state: RoomState, tool: ConfigurationTool): SavedSets {
-  const record = tool === 'poll' ? state.poll : state.drawTools?.[tool];
+  const record = toolRecordOf(state, tool);
   return {
     sets: record?.savedSets ?? NO_SETS,
     activeSet: record?.activeSet ?? 0,

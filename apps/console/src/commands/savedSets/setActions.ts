@@ -9,13 +9,13 @@ import { roomKeyOf } from '../../store/context';
 import { isUnknownCmdError } from '../../store/room/sandbox';
 import {
   activeConfigurationScope,
-  type ConfigurationTool,
   configurationSaveEpoch,
   configurationSaveState,
   settleConfigurationWrites,
 } from '../../store/sending/configurationSaves';
 import { DEFAULT_CMD_ACK_TIMEOUT_MS } from '../../store/sending/sending';
 import { storedCommand } from '../../store/sending/storedCommand';
+import type { ConfigurationTool } from '../../store/sending/toolSets';
 import { toast } from '../../store/toasts';
 import { isSoon, sendCmdChecked } from '../checkedSend';
 import { liveRoom } from '../targetContext';
@@ -36,7 +36,7 @@ function scopeNow(tool: ConfigurationTool): string {
   return activeConfigurationScope(room, wsUrl, tool, liveRoom());
 }
 
-async function handOverTyped() {
+async function leaveFields() {
   const focused = document.activeElement;
   if (focused instanceof HTMLInputElement || focused instanceof HTMLTextAreaElement) focused.blur();
   closeEditors();
@@ -49,15 +49,15 @@ function saveProblem(tool: ConfigurationTool): Problem {
   return failed.length > 0 ? describeSaveFailure(error) : undefined;
 }
 
-/** The streamer stays with a set of which something could not be saved. */
-export async function leaveSet(tool: ConfigurationTool): Promise<Problem> {
-  await handOverTyped();
+/** Sends what is typed. The streamer stays with a set of which something could not be saved. */
+export async function handOverTyped(tool: ConfigurationTool): Promise<Problem> {
+  await leaveFields();
   return saveProblem(tool);
 }
 
 /** What is typed reaches the room before the choice. What follows belongs to the chosen set, before the room answers. */
 export async function switchSet(tool: ConfigurationTool, index: number): Promise<Problem> {
-  const problem = await leaveSet(tool);
+  const problem = await handOverTyped(tool);
   if (!problem) await sendCmdChecked(savedSetCommand(tool, 'switchSet', { index }));
   return problem;
 }
@@ -65,7 +65,7 @@ export async function switchSet(tool: ConfigurationTool, index: number): Promise
 /** Acts on the sets that the streamer has seen, once the one in use is saved. An answer that got lost does not hold it up. */
 async function onceSaved(tool: ConfigurationTool, act: () => Promise<Problem>): Promise<Problem> {
   const scope = scopeNow(tool);
-  await handOverTyped();
+  await leaveFields();
   const timeout = new Promise((resolve) => setTimeout(resolve, DEFAULT_CMD_ACK_TIMEOUT_MS));
   await Promise.race([settleConfigurationWrites(scope), timeout]);
   return scopeNow(tool) === scope ? (saveProblem(tool) ?? act()) : texts.failed;

@@ -13,7 +13,8 @@ test('looks count as new only where their game or tool is on offer, and retired 
   expect(idsOf([], [])).toEqual([]);
   const all = idsOf(listedScoringGames(), TOOLS);
   expect(new Set(all).size).toBe(all.length);
-  expect(all.slice(0, 7)).toEqual([...listedScoringGames().map(({ id }) => `game:${id}`), 'tool:wheel']);
+  const games = listedScoringGames().map(({ id }) => `game:${id}`);
+  expect(all.slice(0, games.length + 1)).toEqual([...games, `tool:${TOOLS[0]?.id}`]);
   expect(all).toContain('skin:board:jade_green');
   expect(all).not.toContain('skin:widget-grid:frost_crystal');
   expect(all).not.toContain('skin:widget-song:ticket_stub');

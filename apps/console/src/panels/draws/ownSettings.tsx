@@ -1,6 +1,6 @@
 import { DRAW_TOOL_SETTERS, type DrawToolId, type DrawToolSetting } from '@kelvo/protocol';
 import type { ReactNode } from 'react';
-import { saveToSet } from '../../commands/savedSets/saving';
+import { saveToSet } from '../../commands/savedSets/saveToSet';
 import { SegmentedField } from '../../components/kit/fields';
 import { STR } from '../../locales';
 import { type LookField, useDrawTool } from './tools';

@@ -1,6 +1,6 @@
 import { POLL_RESULT_DISPLAYS, POLL_SORT_MODES, type PollSettings, type RoomCommand } from '@kelvo/protocol';
 import type { ReactNode } from 'react';
-import { saveToSet } from '../../commands/savedSets/saving';
+import { saveToSet } from '../../commands/savedSets/saveToSet';
 import { InteractionConfigurationPicker } from '../../components/blocks/savedSets/InteractionConfigurationPicker';
 import { WidgetStylePicker } from '../../components/blocks/styles/WidgetStylePicker';
 import {

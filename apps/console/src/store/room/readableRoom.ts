@@ -60,7 +60,7 @@ const ROOTS: { readonly [Root in keyof RoomState]?: Mend } = {
   memberBoard: root({ members: entries() }),
   poll: orNull(record({ options: optionalEntries, savedSets: optional(entries(person)) })),
   profileBorder: root({ slots: entries() }),
-  timer: root({ items: entries({ type: (type) => oneOf(TIMER_TYPES, type, TIMER_TYPES[0]) }) }),
+  timer: root({ items: entries({ type: (type) => oneOf(TIMER_TYPES, type, 'countdown') }) }),
   warmup: root({ rounds: optionalEntries }),
   blindBox: root({
     boxes: listOf(

@@ -7,11 +7,11 @@ import {
   configurationScope,
   reconcileConfigurationSaves,
   resetConfigurationSaves,
-  savedSetTool,
   settleConfigurationWrites,
   subscribeConfigurationSaves,
   trackConfigurationWrite,
 } from './configurationSaves';
+import { savedSetTool } from './toolSets';
 
 beforeEach(resetConfigurationSaves);
 

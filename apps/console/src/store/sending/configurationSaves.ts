@@ -3,19 +3,8 @@
  * are in, so that the streamer sees what is being saved and what failed.
  */
 
-import {
-  BLOCK_SLOTS,
-  type CmdAck,
-  type CommandPayload,
-  DRAW_TOOL_IDS,
-  DRAW_TOOL_SETTERS,
-  isOneOf,
-  type RoomState,
-  TEXT_SLOTS,
-} from '@kelvo/protocol';
-
-const CONFIGURATION_TOOLS = [...DRAW_TOOL_IDS, 'poll'] as const;
-export type ConfigurationTool = (typeof CONFIGURATION_TOOLS)[number];
+import type { CmdAck, CommandPayload, RoomState } from '@kelvo/protocol';
+import { activeSetOf, CONFIGURATION_TOOLS, type ConfigurationTool } from './toolSets';
 
 export interface ConfigurationSaveState {
   /** Commands that still wait for their ack. */
@@ -24,29 +13,6 @@ export interface ConfigurationSaveState {
   failed: readonly CommandPayload[];
   /** Of the latest failure; absent while nothing is failed. */
   error?: string;
-}
-
-/** Used for commands without a `tool` field: each of them sets something that only one tool has. */
-const TOOL_OF_SETTER: ReadonlyMap<string, ConfigurationTool> = new Map(
-  Object.values(DRAW_TOOL_SETTERS).map(({ verb, tool }) => [`drawTool.${verb}`, tool]),
-);
-
-const SLOT_GROUP_BY_KEY: ReadonlyMap<unknown, string> = new Map(
-  // Where a text and a block share a key, the text's group counts.
-  [...BLOCK_SLOTS, ...TEXT_SLOTS].map(({ key, group }) => [key, group]),
-);
-
-const toolOrNone = (value: unknown) => (isOneOf(CONFIGURATION_TOOLS, value) ? value : undefined);
-
-/** The tool whose saved set a command changes. */
-export function savedSetTool(payload: CommandPayload): ConfigurationTool | undefined {
-  const { cmd } = payload;
-  if (cmd === 'poll.configure') return 'poll';
-  if (cmd === 'widget.setStyle' && payload.widget === 'poll') return 'poll';
-  if (cmd === 'text.reset') return toolOrNone(payload.group);
-  if (cmd === 'text.set' || cmd === 'block.setVisible') return toolOrNone(SLOT_GROUP_BY_KEY.get(payload.key));
-  if (!cmd.startsWith('drawTool.set') && cmd !== 'drawTool.loadPreset') return undefined;
-  return 'tool' in payload ? toolOrNone(payload.tool) : TOOL_OF_SETTER.get(cmd);
 }
 
 /** Names one set of one tool in one room; another set, or another number of sets, is another scope. */
@@ -67,23 +33,8 @@ export function activeConfigurationScope(
   tool: ConfigurationTool,
   state: RoomState,
 ): string {
-  const { activeSet, setCount } = setInUse(state, tool);
+  const { activeSet, setCount } = activeSetOf(state, tool);
   return configurationScope(room, wsUrl, tool, activeSet, setCount);
-}
-
-/** Tells the set that a tool uses from its others. */
-export interface SetInUse {
-  activeSet: number | undefined;
-  setCount: number | undefined;
-  name: string;
-}
-
-export function setInUse(state: RoomState, tool: ConfigurationTool): SetInUse {
-  const record = tool === 'poll' ? state.poll : state.drawTools?.[tool];
-  const { activeSet, savedSets } = record ?? {};
-  // A room makes the first set, without a name, of what the tool has.
-  const name = savedSets?.[activeSet ?? 0]?.name ?? '';
-  return { activeSet, setCount: savedSets?.length, name };
 }
 
 /** The poll's fields are saved one by one, so each can fail and be sent again alone. */
@@ -133,11 +84,6 @@ export function trackConfigurationWrite(scope: string, payload: CommandPayload, 
     entry.snapshot = { pending: entry.pending.size, ...failuresAfter(entry.snapshot, decided, ack) };
     notify();
   });
-}
-
-/** Whether it is another set, not the same in another place because one before it has gone. */
-export function isOtherSet(set: SetInUse, next: SetInUse): boolean {
-  return set.setCount === next.setCount ? set.activeSet !== next.activeSet : set.name !== next.name;
 }
 
 /** Drops what was tracked for a tool whose sets changed. */

@@ -13,13 +13,14 @@ import { type ConsoleContext, pushLog, roomKeyOf } from '../context';
 import { SANDBOX_NOT_OPEN, sandboxIsOpen, sandboxWithoutSocket } from '../room/sandbox';
 import { notice, toast } from '../toasts';
 import { isSettingsRestoreCmd } from '../widgetSettings';
-import { activeConfigurationScope, savedSetTool, trackConfigurationWrite } from './configurationSaves';
+import { activeConfigurationScope, trackConfigurationWrite } from './configurationSaves';
 import { withEdits } from './edits';
 import { createForeseeing } from './foreseeing';
 import { outcomeOf, type SentAck } from './outcome';
 import type { PendingGame } from './pendingGame';
 import type { SendOptions } from './sendOptions';
 import { withTemplateLang } from './templateLanguage';
+import { savedSetTool } from './toolSets';
 import { createWaitingEdits } from './waitingEdits';
 
 export const DEFAULT_CMD_ACK_TIMEOUT_MS = 5000;

@@ -10,11 +10,11 @@ import {
 import type { ConsoleContext } from '../context';
 import { roundPhaseOf } from '../room/round';
 import { isSettingsRestoreCmd } from '../widgetSettings';
-import { isOtherSet, savedSetTool, setInUse } from './configurationSaves';
 import type { Edit } from './edits';
 import { madeAgain } from './madeAgain';
 import type { SentAck } from './outcome';
 import type { SendOptions } from './sendOptions';
+import { activeSetOf, isOtherSet, savedSetTool } from './toolSets';
 
 /** Sends an edit that got lost with the line once more. */
 type Resend = (command: CommandPayload) => Promise<SentAck>;
@@ -92,7 +92,7 @@ export function createWaitingEdits({ read, merge }: ConsoleContext, resend: Rese
 /** What was changed in a saved set gets into no other one. A chosen set is in use for all that follows. */
 function hasItsSet({ command, shownThen }: Edit, room: RoomState): boolean {
   const tool = savedSetTool(command);
-  return !tool || !isOtherSet(setInUse(shownThen, tool), setInUse(room, tool));
+  return !tool || !isOtherSet(activeSetOf(shownThen, tool), activeSetOf(room, tool));
 }
 
 /**

@@ -1,7 +1,7 @@
 import { createContext, type FocusEvent, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { liveRoom, useLiveState } from '../../../commands/targetContext';
-import { type ConfigurationTool, isOtherSet, setInUse } from '../../../store/sending/configurationSaves';
+import { activeSetOf, type ConfigurationTool, isOtherSet } from '../../../store/sending/toolSets';
 import styles from './savedSets.module.css';
 
 /** True while the streamer is typing in a field of the tool. */
@@ -17,7 +17,7 @@ interface ConfigurationEditorProps {
  * starts the panel afresh: nothing half typed gets into it.
  */
 export function ConfigurationEditor({ tool, children }: ConfigurationEditorProps) {
-  const set = useLiveState(useShallow((room) => setInUse(room, tool)));
+  const set = useLiveState(useShallow((room) => activeSetOf(room, tool)));
   const [seen, setSeen] = useState({ set, turn: 0 });
   if (set !== seen.set) setSeen({ set, turn: seen.turn + Number(isOtherSet(seen.set, set)) });
   return (
@@ -37,12 +37,12 @@ function SetEditor({ tool, children }: ConfigurationEditorProps) {
   };
   useLayoutEffect(() => {
     const { current } = editor;
-    const madeFor = setInUse(liveRoom(), tool);
+    const madeFor = activeSetOf(liveRoom(), tool);
     return () => {
       const field = document.activeElement;
       const isInPanel = field instanceof HTMLElement && current?.contains(field);
       // A field hands over what is typed when it goes, unless it was left before; React does not hear of that by now.
-      if (isInPanel && isOtherSet(madeFor, setInUse(liveRoom(), tool))) field.blur();
+      if (isInPanel && isOtherSet(madeFor, activeSetOf(liveRoom(), tool))) field.blur();
     };
   }, [tool]);
   return (

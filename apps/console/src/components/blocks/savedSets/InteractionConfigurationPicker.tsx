@@ -6,7 +6,7 @@ import { saveStatusText } from '../../../commands/savedSets/saveStatus';
 import {
   deleteSet,
   ensurePollSets,
-  leaveSet,
+  handOverTyped,
   saveAgain,
   switchSet,
 } from '../../../commands/savedSets/setActions';
@@ -16,10 +16,10 @@ import { configurationStrings } from '../../../commands/texts';
 import { useConsole } from '../../../store/console';
 import {
   activeConfigurationScope,
-  type ConfigurationTool,
   configurationSaveState,
   subscribeConfigurationSaves,
 } from '../../../store/sending/configurationSaves';
+import type { ConfigurationTool } from '../../../store/sending/toolSets';
 import { Button, Hint, Select } from '../../kit';
 import { FOCUSABLE } from '../../kit/focusTrap';
 import { useAnnounced } from '../Announcements';
@@ -85,7 +85,7 @@ function RoomPicker({
 
   async function open(kind: SetDialogKind) {
     setMenuOpen(false);
-    if (await run(() => leaveSet(tool))) setDialog(kind);
+    if (await run(() => handOverTyped(tool))) setDialog(kind);
   }
 
   function close() {

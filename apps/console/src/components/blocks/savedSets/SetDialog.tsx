@@ -2,7 +2,7 @@ import { type KeyboardEvent, type RefObject, useId, useState } from 'react';
 import { copyNameOf, SET_NAME_MAX_LENGTH } from '../../../commands/savedSets/savedSets';
 import { copySet, newSet, renameSet } from '../../../commands/savedSets/setActions';
 import { configurationStrings } from '../../../commands/texts';
-import type { ConfigurationTool } from '../../../store/sending/configurationSaves';
+import type { ConfigurationTool } from '../../../store/sending/toolSets';
 import { Button, Input, Modal, ModalButtons, Select, SettingsField } from '../../kit';
 import styles from './savedSets.module.css';
 

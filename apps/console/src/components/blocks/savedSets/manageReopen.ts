@@ -1,4 +1,4 @@
-import type { ConfigurationTool } from '../../../store/sending/configurationSaves';
+import type { ConfigurationTool } from '../../../store/sending/toolSets';
 
 /**
  * Another set in use replaces the whole panel. With these marks the new picker reopens the dialog, or takes the focus, that

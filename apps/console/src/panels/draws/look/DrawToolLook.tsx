@@ -1,6 +1,6 @@
 import type { DrawToolId } from '@kelvo/protocol';
 import { listedRimStyles } from '../../../catalogue/styleOffering';
-import { saveToSet } from '../../../commands/savedSets/saving';
+import { saveToSet } from '../../../commands/savedSets/saveToSet';
 import { StyleSwatches } from '../../../components/blocks/styles/StyleSwatches';
 import { SettingsField, SettingsGroup } from '../../../components/kit';
 import { useKeyedFlash } from '../../../components/kit/flash';

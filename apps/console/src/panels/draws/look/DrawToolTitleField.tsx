@@ -1,6 +1,6 @@
 import type { DrawToolId } from '@kelvo/protocol';
 import { useId } from 'react';
-import { saveToSet } from '../../../commands/savedSets/saving';
+import { saveToSet } from '../../../commands/savedSets/saveToSet';
 import { configurationStrings } from '../../../commands/texts';
 import { ClearableTextField } from '../../../components/blocks/textSlots/ClearableTextField';
 import { SettingsField } from '../../../components/kit';

@@ -1,7 +1,7 @@
 import { clamp, type DrawToolId, type DrawToolSector, type RoomCommand } from '@kelvo/protocol';
 import { useMemo, useRef } from 'react';
 import { replaced, without } from '../../../commands/editing/listEditing';
-import { saveToSet } from '../../../commands/savedSets/saving';
+import { saveToSet } from '../../../commands/savedSets/saveToSet';
 import { liveRoom } from '../../../commands/targetContext';
 import { STR } from '../../../locales';
 import { toast } from '../../../store/toasts';

@@ -1,5 +1,5 @@
 import { isSameJson } from '@kelvo/protocol';
-import { saveToSet } from '../../../commands/savedSets/saving';
+import { saveToSet } from '../../../commands/savedSets/saveToSet';
 import { liveRoom } from '../../../commands/targetContext';
 import { choicesOf, pollOf, usePoll } from '../poll';
 
