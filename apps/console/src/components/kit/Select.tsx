@@ -46,7 +46,7 @@ export function Select({ value, onChange, options, style, disabled, ariaLabel, i
         onBlur={({ currentTarget }) => currentTarget.removeAttribute('data-clicked')}
       >
         {offered.map((option) => (
-          <option key={option.value} value={option.value} disabled={option.disabled}>
+          <option key={option.value} dir="auto" value={option.value} disabled={option.disabled}>
             {option.label}
           </option>
         ))}
