@@ -89,21 +89,6 @@ test('a card is on air in its own room only, until the server begins that room a
   expect(onAir().slotId).toBeNull();
 });
 
-test.each([
-  [null, 60],
-  [2, 300],
-])(
-  "with card %s on air here, the next round after a colleague's takes %i seconds",
-  async (slotId, seconds) => {
-    const { client, onAir, now } = await desk();
-    if (slotId) onAir().put(now(), gauntletCard(slotId));
-    const round = { sessionId: 's', revision: 1, roundId: 'r', roundStartedAt: 1000 };
-    const ledger = { ...round, sessionDiamonds: 0, roundDiamonds: 0, historyComplete: true };
-    client.patch({ pk: { phase: 'running', endsAt: 61_000 } }, ledger);
-    expect(now().roundDurationSec).toBe(seconds);
-  },
-);
-
 test.each<[string, object, boolean]>([
   ['has gifts', { giftBindings: { 5655: 'A' } }, true],
   ['is set up without gifts', { pk: { playMode: 'official' } }, true],

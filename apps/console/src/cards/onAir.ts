@@ -6,7 +6,7 @@ import { storedRecord } from '../services/storedRecord';
 import type { Console, ConsoleState } from '../store/consoleState';
 import { roomKeyOf } from '../store/context';
 import type { CardData, PresetCmds, PresetSlot } from './card';
-import { followRoundLength, takeOverRound } from './cardRound';
+import { takeOverRound } from './cardRound';
 import { isFactoryRoom } from './factoryRoom';
 import { type OnAirRecord, recordKeyOf, sigOnAir } from './seenCard';
 
@@ -164,7 +164,6 @@ export function createOnAir(storage: PageStorage | undefined) {
           const beginsAnew = isMarkedNew || (isNews && wasAway && wasSetUp && !isSetUp);
           if (beginsAnew) forgetRoom(next);
           if (beginsAnew || roomKeyOf(next) !== roomKeyOf(previous)) get().leave();
-          if (isNews && get().slotId === null) followRoundLength(next, previous);
           if (isNews) {
             wasSetUp = isSetUp;
             wasAway = next.status !== 'open';

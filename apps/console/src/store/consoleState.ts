@@ -4,7 +4,6 @@ import {
   type ClientUpdateNotice,
   type CmdAck,
   type CommandPayload,
-  type DrawToolId,
   emptyPinball,
   emptyRoomState,
   type RoomState,
@@ -96,8 +95,6 @@ export interface ConsoleState extends GiftRecords {
   pendingGame: string | null;
   /** A round was started here, and the room does not show it yet. */
   isRoundStarting: boolean;
-  /** A draw or a poll was started here, and the room does not show it yet. */
-  startingTool: DrawToolId | 'poll' | null;
   /** The game that the room plays, and whether it was this console that put it there. */
   gameChoice: { game: string; isOwn: boolean };
   liveMode: boolean;
@@ -215,7 +212,6 @@ export function initialConsoleState({ uptime, storage }: ConsoleEnvironment): Co
     stagePreviewOverride: null,
     pendingGame: null,
     isRoundStarting: false,
-    startingTool: null,
     gameChoice: { game: '', isOwn: false },
     liveMode: false,
     connectHandle: null,

@@ -2,8 +2,7 @@ import type { Clock } from '../../store/collaborators';
 import type { ConsoleStore } from '../../store/consoleState';
 
 interface Wait {
-  /** Null for any game: the wait is for the line alone. */
-  game: string | null;
+  game: string;
   timeoutMs: number;
   /** What the console knows already counts for nothing: the room must say it anew. */
   needsFresh: boolean;
@@ -25,7 +24,7 @@ export function roomShowsGame(console: ConsoleStore, clock: Clock, wait: Wait): 
       knownMessages = roomMsgSeq;
       return false;
     }
-    return (game === null || state.activeGame === game) && (!needsFresh || roomMsgSeq > knownMessages);
+    return state.activeGame === game && (!needsFresh || roomMsgSeq > knownMessages);
   };
 
   return new Promise((resolve) => {

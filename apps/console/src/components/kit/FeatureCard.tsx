@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { STR } from '../../locales/first';
 import { classNames } from './classNames';
-import { useHeldChange } from './fields/field';
 import { Switch } from './Switch';
 import styles from './settings.module.css';
 
@@ -12,7 +11,7 @@ interface FeatureCardProps {
   /** Stands after the title. */
   help?: ReactNode;
   enabled: boolean;
-  /** Without it there is no switch, and the feature is always on. May promise whether the change was taken. */
+  /** Without it there is no switch, and the feature is always on. */
   onToggle?: (enabled: boolean) => unknown;
   /** Its settings, in sight while it is on. They start afresh each time. */
   children?: ReactNode;
@@ -20,8 +19,7 @@ interface FeatureCardProps {
 
 /** Something the streamer can switch on, and its settings. */
 export function FeatureCard({ title, subtitle, help, enabled, onToggle, children }: FeatureCardProps) {
-  const [isOn, toggle] = useHeldChange({ value: enabled, onChange: (next) => onToggle?.(next) });
-  const isOff = onToggle !== undefined && !isOn;
+  const isOff = onToggle !== undefined && !enabled;
   return (
     <section className={classNames(styles.group, styles.feature)} data-group="">
       <header className={styles.line}>
@@ -37,11 +35,11 @@ export function FeatureCard({ title, subtitle, help, enabled, onToggle, children
         {onToggle && (
           <div className={styles.action}>
             {isOff && <span className={styles.hint}>{STR.pkWorkbench.featureCardOff}</span>}
-            <Switch checked={isOn} onChange={toggle} label={title} />
+            <Switch checked={enabled} onChange={onToggle} label={title} />
           </div>
         )}
       </header>
-      {isOn && children && <div className={styles.featureBody}>{children}</div>}
+      {enabled && children && <div className={styles.featureBody}>{children}</div>}
     </section>
   );
 }

@@ -1,6 +1,5 @@
 import type { PresetSlot } from '../../cards/card';
 import { gamePin } from '../../cards/cardFile';
-import { slotDurationSec } from '../../cards/editor/pendingSave';
 import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { isBehindCard } from '../../cards/seenCard';
@@ -26,11 +25,11 @@ interface LiveControlsProps extends Pick<PinActivation, 'activate'> {
 
 /** Runs the game that viewers see. */
 export function LiveControls({ view, activate }: LiveControlsProps) {
-  const { drifted, workbenchGameId, showsLineup, isAiring, arriving } = view;
+  const { drifted, workbenchGameId, showsLineup, isAiring } = view;
   const isOpen = useConsole(({ status }) => status === 'open');
-  const presentSec = useConsole((console) => console.roundDurationSec);
+  const durationSec = useConsole((console) => console.roundDurationSec);
   const { setRoundDurationSec } = useConsole.getState();
-  if (!view.isRoomKnown || view.isToCome) {
+  if (!view.isRoomKnown) {
     return (
       <ControlsCard title={STR.scoringPage.workbenchTitle} view={view}>
         <PanelToCome />
@@ -50,7 +49,7 @@ export function LiveControls({ view, activate }: LiveControlsProps) {
         <GameConfigTargetProvider onUserCommand={observeShow}>
           <GameWorkbench
             gameId={workbenchGameId}
-            durationSec={arriving ? slotDurationSec(arriving) : presentSec}
+            durationSec={durationSec}
             onDurationChange={(sec) => setRoundDurationSec(sec)}
             pkLineup={showsLineup && lineup}
           />

@@ -1,5 +1,4 @@
 import { Hint, Panel, Select } from '../../components/kit';
-import { useHeldChange } from '../../components/kit/fields/field';
 
 interface ChoiceCardProps<Value extends string | number> {
   title: string;
@@ -8,7 +7,6 @@ interface ChoiceCardProps<Value extends string | number> {
   hint?: string;
   value: Value;
   options: readonly { value: Value; label: string }[];
-  /** May promise whether the choice was taken: a refused one is taken back at once. */
   onChange: (value: Value) => unknown;
 }
 
@@ -21,17 +19,16 @@ export function ChoiceCard<Value extends string | number>({
   options,
   onChange,
 }: ChoiceCardProps<Value>) {
-  const [shown, change] = useHeldChange({ value, onChange });
   return (
     <Panel title={title}>
       <Select
         ariaLabel={ariaLabel}
-        value={shown}
+        value={value}
         options={options}
         style={{ maxInlineSize: 380 }}
         onChange={(text) => {
           const chosen = options.find((option) => String(option.value) === text);
-          if (chosen) change(chosen.value);
+          if (chosen) onChange(chosen.value);
         }}
       />
       {hint && <Hint>{hint}</Hint>}

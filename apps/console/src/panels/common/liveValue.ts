@@ -12,27 +12,20 @@ export function useLiveValue<Value>(
   captureSend: () => (value: Value) => unknown,
 ): [value: Value, change: (next: Value) => void, settle: (last: Value) => Promise<unknown>] {
   const sending = useLiveSending();
-  /** The last value set, until its command is answered. */
-  const [latest, setLatest] = useState<{ value: Value } | null>(null);
-  const value = latest ? latest.value : stored;
-  const lastOutcome = useRef<Promise<unknown>>(Promise.resolve());
+  const [unsent, setUnsent] = useState<{ value: Value } | null>(null);
+  const value = unsent ? unsent.value : stored;
+  const lastOutcome = useRef<unknown>(undefined);
 
   function change(next: Value) {
     const send = captureSend();
-    const own = { value: next };
-    setLatest(own);
+    setUnsent({ value: next });
     sending.offer(() => {
-      lastOutcome.current = carryOut(own, send);
+      lastOutcome.current = send(next);
+      setUnsent(null);
     });
   }
 
-  async function carryOut(own: { value: Value }, send: (value: Value) => unknown) {
-    const given = await send(own.value);
-    setLatest((last) => (last === own ? null : last));
-    return given;
-  }
-
-  function settle(last: Value) {
+  async function settle(last: Value) {
     if (!isSameJson(last, value)) change(last);
     sending.flush();
     return lastOutcome.current;

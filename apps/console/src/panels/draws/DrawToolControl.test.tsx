@@ -4,7 +4,6 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { expect, onTestFinished, test } from 'vitest';
 import { seeded } from '../../../../local-services/room/chance';
 import { drawTool } from '../../../../local-services/room/families/drawTool';
-import { useConsole } from '../../store/console';
 import { getToasts } from '../../store/toasts';
 import { enter, press } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
@@ -202,17 +201,6 @@ test('another set is refused in words while the wheel spins, though the panel do
   const reason = 'Wait for the draw animation to finish before switching or managing settings.';
   expect([record().activeSet, toastTexts()]).toEqual([0, [reason]]);
   screen.getByText(reason);
-});
-
-test('a draw on its way locks what it is made from; a refused one gives it back', async () => {
-  const { room } = await setUp('wheel', { sectors: listOf('a', 'b') });
-  const draw = () => useConsole.getState().sendCmdAwaitAck({ cmd: 'drawTool.spin', tool: 'wheel' });
-  const isLocked = () => button('+ Add Sector').closest(':disabled') !== null;
-  room.refuse('drawTool.spin', 'draw_tool_spinning');
-  act(() => void draw());
-  expect(isLocked()).toBe(true);
-  await room.settle();
-  expect(isLocked()).toBe(false);
 });
 
 test('a prize that is added before the room shows the set just chosen joins those of that set', async () => {

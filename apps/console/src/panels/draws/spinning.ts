@@ -1,15 +1,13 @@
 import type { DrawToolId } from '@kelvo/protocol';
 import { serverNow } from '@kelvo/ws-client';
 import { useEffect, useReducer } from 'react';
-import { useConsole } from '../../store/console';
 import { useDrawTool } from './tools';
 
 const REFRESH_MS = 100;
 
-/** Whether the overlay is playing a draw of the tool, by the room server's clock, or is about to. */
+/** Whether the overlay is playing a draw of the tool, by the room server's clock. */
 export function useIsSpinning(tool: DrawToolId): boolean {
   const endsAt = useDrawTool(tool, 'spinEndsAt') ?? 0;
-  const isStarting = useConsole(({ startingTool }) => startingTool === tool);
   const [, redraw] = useReducer((drawings: number) => drawings + 1, 0);
   const isSpinning = endsAt > serverNow();
 
@@ -22,5 +20,5 @@ export function useIsSpinning(tool: DrawToolId): boolean {
     return () => clearInterval(timer);
   }, [isSpinning, endsAt]);
 
-  return isSpinning || isStarting;
+  return isSpinning;
 }

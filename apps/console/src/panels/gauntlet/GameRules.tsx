@@ -17,7 +17,6 @@ import {
 } from '../../components/kit';
 import { SelectField } from '../../components/kit/fields';
 import { STR } from '../../locales';
-import { useRoundLocked } from '../common/roundLock';
 import { useSetting } from '../common/settings';
 import { SideJoinPicker } from '../common/votes/SideJoinPicker';
 import { VotesFeatureCard } from '../common/votes/VotesFeatureCard';
@@ -34,7 +33,7 @@ const SEAT_COUNTS = Array.from({ length: MOST_SEATS - 1 }, (_, index) => ({
 
 /** How many are on stage at once. */
 export function StageSize({ stage }: { stage: StageSeats }) {
-  const isLocked = useRoundLocked(isRoundOn);
+  const isLocked = useConfigState(isRoundOn);
   const seats = useConfigState(({ gauntlet }) => gauntletSeatCount(gauntlet));
   const fighters = useConfigState(({ gauntlet }) => gauntletLineup(gauntlet).length);
   // The page shows the gauntlet a moment before its room does.
@@ -61,7 +60,7 @@ export function StageSize({ stage }: { stage: StageSeats }) {
 
 /** How long a round lasts, and who leaves the stage after it. */
 export function GameRules() {
-  const isLocked = useRoundLocked(isRoundOn);
+  const isLocked = useConfigState(isRoundOn);
   const [durationMs, setDuration] = useSetting(rules, 'durationMs');
   const [rotation, setRotation] = useSetting(rules, 'rotation');
   const [tieRule, setTieRule] = useSetting(rules, 'tieRule');

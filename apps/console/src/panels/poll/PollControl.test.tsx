@@ -1,7 +1,6 @@
 import type { CommandPayload } from '@kelvo/protocol';
-import { act, fireEvent, screen } from '@testing-library/react';
+import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
-import { useConsole } from '../../store/console';
 import { enter, press } from '../../testing/hands';
 import { showPanel } from '../../testing/panelRoom';
 import { toastTexts } from '../../testing/playedRoom';
@@ -192,15 +191,6 @@ test('a duration of nothing means no limit', async () => {
     { cmd: 'poll.configure', durationSec: 90 },
     { cmd: 'poll.configure', durationSec: null },
   ]);
-});
-
-test('a poll that is about to start can no longer be changed', async () => {
-  const room = await show('config', asked('Yes', 'No'));
-  room.delayMs = 900;
-  const isLocked = () => question().closest(':disabled') !== null;
-  expect(isLocked()).toBe(false);
-  act(() => void useConsole.getState().sendCmdAwaitAck({ cmd: 'poll.open' } as never));
-  expect(isLocked()).toBe(true);
 });
 
 test('whoever types on while another set comes is not called to the sets', async () => {

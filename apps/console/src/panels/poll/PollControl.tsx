@@ -5,7 +5,7 @@ import { STR } from '../../locales';
 import type { ToolPanelProps } from '../panelProps';
 import { PollLive } from './PollLive';
 import { PollSetup } from './PollSetup';
-import { isRunning, usePollStage } from './poll';
+import { isRunning, usePoll } from './poll';
 
 const texts = STR.poll;
 
@@ -20,7 +20,7 @@ export function PollControl({ mode, pin }: ToolPanelProps) {
 }
 
 function PollSettings({ pin }: Pick<ToolPanelProps, 'pin'>) {
-  const isLocked = isRunning(usePollStage());
+  const isLocked = isRunning(usePoll('status'));
   return (
     <ConfigurationEditor tool="poll">
       <Panel title={texts.title} action={pin}>

@@ -13,7 +13,7 @@ import {
 } from '../../components/kit';
 import { SegmentedField, SwitchField, TextField } from '../../components/kit/fields';
 import { STR } from '../../locales';
-import { isRunning, usePoll, usePollStage } from './poll';
+import { isRunning, usePoll } from './poll';
 import { PollOptions } from './settings/PollOptions';
 
 const { poll: texts, components } = STR;
@@ -40,7 +40,7 @@ const controlsOf = (group: Group, disabled: boolean) =>
 
 /** The question and how it is asked. It stays as it is from the start of a poll until its reset. */
 export function PollSetup() {
-  const status = usePollStage();
+  const status = usePoll('status');
   const isLocked = status !== 'idle';
   const { round, appearance, artStyle } = components.settingsKit;
   return (

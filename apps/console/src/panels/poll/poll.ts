@@ -11,7 +11,6 @@ import {
 } from '@kelvo/protocol';
 import { roomReader } from '../../commands/editing/roomReader';
 import { useLiveState } from '../../commands/targetContext';
-import { useConsole } from '../../store/console';
 
 export const MAX_OPTIONS = 10;
 export const LETTERS = 'ABCDEFGHIJ';
@@ -47,13 +46,6 @@ export const pollOf = roomReader((room: RoomState) => room.poll, completePoll);
 
 export function usePoll<Field extends keyof Poll>(field: Field): Poll[Field] {
   return useLiveState((room) => pollOf(room)[field]);
-}
-
-/** How far the poll is for those who would change it: one that is about to start is open already. */
-export function usePollStage(): Poll['status'] {
-  const status = usePoll('status');
-  const isStarting = useConsole(({ startingTool }) => startingTool === 'poll');
-  return isStarting ? 'open' : status;
 }
 
 export const isRunning = (status: Poll['status']) => status === 'open' || status === 'paused';

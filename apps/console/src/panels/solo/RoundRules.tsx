@@ -1,9 +1,9 @@
 import { SOLO_TARGET_MODES } from '@kelvo/protocol';
+import { useConfigState } from '../../commands/targetContext';
 import { DurationPicker, Hint, SettingsField, SettingsGroup } from '../../components/kit';
 import { type Column, EditTable } from '../../components/kit/editTable';
 import { SwitchField, TextField } from '../../components/kit/fields';
 import { STR } from '../../locales';
-import { useRoundLocked } from '../common/roundLock';
 import { SegmentedSetting, useSetting } from '../common/settings';
 import { type GoalEditing, type MilestoneRow, useGoalEditing, useMilestones } from './goalEditing';
 import styles from './RoundRules.module.css';
@@ -13,7 +13,7 @@ const texts = STR.solo;
 
 /** How long a host performs, and for what. */
 export function RoundRules() {
-  const locked = useRoundLocked(isRoundOn);
+  const locked = useConfigState(isRoundOn);
   const [durationMs, setDuration] = useSetting(settings, 'durationMs');
   const goal = useGoalEditing();
   return (

@@ -8,7 +8,6 @@ import { STR } from '../../locales';
 import { rosterEntryAvatar, rosterEntryName } from '../../store/hosts/hostRoster';
 import { rosterMemberIdForEntry } from '../../store/hosts/stageMembers';
 import { useSuggestedHosts } from '../common/roomAtRest';
-import { useRoundLocked } from '../common/roundLock';
 import type { PanelMode } from '../panelProps';
 import { isRoundOn, soloOf } from './record';
 import styles from './solo.module.css';
@@ -22,7 +21,7 @@ const queueOf = roomReader(
 
 /** The hosts who wait for the stage. */
 export function SoloQueue({ mode }: { mode: PanelMode }) {
-  const locked = useRoundLocked(isRoundOn);
+  const locked = useConfigState(isRoundOn);
   const { getState } = useConfigSend();
   const queue = useHostQueue({
     list: queueOf,

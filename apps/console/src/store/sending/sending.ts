@@ -3,7 +3,6 @@ import {
   type CommandMessage,
   type CommandName,
   type CommandPayload,
-  type DrawToolId,
   isOneOf,
   type RoomConnection,
 } from '@kelvo/protocol';
@@ -72,15 +71,6 @@ function nextCommandId(): string {
   return `c-${Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')}`;
 }
 
-/** The tool that viewers are about to see at work. */
-function startedTool({ cmd, tool }: CommandPayload): ConsoleState['startingTool'] {
-  if (cmd === 'poll.open') return 'poll';
-  return cmd === 'drawTool.spin' ? (tool as DrawToolId) : null;
-}
-
-/** What is known to be starting. */
-type Starts = Partial<Pick<ConsoleState, 'isRoundStarting' | 'startingTool'>>;
-
 interface Posted {
   id: string;
   ack: Promise<SentAck>;
@@ -133,12 +123,12 @@ export function createSending(
     if ((await ack).ok) widgetSettingsAutosave.onConfirmedEdit(read().state, roomKey);
   }
 
-  /** From now on nothing may change what was started, though the room does not show it yet. */
-  async function noteStart(answer: Promise<CmdAck>, starting: Starts, started: Starts) {
-    merge(starting);
+  /** From now on no card may take the room, though that does not show the round yet. */
+  async function noteRoundStart(answer: Promise<CmdAck>) {
+    merge({ isRoundStarting: true });
     if ((await answer).ok)
       await new Promise<void>((resolve) => void environment.after(CHANGE_BEHIND_MS, resolve));
-    merge(started);
+    merge({ isRoundStarting: false });
   }
 
   /** Tells those who follow connection attempts and requested games of a command to the live room. */
@@ -193,11 +183,7 @@ export function createSending(
     if (!isLive) void closeIfEnded(sandbox, options, final);
     if (isLive) {
       reconnectLiveRoomOnStart(cmd);
-      if (isOneOf(ROUND_STARTS, cmd)) {
-        void noteStart(inTime, { isRoundStarting: true }, { isRoundStarting: false });
-      }
-      const startingTool = startedTool(payload);
-      if (startingTool) void noteStart(inTime, { startingTool }, { startingTool: null });
+      if (isOneOf(ROUND_STARTS, cmd)) void noteRoundStart(inTime);
       if (!automatic) void confirmEdit(payload, final);
     }
     const message = messageOf(id, payload, sandbox);

@@ -1,6 +1,5 @@
 import { clamp, cutText } from '@kelvo/protocol';
 import { useComposedText, useNumberDraft, useSentWhileTyped, useTextDraft } from '../drafts';
-import { useHeldChange } from '../fields/field';
 import { Input } from '../Input';
 import { Select } from '../Select';
 import type { Column, NumberColumn, SelectColumn, TextColumn } from './columns';
@@ -27,17 +26,6 @@ export function Cell<Row>({ column, index = 0, ...cell }: CellProps<Row, Column<
   }
 }
 
-/** The value that a cell shows, and how it reports a change. */
-function useCell<Row, Value>({
-  column,
-  row,
-}: {
-  column: { value: (row: Row) => Value; onChange: (row: Row, value: Value) => unknown };
-  row: Row;
-}) {
-  return useHeldChange({ value: column.value(row), onChange: (value) => column.onChange(row, value) });
-}
-
 function attributesOf<Row>(
   { column, row, problemId }: CellProps<Row, TextColumn<Row> | NumberColumn<Row>>,
   isRefused: boolean,
@@ -53,12 +41,11 @@ function attributesOf<Row>(
 function TextCell<Row>(cell: CellProps<Row, TextColumn<Row>>) {
   const { column, row } = cell;
   const { live, numeric, onLeave, before, after, placeholder, maxLength = Number.POSITIVE_INFINITY } = column;
-  const [shown, change] = useCell(cell);
-  const draft = useTextDraft(shown, (typed) => {
-    const text = cutText(column.trim ? typed.trim() : typed, maxLength);
-    return text === shown || change(text);
-  });
   const text = column.value(row);
+  const draft = useTextDraft(text, (typed) => {
+    const next = cutText(column.trim ? typed.trim() : typed, maxLength);
+    return next === text || column.onChange(row, next);
+  });
   const letters = useComposedText(text, (typed) => void column.onChange(row, typed));
   const field = (
     <Input
@@ -90,10 +77,11 @@ function TextCell<Row>(cell: CellProps<Row, TextColumn<Row>>) {
 function NumberCell<Row>(cell: CellProps<Row, NumberColumn<Row>>) {
   const { column, row } = cell;
   const { min, max = Number.POSITIVE_INFINITY, decimal = false, live, steps, disabled, onType } = column;
-  const isDisabled = disabled?.(cell.row) ?? false;
-  const [shown, change] = useCell(cell);
+  const isDisabled = disabled?.(row) ?? false;
+  const value = column.value(row);
+  const change = (next: number) => column.onChange(row, next);
   const sending = useSentWhileTyped(change);
-  const { drop, ...draft } = useNumberDraft(shown, min, live ? sending.commit : change, max, {
+  const { drop, ...draft } = useNumberDraft(value, min, live ? sending.commit : change, max, {
     decimal,
     commitUnchanged: live === true,
   });
@@ -134,7 +122,7 @@ function NumberCell<Row>(cell: CellProps<Row, NumberColumn<Row>>) {
       disabled={isDisabled || isAtEnd}
       onClick={() => {
         drop();
-        change(clamp(shown + by, min, max));
+        change(clamp(value + by, min, max));
       }}
     >
       {sign}
@@ -142,24 +130,23 @@ function NumberCell<Row>(cell: CellProps<Row, NumberColumn<Row>>) {
   );
   return (
     <span className={styles.stepper}>
-      {step(steps.less, '−', -1, shown <= min)}
+      {step(steps.less, '−', -1, value <= min)}
       {field}
-      {step(steps.more, '＋', 1, shown >= max)}
+      {step(steps.more, '＋', 1, value >= max)}
     </span>
   );
 }
 
-function SelectCell<Row>(cell: CellProps<Row, SelectColumn<Row>>) {
-  const { label, options, disabled, ariaLabel } = cell.column;
-  const [shown, change] = useCell(cell);
+function SelectCell<Row>({ column, row }: CellProps<Row, SelectColumn<Row>>) {
+  const { label, options, value, onChange, disabled, ariaLabel } = column;
   return (
     <span className={styles.choice}>
       <Select
-        ariaLabel={ariaLabel?.(cell.row) ?? label}
-        value={shown}
-        options={typeof options === 'function' ? options(cell.row) : options}
-        onChange={change}
-        disabled={disabled?.(cell.row)}
+        ariaLabel={ariaLabel?.(row) ?? label}
+        value={value(row)}
+        options={typeof options === 'function' ? options(row) : options}
+        onChange={(next) => onChange(row, next)}
+        disabled={disabled?.(row)}
         style={{ inlineSize: '100%' }}
       />
     </span>

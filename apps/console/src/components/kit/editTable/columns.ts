@@ -25,7 +25,7 @@ interface ColumnBase {
 
 interface EditedColumn<Row, Value> extends ColumnBase {
   value: (row: Row) => Value;
-  /** Gets one changed cell. May promise whether the change was taken: a refused one is taken back at once. */
+  /** Gets one changed cell. May promise whether the change was taken: a refused text stands in its cell again. */
   onChange: (row: Row, value: Value) => unknown;
   /** Why the stored value is not right; stands below the row. */
   problem?: (row: Row) => string | undefined;

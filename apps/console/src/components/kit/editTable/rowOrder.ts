@@ -7,8 +7,7 @@ import {
   useLayoutEffect,
   useState,
 } from 'react';
-import { useHeldValue } from '../fields/field';
-import { idsOf, type TableRow } from './columns';
+import type { TableRow } from './columns';
 
 /** Gets the place that the row takes in the new order, counted from 0. */
 export type MoveRow<Row> = (row: Row, to: number) => unknown;
@@ -24,15 +23,12 @@ export function useRowOrder<Row extends TableRow>(
   rows: readonly Row[],
   onMove: MoveRow<Row> | undefined,
 ) {
-  const [order, holdOrder] = useHeldValue(idsOf(rows));
   const [drag, setDrag] = useState<Drag | null>(null);
-  const settled = inOrder(rows, order);
-  const dragged = settled.find(({ id }) => id === drag?.id);
+  const dragged = rows.find(({ id }) => id === drag?.id);
   const draggedId = dragged?.id;
 
   function move(row: Row, to: number) {
-    if (to < 0 || to >= settled.length || settled[to] === row) return;
-    holdOrder(idsOf(moved(settled, row, to)), onMove?.(row, to));
+    if (to >= 0 && to < rows.length && rows[to] !== row) onMove?.(row, to);
   }
 
   const follow = useEffectEvent(({ clientY }: globalThis.PointerEvent) => {
@@ -60,16 +56,16 @@ export function useRowOrder<Row extends TableRow>(
   }, [drag, frame]);
 
   return {
-    shown: dragged && drag ? moved(settled, dragged, drag.to) : settled,
+    shown: dragged && drag ? moved(rows, dragged, drag.to) : rows,
     draggedId,
     startDrag(event: PointerEvent, row: Row) {
-      if (event.button === 0) setDrag({ id: row.id, to: settled.indexOf(row) });
+      if (event.button === 0) setDrag({ id: row.id, to: rows.indexOf(row) });
     },
     moveWithArrows(event: KeyboardEvent, row: Row) {
       const step = { ArrowUp: -1, ArrowDown: 1 }[event.key];
       if (!step) return;
       event.preventDefault();
-      move(row, settled.indexOf(row) + step);
+      move(row, rows.indexOf(row) + step);
     },
   };
 }
@@ -87,12 +83,4 @@ function placeAt(frame: HTMLElement, y: number): number {
 
 function moved<Row>(rows: readonly Row[], row: Row, to: number): Row[] {
   return rows.filter((other) => other !== row).toSpliced(to, 0, row);
-}
-
-/** Rows that the order does not know come last. */
-function inOrder<Row extends TableRow>(rows: readonly Row[], order: string): readonly Row[] {
-  if (order === idsOf(rows)) return rows;
-  const places = new Map(order.split('\n').map((id, place) => [id, place]));
-  const placeOf = ({ id }: Row) => places.get(String(id)) ?? rows.length;
-  return rows.toSorted((one, other) => placeOf(one) - placeOf(other));
 }

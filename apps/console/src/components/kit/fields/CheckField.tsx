@@ -1,6 +1,6 @@
 import { Checkbox } from '../Checkbox';
 import { HelpHint } from '../HelpHint';
-import { type FieldProps, useHeldChange } from './field';
+import type { FieldProps } from './field';
 import styles from './fields.module.css';
 
 interface CheckFieldProps extends FieldProps<boolean> {
@@ -9,11 +9,10 @@ interface CheckFieldProps extends FieldProps<boolean> {
 }
 
 /** One of several things that are shown or not; they stand in a `CheckRow`. */
-export function CheckField({ help, value, onChange, ...box }: CheckFieldProps) {
-  const [checked, change] = useHeldChange({ value, onChange });
+export function CheckField({ help, value, ...box }: CheckFieldProps) {
   return (
     <span className={styles.line}>
-      <Checkbox {...box} checked={checked} onChange={change} />
+      <Checkbox {...box} checked={value} />
       {help && <HelpHint text={help} />}
     </span>
   );

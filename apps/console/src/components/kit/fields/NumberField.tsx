@@ -3,7 +3,7 @@ import { unitAfter } from '../../../locales/units';
 import { useCommitOnBlur } from '../drafts';
 import { Input } from '../Input';
 import { SettingsField } from '../settings';
-import { type FieldProps, useHeldChange } from './field';
+import type { FieldProps } from './field';
 import styles from './fields.module.css';
 
 interface NumberFieldProps extends FieldProps<number> {
@@ -34,8 +34,7 @@ export function NumberField({
   step = decimal ? 'any' : 1,
 }: NumberFieldProps) {
   const id = useId();
-  const [shown, change] = useHeldChange({ value, onChange });
-  const draft = useCommitOnBlur(shown, min, change, max, { decimal });
+  const draft = useCommitOnBlur(value, min, onChange, max, { decimal });
   return (
     <SettingsField label={label} help={help} controlId={id}>
       <span className={styles.line}>
@@ -49,7 +48,7 @@ export function NumberField({
           step={step}
           disabled={disabled}
         />
-        {unit && <span className={styles.unit}>{unitAfter(shown, unit)}</span>}
+        {unit && <span className={styles.unit}>{unitAfter(value, unit)}</span>}
       </span>
     </SettingsField>
   );

@@ -1,7 +1,7 @@
 import { useId } from 'react';
 import { Select, type SelectOption } from '../Select';
 import { SettingsField } from '../settings';
-import { type FieldProps, useHeldChange } from './field';
+import type { FieldProps } from './field';
 import styles from './fields.module.css';
 
 interface SelectFieldProps<Value extends string | number> extends FieldProps<Value> {
@@ -17,18 +17,17 @@ export function SelectField<Value extends string | number>({
   onChange,
   ...select
 }: SelectFieldProps<Value>) {
-  const [shown, change] = useHeldChange({ value, onChange });
   const id = useId();
   function choose(text: string) {
     const chosen = options.find(({ value }) => String(value) === text);
-    if (chosen) change(chosen.value);
+    if (chosen) onChange(chosen.value);
   }
   return (
     <SettingsField label={label} help={help} controlId={id}>
       <span className={styles.wide}>
         <Select
           {...select}
-          value={shown}
+          value={value}
           id={id}
           options={options}
           onChange={choose}

@@ -3,7 +3,7 @@ import { useCommitOnBlur } from '../drafts';
 import { Input } from '../Input';
 import { Slider } from '../Slider';
 import { SettingsField } from '../settings';
-import { type FieldProps, useHeldChange } from './field';
+import type { FieldProps } from './field';
 import styles from './fields.module.css';
 
 interface SliderFieldProps extends FieldProps<number> {
@@ -36,11 +36,10 @@ export function SliderField({
   ...slider
 }: SliderFieldProps) {
   const id = useId();
-  const [shown, change] = useHeldChange({ value, onChange });
   const [dragged, setDragged] = useState<number | null>(null);
   /** What was typed before counts no more. */
   const [drags, setDrags] = useState(0);
-  const position = dragged ?? shown;
+  const position = dragged ?? value;
 
   function move(to: number) {
     setDragged(to);
@@ -51,7 +50,7 @@ export function SliderField({
     if (dragged === null) return;
     setDragged(null);
     setDrags(drags + 1);
-    if (onMove || dragged !== shown) change(dragged);
+    if (onMove || dragged !== value) onChange(dragged);
   }
 
   return (
@@ -78,7 +77,7 @@ export function SliderField({
                 label={label}
                 unit={typedUnit}
                 value={position}
-                onChange={change}
+                onChange={onChange}
               />
             )}
           </span>

@@ -1,7 +1,6 @@
 import { ToggleRow } from '../settings';
-import { type FieldProps, useHeldChange } from './field';
+import type { FieldProps } from './field';
 
-export function SwitchField({ value, onChange, ...row }: FieldProps<boolean>) {
-  const [checked, change] = useHeldChange({ value, onChange });
-  return <ToggleRow {...row} checked={checked} onChange={change} />;
+export function SwitchField({ value, ...row }: FieldProps<boolean>) {
+  return <ToggleRow {...row} checked={value} />;
 }

@@ -3,7 +3,7 @@ import { type ReactNode, useId } from 'react';
 import { useTextDraft } from '../drafts';
 import { Input } from '../Input';
 import { SettingsField } from '../settings';
-import { type FieldProps, useHeldChange } from './field';
+import type { FieldProps } from './field';
 import styles from './fields.module.css';
 
 interface TextFieldProps extends FieldProps<string> {
@@ -35,12 +35,11 @@ export function TextField({
   ...input
 }: TextFieldProps) {
   const id = useId();
-  const [shown, change] = useHeldChange({ value, onChange });
-  const draft = useTextDraft(shown, (typed) => {
+  const draft = useTextDraft(value, (typed) => {
     const text = cutText(trim ? typed.trim() : typed, maxLength ?? Number.POSITIVE_INFINITY);
-    return check?.(typed) === undefined && (text === shown || change(text));
+    return check?.(typed) === undefined && (text === value || onChange(text));
   });
-  const problem = draft.value === shown ? undefined : check?.(draft.value);
+  const problem = draft.value === value ? undefined : check?.(draft.value);
   return (
     <SettingsField label={label} help={help} wide={wide} action={action} controlId={id}>
       <span className={styles.wide}>

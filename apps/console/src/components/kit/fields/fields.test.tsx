@@ -1,59 +1,8 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
-import { NumberField, SelectField, SliderField, SwitchField, TextField } from '.';
+import { SelectField, SliderField, TextField } from '.';
 
-afterEach(() => {
-  cleanup();
-  vi.useRealTimers();
-});
-
-test('a field keeps what was set until its value follows, or gives it up after three seconds', async () => {
-  vi.useFakeTimers();
-  const onChange = vi.fn();
-  const field = (value: number) => (
-    <NumberField label="Winners" value={value} min={1} max={20} onChange={onChange} />
-  );
-  const { rerender } = render(field(3));
-  const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
-  const input = screen.getByLabelText<HTMLInputElement>('Winners');
-  const enter = (value: string) => {
-    fireEvent.change(input, { target: { value } });
-    fireEvent.blur(input);
-  };
-
-  enter('50');
-  expect([onChange.mock.calls, input.value]).toEqual([[[20]], '20']);
-  rerender(field(20));
-  rerender(field(7));
-  expect(input.value).toBe('7');
-
-  enter('9');
-  await pass(2000);
-  enter('8');
-  await pass(2000);
-  expect(input.value).toBe('8');
-  await pass(1000);
-  expect(input.value).toBe('7');
-});
-
-test('two quick changes show the last one throughout; a refused one is taken back at once', async () => {
-  const answers: ((isTaken: boolean) => void)[] = [];
-  const onChange = () => new Promise<boolean>((resolve) => answers.push(resolve));
-  const field = (value: boolean) => <SwitchField label="Sound" value={value} onChange={onChange} />;
-  const { rerender } = render(field(false));
-  const shown = () => screen.getByRole('switch').getAttribute('aria-checked');
-  const answer = (index: number, isTaken: boolean) => act(async () => answers[index]?.(isTaken));
-  fireEvent.click(screen.getByRole('switch'));
-  fireEvent.click(screen.getByRole('switch'));
-  rerender(field(true));
-  expect(shown()).toBe('false');
-  await answer(0, true);
-  rerender(field(false));
-  fireEvent.click(screen.getByRole('switch'));
-  expect(shown()).toBe('true');
-  await answer(2, false);
-  expect(shown()).toBe('false');
-});
+afterEach(cleanup);
 
 test('a slider reports once, where it is let go', () => {
   const onChange = vi.fn();
@@ -63,7 +12,7 @@ test('a slider reports once, where it is let go', () => {
   expect(onChange).not.toHaveBeenCalled();
   fireEvent.pointerUp(slider);
   fireEvent.blur(slider);
-  expect([onChange.mock.calls, slider.value]).toEqual([[[30]], '30']);
+  expect(onChange.mock.calls).toEqual([[30]]);
 });
 
 test('a drop-down gives back the number that it was given; a text is cut between characters', () => {

@@ -26,7 +26,9 @@ interface EditorProps {
 function Editor({ inRoom, send }: EditorProps) {
   const [stored, setStored] = useState(inRoom);
   const [colors, change] = useLiveValue(stored, () => async (next) => {
-    if (await send(next)) setStored(next);
+    // As the room with all edits under way.
+    setStored(next);
+    if (!(await send(next))) setStored(stored);
   });
   return <BarColorsEditor value={colors} seats={2} seatLabels={['Ann']} onChange={change} />;
 }

@@ -7,7 +7,6 @@ import { GiftPicker } from '../../../components/blocks/gifts/GiftPicker';
 import { HostQueueEditor, type QueueRow } from '../../../components/blocks/hosts/HostQueueEditor';
 import { Banner } from '../../../components/kit';
 import { STR } from '../../../locales';
-import { useRoundLocked } from '../../common/roundLock';
 import { isRoundOn } from '../rules';
 import type { StageSeats } from '../stageSeats';
 import { GuestTag, Sticker, Warnings } from './FighterParts';
@@ -33,7 +32,7 @@ export function GauntletLineup({ mode, stage }: GauntletLineupProps) {
   const lineup = useLineup(mode, stage);
   const fighters = useConfigState(readFighters);
   const seats = useConfigState(({ gauntlet }) => gauntletSeatCount(gauntlet));
-  const isLocked = useRoundLocked(isRoundOn);
+  const isLocked = useConfigState(isRoundOn);
   const [pickingId, setPickingId] = useState<string | null>(null);
   // A dialog that a round has closed does not come back after it.
   if (isLocked && pickingId !== null) setPickingId(null);
@@ -117,7 +116,7 @@ export function GauntletLineup({ mode, stage }: GauntletLineupProps) {
 }
 
 function Notices({ mode }: Pick<GauntletLineupProps, 'mode'>) {
-  const isLocked = useRoundLocked(isRoundOn);
+  const isLocked = useConfigState(isRoundOn);
   const removed = useConfigState(({ gauntlet }) => gauntlet?.rosterRemovedCount ?? 0);
   const fighters = useConfigState(readFighters);
   return (

@@ -220,11 +220,9 @@ test('in a round only those who wait can be moved, and one of them can take a se
       .getAllByRole<HTMLButtonElement>('button')
       .filter(({ disabled }) => !disabled)
       .map(({ textContent }) => textContent);
-  const inRound = [[], ['↓', 'Remove'], ['↑', 'Remove']];
   act(() => void useConsole.getState().sendCmdAwaitAck({ cmd: 'gauntlet.start', durationMs: 60_000 }));
-  expect(['Zoe', 'Xia', 'Wei'].map(buttons)).toEqual(inRound);
   await gauntlet.room.settle();
-  expect(['Zoe', 'Xia', 'Wei'].map(buttons)).toEqual(inRound);
+  expect(['Zoe', 'Xia', 'Wei'].map(buttons)).toEqual([[], ['↓', 'Remove'], ['↑', 'Remove']]);
   // The second press comes before the room shows the first.
   press('Wei', 'Move up');
   press('Wei', 'Move up');
