@@ -351,15 +351,17 @@ test('what is set after a break of the line is not hidden by what was on its way
 test.each([
   ['the card goes on air', true],
   ['the room server opens none', false],
-])('an edit made without a line ends when %s and it gets no sandbox', async (_, goesOnAir) => {
+])('an edit made while the sandbox is on its way ends when %s and it gets none', async (_, goesOnAir) => {
   const { server, store, open, edit, stored, onAir } = await duelPage(false);
   open();
   await pass(400);
   server.drop();
-  const edited = edit(divider(9));
-  if (goesOnAir) onAir.getState().put(store.getState(), stored(1));
-  else server.refuses = () => 'server is busy';
+  if (!goesOnAir) server.refuses = () => 'server is busy';
   await server.connect();
+  const edited = edit(divider(9));
+  await pass(0);
+  expect(await Promise.race([edited, 'still waits'])).toBe('still waits');
+  if (goesOnAir) onAir.getState().put(store.getState(), stored(1));
   await pass(5000);
   expect(await Promise.race([edited, 'still waits'])).toMatchObject([{ ok: true }]);
 });
@@ -373,10 +375,11 @@ test('without a line an empty card shows the game that is picked, and takes all 
   const queue = { cmd: 'gauntlet.setQueue', members: [{ memberId: 'a', name: 'Ann' }] };
   const kept = edit(queue);
   await pass(100);
+  // A panel sends one change of a list after the other.
+  expect(await Promise.race([kept, 'still waits'])).toMatchObject([{ ok: true }]);
   expect(stored(1)).toMatchObject({ gameId: 'arena_gauntlet', cmds: expect.arrayContaining([queue]) });
   await server.connect();
   await pass(1000);
-  expect(await kept).toMatchObject([{ ok: true }]);
   expect(server.sandboxes[0]?.room.state.gauntlet?.defender?.name).toBe('Ann');
 });
 

@@ -45,9 +45,9 @@ export class SandboxOpening {
     return this.id !== null && sandbox.id === this.id ? sandbox : null;
   }
 
-  /** Also while the line is broken. */
+  /** Until it is there, it may have begun without the latest edits. */
   get isOnItsWay(): boolean {
-    return this.wantedFor !== null && (this.phase === 'idle' || this.phase === 'opening');
+    return this.phase === 'opening';
   }
 
   private get inSight(): RoomState | null {

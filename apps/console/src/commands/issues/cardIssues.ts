@@ -15,13 +15,14 @@ import { type ConfigIssue, type ScoringSetup, scoringConfigIssue, type Trigger }
 
 /**
  * What keeps a stored card from starting, found by playing its commands into a fresh room. `liveBindings` are the
- * gifts of a PK card that stores none.
+ * gifts of a PK card that stores none, `hostLibrary` the roster that sits down to play monopoly.
  */
 export function slotCmdsConfigIssue(
   gameId: string,
   cmds: readonly CommandPayload[],
   liveBindings?: ScoringSetup['giftBindings'],
   songRound?: Trigger,
+  hostLibrary?: ScoringSetup['hostLibrary'],
 ): ConfigIssue | undefined {
   let setup: ScoringSetup = {
     pk: {
@@ -29,6 +30,7 @@ export function slotCmdsConfigIssue(
       scores: PK_SIDE_LETTERS.slice(0, sidesOf(gameId)).map((side) => ({ side })),
     },
     giftBindings: liveBindings,
+    hostLibrary,
     gauntlet: { playerCount: 2, queue: [] },
   };
   for (const command of recordsIn(cmds)) {

@@ -137,6 +137,12 @@ test.each<[string, CommandPayload[], string | undefined]>([
   expect(slotCmdsConfigIssue(gameId, cmds, FIVE)).toBe(issue);
 });
 
+test('a monopoly card without seats starts with the hosts of the roster', () => {
+  const issueWith = (...handles: string[]) =>
+    slotCmdsConfigIssue('monopoly_board', [], undefined, undefined, { entries: hosts(...handles) });
+  expect([issueWith('a', 'b'), issueWith('a')]).toEqual([undefined, 'monopolySeats']);
+});
+
 test('a PK card starts with the parked gifts too', () => {
   const state = room({ giftBindings: { g1: 'B' }, giftBindingsParked: { g1: 'A', g2: 'A' } });
   expect(pkCardBindings(state)).toEqual({ g1: 'B', g2: 'A' });

@@ -4,7 +4,7 @@ import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { type ConfigIssue, configIssueText } from '../../commands/issues/configIssues';
 import { closeEditors } from '../../services/closing';
-import { storedCardIssue, useLiveBindings } from './cardIssue';
+import { useStoredIssue } from './cardIssue';
 import { PresetStrip } from './PresetStrip';
 import { renameSelected } from './renameSelected';
 import type { ScoringCard } from './useScoringCard';
@@ -17,7 +17,7 @@ interface CardStripProps extends ScoringCard {
 /** The streamer's cards, of which one is set up. */
 export function CardStrip({ card, editor, issue }: CardStripProps) {
   const lastingIssue = useLasting(issue);
-  const liveBindings = useLiveBindings();
+  const storedIssue = useStoredIssue();
 
   function pickPreset(id: number) {
     editor.autosave.beginSlotSwitch(id, { quiet: id === useOnAir.getState().slotId });
@@ -31,7 +31,7 @@ export function CardStrip({ card, editor, issue }: CardStripProps) {
   }
 
   function pinBlockedReason(slot: PresetSlot): string | undefined {
-    const blocking = slot.id === card?.id ? lastingIssue : storedCardIssue(slot, liveBindings);
+    const blocking = slot.id === card?.id ? lastingIssue : storedIssue(slot);
     return blocking && configIssueText(blocking);
   }
 

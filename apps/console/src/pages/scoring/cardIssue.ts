@@ -1,5 +1,5 @@
-import { type GiftBindings, type RoomState, sidesOf } from '@kelvo/protocol';
-import { useMemo } from 'react';
+import { type RoomState, sidesOf } from '@kelvo/protocol';
+import { useCallback, useMemo } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import type { CardData } from '../../cards/card';
 import { slotCmdsConfigIssue } from '../../commands/issues/cardIssues';
@@ -16,7 +16,7 @@ import type { ScoringCard } from './useScoringCard';
 /** What keeps the card that is set up from going on air. */
 export function useCardIssue({ gameId, retiredGame, editor }: ScoringCard): ConfigIssue | undefined {
   const { selectTarget, target, pendingSave, local } = editor;
-  const liveBindings = useLiveBindings();
+  const storedIssue = useStoredIssue();
   const roomIssue = useConsole((console) => {
     const room = selectTarget(console) && pickState(console, target);
     return room && roomConfigIssue(gameId, room, local.songDraft);
@@ -25,9 +25,9 @@ export function useCardIssue({ gameId, retiredGame, editor }: ScoringCard): Conf
     // It has no settings here that could lack something.
     if (retiredGame !== null) return undefined;
     // Without its room, such as without a line, the card itself tells.
-    if (roomIssue === null) return pendingSave ? storedCardIssue(pendingSave, liveBindings) : undefined;
+    if (roomIssue === null) return pendingSave ? storedIssue(pendingSave) : undefined;
     return roomIssue;
-  }, [retiredGame, roomIssue, pendingSave, liveBindings]);
+  }, [retiredGame, roomIssue, pendingSave, storedIssue]);
 }
 
 /** With a new game come hosts and gifts from the roster: what is on its way is not said to be missing. */
@@ -36,17 +36,17 @@ export function useHasChangedOver({ gameId, editor }: ScoringCard): boolean {
   return hasGame && !editor.loading;
 }
 
-/** For a duel that stores no gifts. */
-export function useLiveBindings(): GiftBindings | undefined {
-  return useConsole(useShallow(({ state }) => pkCardBindings(state)));
-}
-
-/** What keeps a card from going on air whose room is not in sight. */
-export function storedCardIssue(
-  { gameId, cmds, local }: CardData,
-  liveBindings: GiftBindings | undefined,
-): ConfigIssue | undefined {
-  return gameId ? slotCmdsConfigIssue(gameId, cmds ?? [], liveBindings, local?.songRound) : undefined;
+/** Tells what keeps a card from going on air whose room is not in sight. */
+export function useStoredIssue(): (card: CardData) => ConfigIssue | undefined {
+  const liveBindings = useConsole(useShallow(({ state }) => pkCardBindings(state)));
+  const hostLibrary = useConsole(({ state }) => state.hostLibrary);
+  return useCallback(
+    ({ gameId, cmds, local }) =>
+      gameId
+        ? slotCmdsConfigIssue(gameId, cmds ?? [], liveBindings, local?.songRound, hostLibrary)
+        : undefined,
+    [liveBindings, hostLibrary],
+  );
 }
 
 /** What keeps a card with this room from going on air. */

@@ -44,19 +44,23 @@ export function usePinIssue(pin: PinnedRef): ConfigIssue | undefined {
   return useConsole(() => pinIssue(pin));
 }
 
-interface Checked extends Pick<RoomState, 'giftBindings' | 'giftBindingsParked'> {
+interface Checked extends Pick<RoomState, 'giftBindings' | 'giftBindingsParked' | 'hostLibrary'> {
   issue: ConfigIssue | undefined;
 }
 const checked = new WeakMap<PresetSlot, Checked>();
 
-/** Chips ask at every message of the room; the answer changes only with the room's gifts. */
+/** Chips ask at every message of the room; the answer changes only with the room's gifts and hosts. */
 function storedIssue(card: PresetSlot, room: RoomState): ConfigIssue | undefined {
-  const { giftBindings, giftBindingsParked } = room;
+  const { giftBindings, giftBindingsParked, hostLibrary } = room;
   const last = checked.get(card);
-  const isKnown = last?.giftBindings === giftBindings && last?.giftBindingsParked === giftBindingsParked;
+  const isKnown =
+    last?.giftBindings === giftBindings &&
+    last?.giftBindingsParked === giftBindingsParked &&
+    last?.hostLibrary === hostLibrary;
   if (last && isKnown) return last.issue;
   const { gameId, cmds, local } = card;
-  const issue = slotCmdsConfigIssue(gameId ?? '', cmds ?? [], pkCardBindings(room), local?.songRound);
-  checked.set(card, { giftBindings, giftBindingsParked, issue });
+  const bindings = pkCardBindings(room);
+  const issue = slotCmdsConfigIssue(gameId ?? '', cmds ?? [], bindings, local?.songRound, hostLibrary);
+  checked.set(card, { giftBindings, giftBindingsParked, hostLibrary, issue });
   return issue;
 }
