@@ -52,7 +52,9 @@ export function createForeseeing(
     const roomKey = roomKeyOf(read());
     const shown = withEdits(room, edits, sandbox);
     const command = withNext(sent, shown);
-    const isShown = showsChange(room, command);
+    // What belongs to another game on air follows its answer. Until then the page stays with the one before.
+    const isUnseen = sandbox === undefined && command.cmd === 'game.load';
+    const isShown = isUnseen ? undefined : showsChange(room, command);
     const changesNothing = told !== null && showsChange(shown, command);
     const edit: Edit = {
       id,

@@ -82,6 +82,36 @@ test.each([0, 300, 900])(
   },
 );
 
+test('of two exchanges the card on air gets the gifts of the one that the room has made, also when its answer is lost', async () => {
+  const bindings = { 1001: 'A', 1004: 'B' };
+  const room = await showPanel(<PkLineup />, {
+    setup: [
+      ...HOSTS,
+      { cmd: 'hostProfile.setHandle', slot: 'B', handle: 'bo' },
+      { cmd: 'hostLibrary.upsert', id: 'h3', handle: 'cy', nickname: 'Cy', signatureGiftId: '1007' },
+      { cmd: 'hostLibrary.upsert', id: 'h4', handle: 'dee', nickname: 'Dee', signatureGiftId: '1009' },
+      { cmd: 'attribution.giftReplace', bindings },
+    ],
+  });
+  await usePresets.getState().init();
+  const cmds = buildPresetCmds(room.state);
+  await usePresets.getState().saveSlot(1, 'Friday', { gameId: DUEL, cmds, local: null });
+  useOnAir.getState().put(useConsole.getState(), usePresets.getState().file.presets[0]!);
+  onTestFinished(() => useOnAir.getState().leave());
+  const swap = (one: string, other: string) => {
+    for (const name of [one, other]) fireEvent.click(swapButton(name));
+  };
+  room.refuseOnce('hostLibrary.swap', 'busy');
+  swap('Mia', 'Cy');
+  room.server.ignores = ({ secondId }) => secondId === 'h4';
+  swap('Bo', 'Dee');
+  await room.pass(6000);
+  const kept = usePresets
+    .getState()
+    .file.presets[0]?.cmds?.find(({ cmd }) => cmd === 'attribution.giftReplace');
+  expect(kept?.bindings).toEqual({ 1001: 'A', 1009: 'B' });
+});
+
 test('a double press picks a host, and another one changes places once', async () => {
   const room = await showPanel(<PkLineup />, { setup: HOSTS });
   const pressTwice = async (name: string) => {

@@ -1,12 +1,13 @@
-import { giftsAfterSwap, roomAfter } from '@kelvo/protocol';
+import { emptyRoomState, giftsAfterSwap, isOneOf, type PkSideLetter, roomAfter } from '@kelvo/protocol';
 import { useRef, useState } from 'react';
 import { liveCard } from '../../../cards/liveCard';
 import { useOnAir } from '../../../cards/onAir';
 import { usePresets } from '../../../cards/presets';
 import { describeAckError } from '../../../commands/ackErrors';
-import { liveRoom } from '../../../commands/targetContext';
 import { lineupCopy } from '../../../commands/texts';
+import { bindGift, unbindGift } from '../../../panels/pk/giftBinding';
 import { useConsole } from '../../../store/console';
+import { outcomeOf } from '../../../store/sending/outcome';
 import { toast } from '../../../store/toasts';
 import type { LineupRow } from './stageAndBench';
 
@@ -47,15 +48,16 @@ export function useHostSwap(rows: readonly LineupRow[], isLive: boolean): HostSw
     const ids = [source.entry.id, entry.id];
     setMovingIds((moving) => [...moving, ...ids]);
     const keepGifts = moveGifts(source, row);
-    const { ok, error, code } = await useConsole.getState().sendCmdAwaitAck({
+    const ack = await useConsole.getState().sendCmdAwaitAck({
       cmd: 'hostLibrary.swap',
       firstId: source.entry.id,
       secondId: entry.id,
     });
     setMovingIds((moving) => moving.filter((id) => !ids.includes(id)));
-    keepGifts?.(ok);
-    if (!ok) {
-      toast(describeAckError(error, code), { tone: 'error', durationMs: FAILURE_TOAST_MS });
+    // While nobody knows, they stand.
+    keepGifts?.(isOneOf(['done', 'unknown'], outcomeOf(ack)));
+    if (!ack.ok) {
+      toast(describeAckError(ack.error, ack.code), { tone: 'error', durationMs: FAILURE_TOAST_MS });
       return;
     }
     toast(lineupCopy().swapped, { tone: 'success', durationMs: SWAPPED_TOAST_MS });
@@ -73,13 +75,21 @@ function moveGifts(first: LineupRow, second: LineupRow): ((isDone: boolean) => v
   const cards = usePresets.getState();
   const live = liveCard(onAir, cards.file, useConsole.getState());
   const card = cards.expectedCard(live?.slotId ?? null);
-  const bindings = card?.cmds?.reduce(roomAfter, liveRoom()).giftBindings;
+  const bindings = card?.cmds?.reduce(roomAfter, emptyRoomState('')).giftBindings;
   if (!card || !bindings || !(first.side || second.side)) return undefined;
-  const cmds = [{ cmd: 'attribution.giftReplace', bindings: giftsAfterSwap(bindings, first, second) }];
+  const after = giftsAfterSwap(bindings, first, second);
+  // Only what has moved: another exchange may be on its way, and refused.
+  const cmds = [
+    ...Object.keys(bindings).flatMap((giftId) => (after[giftId] ? [] : unbindGift(giftId))),
+    ...Object.entries(after).flatMap(([giftId, side]) =>
+      bindings[giftId] === side ? [] : bindGift(giftId, side as PkSideLetter),
+    ),
+  ];
+  if (cmds.length === 0) return undefined;
   const { onAnswers } = cards.beginCardCommandSave(card.id, card.name, card, cmds);
   return (isDone) => {
-    onAnswers([isDone]);
-    const after = cards.expectedCard(card.id);
-    if (after) onAir.follow(card, after);
+    onAnswers(cmds.map(() => isDone));
+    const changed = cards.expectedCard(card.id);
+    if (changed) onAir.follow(card, changed);
   };
 }
