@@ -86,5 +86,12 @@ export function describeAckCode(code: string | undefined): string | undefined {
 
 /** What the streamer reads about a failed ack. An error without a text of its own is shown as it came. */
 export function describeAckError(error = '', code?: string): string {
-  return describeAckCode(code) ?? ownValue(ERROR_TEXTS, error) ?? (error || feedback.actionFailed);
+  return ackText(error, code) ?? error;
+}
+
+/** Whether the streamer reads more than the error itself. */
+export const hasAckText = (error = '', code?: string): boolean => ackText(error, code) !== undefined;
+
+function ackText(error: string, code?: string): string | undefined {
+  return describeAckCode(code) ?? (error === '' ? feedback.actionFailed : ownValue(ERROR_TEXTS, error));
 }

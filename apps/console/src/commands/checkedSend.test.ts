@@ -1,8 +1,8 @@
-import type { CmdAck } from '@kelvo/protocol';
+import { type CmdAck, emptyRoomState } from '@kelvo/protocol';
 import { afterEach, expect, test, vi } from 'vitest';
 import { STR } from '../locales';
 import { useConsole } from '../store/console';
-import { playRoom, toastTexts } from '../testing/playedRoom';
+import { changeRoom, playRoom, toastTexts } from '../testing/playedRoom';
 import { describeAckError } from './ackErrors';
 import { sendCmdChecked, sendCmdsChecked } from './checkedSend';
 import { configurationStrings, pkScoreCorrectionCopy } from './texts';
@@ -31,6 +31,45 @@ test('all commands go out at once, and one notice tells how they went', async ()
   playRoom();
   expect(await sendCmdChecked(commands[0]!, { okMessage: 'Done' })).toBe(true);
   expect(toastTexts()).toEqual(['Done']);
+});
+
+test.each([
+  ['the round is over by then', 'ended', 0, 'pk_not_running', []],
+  ['the room tells a moment later that the round is over', 'ended', 600, 'pk_not_running', []],
+  ['the round is over, and there is more to say', 'ended', 0, 'poll_running', [poll.setRunningHint]],
+  ['the round goes on', 'running', 0, 'pk_not_running', ['pk_not_running']],
+] as const)('a press is refused: %s', async (_, phase, behindMs, error, told) => {
+  vi.useFakeTimers();
+  const { pk } = emptyRoomState('r1');
+  playRoom({ pk: { ...pk, phase: 'running' } }, () => {
+    setTimeout(() => changeRoom({ pk: { ...pk, phase } }), behindMs);
+    return { error };
+  });
+  expect(await sendCmdChecked({ cmd: 'pk.end' })).toBe(false);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(toastTexts()).toEqual(told);
+});
+
+test('who makes a wall longer just as its round begins is told that this failed', async () => {
+  vi.useFakeTimers();
+  playRoom({ grid: { phase: 'idle' } }, () => {
+    changeRoom({ grid: { phase: 'running' } });
+    return { error: 'grid_running' };
+  });
+  expect(await sendCmdChecked({ cmd: 'grid.configure', durationMs: 5000 })).toBe(false);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(toastTexts()).toEqual(['grid_running']);
+});
+
+test('who removes what somebody else has just removed has lost nothing', async () => {
+  vi.useFakeTimers();
+  playRoom({ hostLibrary: { entries: [{ id: 'h1', handle: 'ann' }], candidates: [] } }, () => {
+    changeRoom({ hostLibrary: { entries: [], candidates: [] } });
+    return { error: 'host_not_found' };
+  });
+  expect(await sendCmdChecked({ cmd: 'hostLibrary.remove', id: 'h1' })).toBe(false);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(toastTexts()).toEqual([]);
 });
 
 test.each([

@@ -1,10 +1,22 @@
-import { CLIENT_UPDATE_REQUIRED_CODE, type CommandName, isOneOf, type RoomCommand } from '@kelvo/protocol';
+import {
+  CLIENT_UPDATE_REQUIRED_CODE,
+  type CommandName,
+  type CommandPayload,
+  GAUNTLET_SEAT_POSITIONS,
+  isOneOf,
+  isSameJson,
+  type RoomCommand,
+  showsChange,
+  WARMUP_TRACKS,
+} from '@kelvo/protocol';
 import { useConsole } from '../store/console';
+import type { ConsoleState } from '../store/consoleState';
 import type { SentAck } from '../store/sending/outcome';
-import { toastClientUpdateRequired } from '../store/sending/sending';
+import { CHANGE_BEHIND_MS, toastClientUpdateRequired } from '../store/sending/sending';
 import { dismissToast, ERROR_TOAST_MS, type ToastOptions, toast, toastOnce } from '../store/toasts';
 import { isSettingsRestoreCmd } from '../store/widgetSettings';
-import { describeAckError } from './ackErrors';
+import { describeAckError, hasAckText } from './ackErrors';
+import { selectLiveRoundLock } from './liveRound';
 import { configurationStrings } from './texts';
 
 /** In the tone of a success, unless it has another one. */
@@ -26,7 +38,7 @@ const OF_LISTS = [
   'poll.switchSet',
 ] as const satisfies readonly CommandName[];
 
-/** Sends a command and tells the streamer when it failed. */
+/** Sends a command and tells the streamer when it failed, unless the page shows why. */
 export function sendCmdChecked(command: RoomCommand, options?: CheckedSendOptions): Promise<boolean> {
   return sendCmdsChecked([command], options);
 }
@@ -39,20 +51,80 @@ export async function sendCmdsChecked(
   commands: readonly RoomCommand[],
   { okMessage, sandbox }: CheckedSendOptions = {},
 ): Promise<boolean> {
-  const { sendCmdAwaitAck } = useConsole.getState();
+  const before = useConsole.getState();
   const acks = await Promise.all(
     commands.map((command) =>
-      sendCmdAwaitAck(command, undefined, {
+      before.sendCmdAwaitAck(command, undefined, {
         sandbox,
         persistent: !sandbox && (isSettingsRestoreCmd(command) || isOneOf(OF_LISTS, command.cmd)),
       }),
     ),
   );
-  return reportAcks(acks, okMessage);
+  return sandbox ? reportAcks(acks, okMessage) : reportLive(commands, acks, before, okMessage);
+}
+
+/** The same as `reportAcks` for commands to the live room, where the show may have gone on meanwhile. */
+export function reportLive(
+  commands: readonly CommandPayload[],
+  acks: readonly SentAck[],
+  before: Pick<ConsoleState, 'state'>,
+  okMessage?: SuccessNotice,
+  failureMs?: number,
+): boolean {
+  const place = acks.findIndex(hasFailed);
+  const [command, failed] = [commands[place], acks[place]];
+  if (!command || !failed || hasAckText(failed.error, failed.code))
+    return reportAcks(acks, okMessage, failureMs);
+  void tellUnlessPast(command, failed, before, failureMs);
+  return false;
 }
 
 /** What stands until a later answer has not. */
 const hasFailed = ({ ok, later }: SentAck) => !ok && !later;
+
+/**
+ * When the show went on before the command arrived, because a time was up or another console was quicker, the page shows
+ * that: a bare code would add nothing. Only a setting that is lost has to be told.
+ */
+async function tellUnlessPast(
+  command: CommandPayload,
+  { error = '', code }: SentAck,
+  before: Pick<ConsoleState, 'state'>,
+  failureMs?: number,
+) {
+  const wasMissing = showsChange(before.state, command) === false;
+  const isPast = () => {
+    const now = useConsole.getState();
+    if (showsChange(now.state, command) === false) return false;
+    // What the setting was for may be gone, or have it already.
+    return wasMissing || !isSameJson(stageOf(now), stageOf(before));
+  };
+  const isInWords = /\s/.test(error);
+  if (!(isInWords ? isPast() : await isSoon(isPast))) toastAckFailure(error, code, failureMs);
+}
+
+/** What the room tells of a refusal's reason may come behind the refusal. */
+export async function isSoon(isTold: () => boolean): Promise<boolean> {
+  if (!isTold()) await new Promise((resolve) => setTimeout(resolve, CHANGE_BEHIND_MS));
+  return isTold();
+}
+
+/** How far the show is: what decides which buttons the streamer has. */
+function stageOf(console: Pick<ConsoleState, 'state'>) {
+  const { monopoly, poll, luckyFans, drawTools, warmup, timer, pk, gauntlet } = console.state;
+  const { phase, paused, turnIndex, funding, wheel } = monopoly ?? {};
+  return {
+    ...selectLiveRoundLock({ ...console, isRoundStarting: false }),
+    boardStep: [phase, paused, turnIndex, funding?.started, funding?.propertyChoice, wheel?.resultIndex],
+    fighters: GAUNTLET_SEAT_POSITIONS.map((seat) => gauntlet?.[seat]?.memberId),
+    pollStatus: poll?.status,
+    fans: [luckyFans?.roundStatus, luckyFans?.status, luckyFans?.lastDrawnAt],
+    spins: Object.values(drawTools ?? {}).map(({ spinEndsAt }) => spinEndsAt),
+    goals: WARMUP_TRACKS.map((track) => warmup?.[track]?.phase),
+    timers: timer?.items?.map((item) => item.phase),
+    powerups: pk?.powerups?.cooldowns?.map(({ readyAt }) => readyAt),
+  };
+}
 
 /** Tells the streamer of the first failure, or of the success; true when nothing failed. */
 export function reportAcks(acks: readonly SentAck[], okMessage?: SuccessNotice, failureMs?: number): boolean {

@@ -3,7 +3,7 @@ import { useConsole } from '../store/console';
 import { sandboxInSight } from '../store/room/sandbox';
 import type { AutomaticSend } from '../store/sending/sendOptions';
 import { TOAST_DURATION_MS } from '../store/toasts';
-import { type CheckedSendOptions, reportAcks, sendCmdsChecked } from './checkedSend';
+import { type CheckedSendOptions, reportAcks, reportLive, sendCmdsChecked } from './checkedSend';
 import { sendToSandbox } from './sandboxSend';
 import { type EditWatch, sendEdit } from './sendEdit';
 import { type ConfigTarget, LIVE_TARGET, pickState, sandboxOf } from './target';
@@ -63,7 +63,11 @@ export function createConfigSender(
 
   async function sendManyChecked(commands: readonly RoomCommand[], { okMessage }: FeedbackOptions = {}) {
     if (!isEdit(commands)) return sendCmdsChecked(commands, { okMessage, sandbox });
-    return reportAcks(await postEdit(commands), okMessage, TOAST_DURATION_MS);
+    const before = useConsole.getState();
+    const acks = await postEdit(commands);
+    return sandbox === undefined
+      ? reportLive(commands, acks, before, okMessage, TOAST_DURATION_MS)
+      : reportAcks(acks, okMessage, TOAST_DURATION_MS);
   }
 
   return {

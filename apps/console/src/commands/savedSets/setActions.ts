@@ -13,11 +13,11 @@ import {
   configurationSaveState,
   settleConfigurationWrites,
 } from '../../store/sending/configurationSaves';
-import { CHANGE_BEHIND_MS, DEFAULT_CMD_ACK_TIMEOUT_MS } from '../../store/sending/sending';
+import { DEFAULT_CMD_ACK_TIMEOUT_MS } from '../../store/sending/sending';
 import { storedCommand } from '../../store/sending/storedCommand';
 import type { ConfigurationTool } from '../../store/sending/toolSets';
 import { toast } from '../../store/toasts';
-import { sendCmdChecked } from '../checkedSend';
+import { isSoon, sendCmdChecked } from '../checkedSend';
 import { liveRoom } from '../targetContext';
 import { configurationStrings } from '../texts';
 import { configurationDisplayName, hasNothingToLose, savedSetCommand, savedSetsOf } from './savedSets';
@@ -79,8 +79,7 @@ async function changeSets<Action extends 'addSet' | 'deleteSet'>(
 ): Promise<boolean> {
   const scope = scopeNow(tool);
   const isDone = await sendCmdChecked(savedSetCommand(tool, action, fields));
-  const isBehind = isDone && scopeNow(tool) === scope;
-  if (isBehind) await new Promise((resolve) => setTimeout(resolve, CHANGE_BEHIND_MS));
+  if (isDone) await isSoon(() => scopeNow(tool) !== scope);
   return isDone;
 }
 

@@ -11,9 +11,7 @@ import { PanelMemory } from '../../panels/common/panelMemory';
 import { GameWorkbench } from '../../panels/workbench/GameWorkbench';
 import { PanelToCome } from '../../panels/workbench/PanelHost';
 import { gameDocUrl } from '../../services/documentation';
-import { useConsole } from '../../store/console';
 import { catalogReadStore, gameEntryId } from '../../store/room/catalogRead';
-import { sandboxIsInUse } from '../../store/room/sandbox';
 import { CardStrip } from './CardStrip';
 import { useCardIssue, useHasChangedOver } from './cardIssue';
 import { GamePicker } from './GamePicker';
@@ -83,7 +81,6 @@ function Parameters(scoring: ScoringCard) {
   const { liveCardNote, sandboxUnavailable } = STR.scoringPage;
   const isGauntlet = gameId === GAUNTLET_GAME;
   const hasStyles = pickerCardOf(baseGameOf(gameId)) === PK_CARD_GAME && (IS_GAUNTLET_OFFERED || isGauntlet);
-  const isLoading = useIsGameToCome(scoring) || editor.loading;
   return (
     <>
       {editor.live && <Banner>{liveCardNote}</Banner>}
@@ -95,9 +92,9 @@ function Parameters(scoring: ScoringCard) {
           gauntletUnreleased={IS_GAUNTLET_UNRELEASED}
         />
       )}
-      {isLoading && <PanelToCome />}
+      {editor.loading && <PanelToCome />}
       {/* A retired game has no room to edit until another one is picked. */}
-      {!isLoading && retiredGame === null && (
+      {!editor.loading && retiredGame === null && (
         <GameConfigTargetProvider
           target={editor.target}
           local={editor.local}
@@ -116,13 +113,4 @@ function Parameters(scoring: ScoringCard) {
       )}
     </>
   );
-}
-
-/** Until the card's room has the game that was just picked, its settings are not in sight: an edit would replace them. */
-function useIsGameToCome({ gameId, editor }: ScoringCard): boolean {
-  return useConsole((console) => {
-    const room = editor.selectTarget(console);
-    const isComing = sandboxIsInUse({ status: editor.sandboxStatus });
-    return isComing && room !== null && baseGameOf(room.activeGame) !== baseGameOf(gameId);
-  });
 }

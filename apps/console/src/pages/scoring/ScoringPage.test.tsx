@@ -180,26 +180,26 @@ test.each<[string, away: () => void, back: () => void]>([
 });
 
 test.each([
-  ['', 1000, async () => {}],
+  ['', async () => {}],
   [
     ' right after a break of the line',
-    3000,
     async ({ server }: PanelRoom) => {
       server.drop();
       await server.connect();
     },
   ],
-])('a game that was just picked%s is edited once its settings are there', async (_, loadingMs, happen) => {
+])('a game that was just picked%s can be edited at once', async (_, happen) => {
   const room = await showPanel(<ScoringPage />);
   await room.pass(1000);
   room.delayMs = 1500;
   await act(() => happen(room));
   press(/^Monopoly/);
-  await room.pass(700);
-  expect(screen.queryByText('Add a penalty')).toBeNull();
-  await room.pass(loadingMs);
+  for (let waited = 0; !screen.queryByText('Add a penalty'); waited += 50) {
+    expect(waited).toBeLessThan(1000);
+    await room.pass(50);
+  }
   press(/Add a penalty/);
-  await room.pass(4000);
+  await room.pass(6000);
   expect(room.server.sandboxes.at(-1)!.room.state.monopoly?.penaltyItems).toHaveLength(5);
 });
 

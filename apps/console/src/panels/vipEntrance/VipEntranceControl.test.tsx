@@ -218,7 +218,7 @@ test('a fan who could not be removed is there again, and the streamer is told', 
   expect([buttons().length, toastTexts()]).toEqual([1, [STR.feedback.actionFailed]]);
 });
 
-test('who adds a fan whom a colleague has just added reads that it is there', async () => {
+test('what a colleague does with the same fan at the same moment is no failure', async () => {
   const room = await showPanel(panel, withFans(fan('noura')));
   fireEvent.click(button(`+ ${texts.addFan}`));
   const dialog = within(screen.getByRole('dialog'));
@@ -231,6 +231,11 @@ test('who adds a fan whom a colleague has just added reads that it is there', as
   room.server.live.carryOut({ cmd: 'vipEntrance.add', handle: 'bo' });
   await room.settle();
   expect(dialog.getByRole('alert').textContent).toBe(texts.errors.duplicate(20));
+  fireEvent.click(dialog.getByRole('button', { name: STR.common.cancel }));
+  fireEvent.click(screen.getAllByRole('button', { name: texts.remove })[0]!);
+  room.server.live.carryOut({ cmd: 'vipEntrance.remove', handle: 'noura' });
+  await room.settle();
+  expect(toastTexts()).toEqual([]);
 });
 
 test('the log opens with the first entrance, and says why no video played', async () => {

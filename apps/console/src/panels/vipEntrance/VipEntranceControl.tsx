@@ -1,7 +1,8 @@
 import { emptyVipEntrance, type RoomState, VIP_ENTRANCE_MAX_FANS } from '@kelvo/protocol';
 import { useEffect, useState } from 'react';
+import { isSoon } from '../../commands/checkedSend';
 import { roomReader } from '../../commands/editing/roomReader';
-import { useLiveState } from '../../commands/targetContext';
+import { liveRoom, useLiveState } from '../../commands/targetContext';
 import { VipEntranceEntryRow } from '../../components/blocks/VipEntranceEntryRow';
 import { Button, Hint, Panel, SettingsAdvanced, SettingsGroup } from '../../components/kit';
 import { useListParts } from '../../components/kit/listParts';
@@ -46,7 +47,10 @@ function FanList({ fans, offline }: Pick<Entrance, 'fans'> & { offline: boolean 
 
   async function remove(handle: string) {
     const { ok } = await useConsole.getState().sendCmdAwaitAck({ cmd: 'vipEntrance.remove', handle });
-    if (!ok) toast(STR.feedback.actionFailed, { tone: 'error', durationMs: ERROR_TOAST_MS });
+    // A colleague may have been quicker.
+    const isGone = () => !entranceOf(liveRoom()).fans.some((fan) => fan.handle === handle);
+    if (!ok && !(await isSoon(isGone)))
+      toast(STR.feedback.actionFailed, { tone: 'error', durationMs: ERROR_TOAST_MS });
   }
 
   return (

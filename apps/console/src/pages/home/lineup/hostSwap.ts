@@ -1,4 +1,4 @@
-import { emptyRoomState, giftsAfterSwap, isOneOf, type PkSideLetter, roomAfter } from '@kelvo/protocol';
+import { emptyRoomState, giftsAfterSwap, type PkSideLetter, roomAfter } from '@kelvo/protocol';
 import { useRef, useState } from 'react';
 import { liveCard } from '../../../cards/liveCard';
 import { useOnAir } from '../../../cards/onAir';
@@ -7,7 +7,6 @@ import { describeAckError } from '../../../commands/ackErrors';
 import { lineupCopy } from '../../../commands/texts';
 import { bindGift, unbindGift } from '../../../panels/pk/giftBinding';
 import { useConsole } from '../../../store/console';
-import { outcomeOf } from '../../../store/sending/outcome';
 import { toast } from '../../../store/toasts';
 import type { LineupRow } from './stageAndBench';
 
@@ -54,8 +53,8 @@ export function useHostSwap(rows: readonly LineupRow[], isLive: boolean): HostSw
       secondId: entry.id,
     });
     setMovingIds((moving) => moving.filter((id) => !ids.includes(id)));
-    // While nobody knows, they stand.
-    keepGifts?.(isOneOf(['done', 'unknown'], outcomeOf(ack)));
+    // On a line that stands still it is on its way; a line that breaks takes it along.
+    keepGifts?.(ack.ok || ack.error === 'ack_timeout');
     if (!ack.ok) {
       toast(describeAckError(ack.error, ack.code), { tone: 'error', durationMs: FAILURE_TOAST_MS });
       return;

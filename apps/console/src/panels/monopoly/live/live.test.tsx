@@ -207,3 +207,11 @@ test('one host alone does not play', async () => {
     expect.anything(),
   ]);
 });
+
+test('who rolls a moment after another console hears nothing of it', async () => {
+  const room = await live(...SEATED);
+  press('Roll dice');
+  room.server.live.carryOut({ cmd: 'monopoly.roll' });
+  await room.settle();
+  expect([room.sent.length, toastTexts()]).toEqual([1, []]);
+});
