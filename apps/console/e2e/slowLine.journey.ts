@@ -98,6 +98,8 @@ test('what was just typed arrives although the window reloads or closes', async 
     await page.getByRole('textbox', { name: field, exact: true }).first().fill(text);
     await page.reload();
   };
+  // A new room would first get the settings that the console remembers, and what is typed would wait for that.
+  room.apply({ patch: { settingsRestorable: false } });
   await typeAndReload('Slot Machine', 'Prize text', 'Hop');
   await expect.poll(() => room.state.slotMachine?.prizes?.[0]?.label).toBe('Hop');
   await typeAndReload('Fishing', 'Name', 'Worm');

@@ -161,11 +161,14 @@ test('wherever the line breaks, viewers see one card, or the streamer hears of i
 );
 
 test.each([
-  ['a duel after a duel brings all that the card says', 2, [applied], SECOND],
-  ['a grid after a duel brings nothing', 3, [cardLoadUncertain], FIRST],
-])('the room server ignores the game: %s', async (_, slotId, notices, shown) => {
+  // The room showed this game before, so that seeing it says nothing.
+  ['a lost duel after a duel', 2, 1, [applied], SECOND],
+  ['a lost duel after a duel, for good', 2, 9, [cardLoadUncertain], FIRST],
+  ['a lost grid', 3, 9, [cardLoadUncertain], FIRST],
+])('%s: the room server ignores the game', async (_, slotId, times, notices, shown) => {
   const { server, airing } = await onAirDesk();
-  server.ignores = ({ cmd }) => cmd === 'game.load';
+  let left = times;
+  server.ignores = ({ cmd }) => cmd === 'game.load' && left-- > 0;
   void airing.putOnAir(slotId);
   await pass(4900);
   expect(toldTexts()).toEqual([]);

@@ -6,7 +6,6 @@ import { STR } from '../../locales/first';
 import { roomKeyOf } from '../../store/context';
 import { isUnknownCmdError } from '../../store/room/sandbox';
 import { isUnanswered, outcomeOf } from '../../store/sending/outcome';
-import { DEFAULT_CMD_ACK_TIMEOUT_MS } from '../../store/sending/sending';
 import { storedCommand } from '../../store/sending/storedCommand';
 import { ERROR_TOAST_MS, toast } from '../../store/toasts';
 import type { PresetCmds, PresetSlot } from '../card';
@@ -19,9 +18,10 @@ import type { OnAirStore } from '../onAir';
 import { belongsIntoRoom, ofGame } from './roomShare';
 import { roomShowsGame } from './roomShowsGame';
 
+const USUAL_ANSWER_MS = 5000;
 /** How long a room may take to show a game whose answer is late or got lost. */
 const GAME_LOAD_CONFIRM_MS = 10_000;
-const LONGEST_ANSWER_MS = DEFAULT_CMD_ACK_TIMEOUT_MS + GAME_LOAD_CONFIRM_MS;
+const LONGEST_ANSWER_MS = USUAL_ANSWER_MS + GAME_LOAD_CONFIRM_MS;
 
 /** One card on its way into one room. */
 interface Run {
@@ -54,7 +54,7 @@ const LOST: Delivery = { kind: 'lost' };
 
 /**
  * Puts cards on air. Each time the streamer learns how it went: the card is on air, the room server has refused it, or
- * nobody knows, and the streamer may put it on air again.
+ * nobody knows. What the line swallows is sent once more, so that viewers never see half a card.
  *
  * Leaving the page stops nothing: half a card would be worse than either of the two.
  */
@@ -125,8 +125,15 @@ export class CardAiring {
     return next;
   }
 
-  /** All commands in their order. Only a game is waited for: the rest belongs into it. */
   private async deliver(run: Run, cmds: PresetCmds): Promise<Delivery> {
+    const delivery = await this.send(run, cmds);
+    if (delivery.kind !== 'lost' || !this.mayChangeRoom(run)) return delivery;
+    const isBack = await this.roomShows(run, lastLoadedGame(cmds), false);
+    return isBack && this.mayChangeRoom(run) ? this.send(run, cmds) : delivery;
+  }
+
+  /** All commands in their order. Only a game is waited for: the rest belongs into it. */
+  private async send(run: Run, cmds: PresetCmds): Promise<Delivery> {
     const answers: Promise<CmdAck>[] = [];
     for (const stored of cmds) {
       const { state } = this.environment.console.getState();
@@ -135,7 +142,7 @@ export class CardAiring {
       if (isOneOf(['game.load', 'game.enable'], command.cmd)) {
         const failure = await this.switchGame(run, command);
         if (failure) return failure;
-      } else answers.push(this.post(command, LONGEST_ANSWER_MS));
+      } else answers.push(this.post(command));
     }
     const acks = await Promise.all(answers);
     if (this.roomKey !== run.roomKey || acks.some(isUnanswered)) return LOST;
@@ -143,26 +150,53 @@ export class CardAiring {
     return { kind: 'arrived', refusal };
   }
 
-  private post(command: CommandPayload, timeoutMs?: number): Promise<CmdAck> {
+  private post(command: CommandPayload, timeoutMs = LONGEST_ANSWER_MS): Promise<CmdAck> {
     return this.environment.console.getState().sendCmdAwaitAck(storedCommand(command), timeoutMs);
   }
 
-  /** Nothing once the room has the game. Without an answer, a room that shows it is as good as one. */
+  /** Nothing once the room has the game. */
   private async switchGame(run: Run, command: CommandPayload): Promise<Delivery | undefined> {
-    const ack = await this.post(command);
-    const isUnsure = outcomeOf(ack) === 'unknown';
-    if (!ack.ok && !isUnsure) return { kind: 'refused', refusal: ack };
+    const game = String(command.game);
+    const wasShown = this.environment.console.getState().state.activeGame === game;
+    const ack = await this.loadGame(run, command, wasShown);
+    const isRefused = !ack.ok && outcomeOf(ack) !== 'unknown';
+    if (isRefused) return { kind: 'refused', refusal: ack };
     run.isBegun ||= ack.ok;
-    const isLoaded = ack.ok || (this.mayChangeRoom(run) && (await this.roomShows(run, command, ack)));
     if (!this.mayChangeRoom(run)) return LOST;
-    return isLoaded ? undefined : { kind: 'unseen' };
+    if (ack.ok) {
+      if (!wasShown) await this.roomShows(run, game, false);
+      return this.mayChangeRoom(run) ? undefined : LOST;
+    }
+    const isShown = ack.error === 'connection_changed' && (await this.roomShows(run, game, true));
+    if (!this.mayChangeRoom(run)) return LOST;
+    if (!isShown) return { kind: 'unseen' };
+    // A room that has shown the game all along does not prove that the command has arrived.
+    return wasShown ? LOST : undefined;
   }
 
-  private roomShows({ overtaken }: Run, { game }: CommandPayload, { error }: CmdAck): Promise<boolean> {
+  /** On a slow line a message that shows the game is as good as an answer. */
+  private async loadGame(run: Run, command: CommandPayload, wasShown: boolean): Promise<CmdAck> {
+    const { clock } = this.environment;
+    const answer = this.post(command);
+    const isLate = new Promise<undefined>((resolve) => {
+      clock.after(USUAL_ANSWER_MS, () => resolve(undefined));
+    });
+    const early = await Promise.race([answer, isLate]);
+    // Sent again, it would take the place of the card that has followed.
+    if (early || run.overtaken.signal.aborted) return early ?? answer;
+    const sight = this.roomShows(run, String(command.game), wasShown).then((isShown) =>
+      isShown ? { id: 'seen', ok: true } : answer,
+    );
+    // There may be nothing new to show. Loading the same game twice changes nothing.
+    const again = wasShown ? this.post(command, GAME_LOAD_CONFIRM_MS) : answer;
+    return Promise.race([answer, again, sight]);
+  }
+
+  private roomShows({ overtaken }: Run, game: string | null, needsFresh: boolean): Promise<boolean> {
     const { console, clock } = this.environment;
     return roomShowsGame(console, clock, {
-      game: String(game),
-      needsFresh: error === 'connection_changed',
+      game,
+      needsFresh,
       timeoutMs: GAME_LOAD_CONFIRM_MS,
       signal: overtaken.signal,
     });

@@ -2,7 +2,8 @@ import type { Clock } from '../../store/collaborators';
 import type { ConsoleStore } from '../../store/consoleState';
 
 interface Wait {
-  game: string;
+  /** Null for any game: the wait is for the line alone. */
+  game: string | null;
   timeoutMs: number;
   /** What the console knows already counts for nothing: the room must say it anew. */
   needsFresh: boolean;
@@ -24,7 +25,7 @@ export function roomShowsGame(console: ConsoleStore, clock: Clock, wait: Wait): 
       knownMessages = roomMsgSeq;
       return false;
     }
-    return state.activeGame === game && (!needsFresh || roomMsgSeq > knownMessages);
+    return (game === null || state.activeGame === game) && (!needsFresh || roomMsgSeq > knownMessages);
   };
 
   return new Promise((resolve) => {
