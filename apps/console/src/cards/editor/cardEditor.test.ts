@@ -438,6 +438,17 @@ test('a card is saved a moment after the last change, later if it is on air, and
   expect(savedAfter()).toBe(2500);
 });
 
+test('a card that is saved untouched holds what its panel has filled in', async () => {
+  const { server, open, editor, stored } = await editorPage();
+  await server.connect();
+  open();
+  await pass(400);
+  const bind = { cmd: 'attribution.giftBind', giftId: '1001', side: 'A' };
+  editor().onUserCommand([bind], true);
+  expect(await editor().save()).toBe(true);
+  expect(stored(1).cmds).toContainEqual({ cmd: 'attribution.giftReplace', bindings: { 1001: 'A' } });
+});
+
 test('a page hears of each card that it has not picked itself', async () => {
   const { open, editor, show } = await duelPage(false);
   const onApplySlot = vi.fn();

@@ -117,6 +117,7 @@ export class EditedCard {
 
   /** Saves the card as it is shown; true once it is stored. */
   readonly save = async (): Promise<boolean> => {
+    this.takeFilledIn();
     const card = this.toSave(this.values);
     return card !== undefined && this.store.saveEditorSlot(card.id, this.name, card);
   };
@@ -143,6 +144,10 @@ export class EditedCard {
     const card = this.toSave(values);
     if (card) void this.store.keepLocal(card.id, card);
     this.autosave.markTouched();
+    this.takeFilledIn();
+  }
+
+  private takeFilledIn() {
     const { filledIn } = this;
     this.filledIn = [];
     if (filledIn.length > 0) this.take(filledIn);
