@@ -114,7 +114,8 @@ function loaded(room: RoomState, game: string, lang: unknown): RoomStatePatch {
   const sides = PK_SIDE_LETTERS.slice(0, sidesOf(game));
   if (game === TEAMS_GAME && room.teams?.teams.length === 0)
     return { ...patch, teams: { teams: sides.map((side) => ({ side, name: side, color: '', roster: [] })) } };
-  return isPkDuelGame(game) && room.pk.scores.length !== sides.length
+  const hasSides = room.pk.scores.map(({ side }) => side).join() === sides.join();
+  return isPkDuelGame(game) && !hasSides
     ? { ...patch, pk: { scores: sides.map((side) => ({ side, label: side, score: 0 })) } }
     : patch;
 }

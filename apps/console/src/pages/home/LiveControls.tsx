@@ -1,5 +1,6 @@
 import type { PresetSlot } from '../../cards/card';
 import { gamePin } from '../../cards/cardFile';
+import { slotDurationSec } from '../../cards/editor/pendingSave';
 import { useOnAir } from '../../cards/onAir';
 import { usePresets } from '../../cards/presets';
 import { isBehindCard } from '../../cards/seenCard';
@@ -25,11 +26,11 @@ interface LiveControlsProps extends Pick<PinActivation, 'activate'> {
 
 /** Runs the game that viewers see. */
 export function LiveControls({ view, activate }: LiveControlsProps) {
-  const { drifted, workbenchGameId, showsLineup, isAiring } = view;
+  const { drifted, workbenchGameId, showsLineup, isAiring, arriving } = view;
   const isOpen = useConsole(({ status }) => status === 'open');
-  const durationSec = useConsole((console) => console.roundDurationSec);
+  const presentSec = useConsole((console) => console.roundDurationSec);
   const { setRoundDurationSec } = useConsole.getState();
-  if (!view.isRoomKnown) {
+  if (!view.isRoomKnown || view.isToCome) {
     return (
       <ControlsCard title={STR.scoringPage.workbenchTitle} view={view}>
         <PanelToCome />
@@ -49,7 +50,7 @@ export function LiveControls({ view, activate }: LiveControlsProps) {
         <GameConfigTargetProvider onUserCommand={observeShow}>
           <GameWorkbench
             gameId={workbenchGameId}
-            durationSec={durationSec}
+            durationSec={arriving ? slotDurationSec(arriving) : presentSec}
             onDurationChange={(sec) => setRoundDurationSec(sec)}
             pkLineup={showsLineup && lineup}
           />

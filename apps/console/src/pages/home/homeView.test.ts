@@ -95,6 +95,28 @@ const seen = (fields: Partial<FocusSituation>) => {
   return [viewed?.id, drifted?.id, workbenchGameId, focusOnlySlotId, showsLineup];
 };
 
+test('before the first card of a room is there, or the one on air is back, nothing stands in for it', () => {
+  const isToCome = (fields: Partial<FocusSituation>) =>
+    homeViewOf(situation({ homeFocus: gamePin(2), airingSlotId: 2, ...fields })).isToCome;
+  expect([
+    isToCome({ live: null }),
+    isToCome({ live: onAir(2) }),
+    isToCome({ live: onAir(1) }),
+    isToCome({ live: null, airingSlotId: null }),
+  ]).toEqual([true, true, false, false]);
+});
+
+test('the next round is that of a card on its way once its controls are there', () => {
+  const arriving = (activeGame: string, live = 1) =>
+    homeViewOf(situation({ live: onAir(live), homeFocus: gamePin(2), airingSlotId: 2, activeGame })).arriving
+      ?.id;
+  expect([arriving(DUEL), arriving('cheer_grid'), arriving('cheer_grid', 2)]).toEqual([
+    undefined,
+    2,
+    undefined,
+  ]);
+});
+
 test.each<[string, Partial<FocusSituation>, unknown[]]>([
   ['on air', { live: onAir(1), homeFocus: gamePin(1) }, [undefined, undefined, DUEL, 1, true]],
   ['not on air', { live: onAir(1), homeFocus: gamePin(2) }, [2, undefined, 'cheer_grid', 1, false]],

@@ -60,6 +60,10 @@ export interface HomeView extends Pick<HomeSituation, 'isRoomKnown' | 'live'> {
   drifted: PresetSlot | null;
   /** The focused card is on its way to the viewers. */
   isAiring: boolean;
+  /** The same, and the game that the room still shows is nobody's, or was pressed by mistake. */
+  isToCome: boolean;
+  /** The same card once its controls are in sight, unless it was on air before: the next round is already its own. */
+  arriving: PresetSlot | null;
   workbenchGameId: string;
   showsLineup: boolean;
   hasEntranceFocus: boolean;
@@ -97,6 +101,8 @@ export function homeViewOf(situation: HomeSituation): HomeView {
     needsWayBack: isLiveHidden && (situation.isLocked || isLost),
     drifted: isOtherGame && !isOfOthers ? card : null,
     isAiring,
+    isToCome: isAiring && (isLive || live === null) && card.gameId !== activeGame,
+    arriving: isAiring && !isLive && card.gameId === workbenchGameId ? card : null,
     workbenchGameId,
     showsLineup: hasPins && focused?.kind !== 'interact' && !isViewed && isPkDuelGame(workbenchGameId),
     hasEntranceFocus: focused?.kind === 'interact' && focused.toolId === 'vipEntrance',

@@ -203,6 +203,24 @@ test.each([
   expect(room.server.sandboxes.at(-1)!.room.state.monopoly?.penaltyItems).toHaveLength(5);
 });
 
+test('a stage that was just picked has the hosts of the roster before the room answers, and who is added joins them', async () => {
+  act(() => usePresets.getState().setSelectedSlotId(4));
+  const room = await showPanel(<ScoringPage />, {
+    setup: ['ann', 'bob'].map((handle) => ({ cmd: 'hostLibrary.upsert', handle, nickname: handle })),
+  });
+  await room.pass(2000);
+  room.delayMs = 1500;
+  await gamePanelFor('solo_spotlight')?.load();
+  press(/Free Stage/);
+  const guest = () => screen.queryByPlaceholderText(STR.solo.addPlaceholder);
+  for (let waited = 0; waited < 1000 && !guest(); waited += 50) await room.pass(50);
+  fireEvent.change(guest()!, { target: { value: 'Zoe' } });
+  fireEvent.keyDown(guest()!, { key: 'Enter' });
+  await room.pass(8000);
+  const queue = usePresets.getState().file.presets[3]?.cmds?.find(({ cmd }) => cmd === 'solo.setQueue');
+  expect(queue?.members).toMatchObject([{ name: 'ann' }, { name: 'bob' }, { name: 'Zoe' }]);
+});
+
 test('a new wall filled from the roster keeps its flipped stickers, though another card follows at once', async () => {
   act(() => usePresets.getState().setSelectedSlotId(4));
   const room = await showPanel(<ScoringPage />, {

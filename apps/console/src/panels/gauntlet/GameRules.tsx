@@ -5,7 +5,7 @@ import {
   gauntletLineup,
   gauntletSeatCount,
 } from '@kelvo/protocol';
-import { useConfigState, useConfirmedState } from '../../commands/targetContext';
+import { useConfigState } from '../../commands/targetContext';
 import { ConfigIssueBanner } from '../../components/blocks/ConfigIssues';
 import {
   Banner,
@@ -37,7 +37,7 @@ export function StageSize({ stage }: { stage: StageSeats }) {
   const seats = useConfigState(({ gauntlet }) => gauntletSeatCount(gauntlet));
   const fighters = useConfigState(({ gauntlet }) => gauntletLineup(gauntlet).length);
   // The page shows the gauntlet a moment before its room does.
-  const isLoaded = useConfirmedState(({ gauntlet }) => Boolean(gauntlet));
+  const isLoaded = useConfigState(({ gauntlet }) => Boolean(gauntlet));
   return (
     <>
       {isLocked && <Banner tone="warning">⚠️ {texts.seatsLockedHint}</Banner>}

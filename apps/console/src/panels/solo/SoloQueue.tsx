@@ -1,5 +1,5 @@
 import { roomReader } from '../../commands/editing/roomReader';
-import { useConfigSend, useConfigState, useConfirmedState } from '../../commands/targetContext';
+import { useConfigSend, useConfigState } from '../../commands/targetContext';
 import { HostQueueEditor } from '../../components/blocks/hosts/HostQueueEditor';
 import { useHostQueue } from '../../components/blocks/hosts/hostQueue';
 import { useRoster } from '../../components/blocks/hosts/roster';
@@ -72,7 +72,7 @@ function useFirstHosts(
 ) {
   const { asUserAction } = useConfigSend();
   const roster = JSON.stringify(useRoster().map((host) => [host.id, rosterEntryName(host)]));
-  const isLoaded = useConfirmedState(({ solo }) => Boolean(solo));
+  const isLoaded = useConfigState(({ solo }) => Boolean(solo));
   const isFree = useConfigState(
     ({ solo }) => (solo?.phase ?? 'idle') === 'idle' && !solo?.current && !solo?.queue?.length,
   );

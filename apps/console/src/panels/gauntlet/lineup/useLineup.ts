@@ -1,11 +1,6 @@
 import { fittingSeatCount, GAUNTLET_AUTO_GROW_MAX, GAUNTLET_SEATS_MIN } from '@kelvo/protocol';
 import { moved } from '../../../commands/editing/listEditing';
-import {
-  useConfigSend,
-  useConfigState,
-  useConfirmedState,
-  useGameConfigTarget,
-} from '../../../commands/targetContext';
+import { useConfigSend, useConfigState, useGameConfigTarget } from '../../../commands/targetContext';
 import { type HostQueue, useHostQueue } from '../../../components/blocks/hosts/hostQueue';
 import { useSuggestedHosts } from '../../common/roomAtRest';
 import { isRoundOn, phaseOf, rules } from '../rules';
@@ -65,7 +60,7 @@ export function useLineup(mode: 'config' | 'live', stage: StageSeats): Lineup {
 
 /** Settings that open on a gauntlet without fighters give it the hosts of the roster, once: who takes them out means it. */
 function useSeeding(canSeed: boolean, seed: () => void) {
-  const isLoaded = useConfirmedState(({ gauntlet }) => Boolean(gauntlet));
+  const isLoaded = useConfigState(({ gauntlet }) => Boolean(gauntlet));
   const places = useConfigState((room) => {
     if ((room.gauntlet?.rosterRemovedCount ?? 0) > 0 || readMembers(room).length > 0) return 'taken';
     return canSeed && phaseOf(room) === 'idle' ? 'free' : 'unknown';

@@ -5,7 +5,7 @@ import type { ConfigSender } from '../../../commands/configSender';
 import { roomReader } from '../../../commands/editing/roomReader';
 import { useSavingDraft } from '../../../commands/editing/savingDraft';
 import { steadyList } from '../../../commands/editing/steadyList';
-import { useConfigSend, useConfigState, useConfirmedState } from '../../../commands/targetContext';
+import { useConfigSend, useConfigState } from '../../../commands/targetContext';
 import { useRoster } from '../../../components/blocks/hosts/roster';
 import { useStillShown } from '../../../components/kit/stillShown';
 import { STR } from '../../../locales';
@@ -55,7 +55,7 @@ export function useWallDraft(mode: PanelMode): WallDraft {
   const canFillGifts = useConfigState((room) => !isRoundOn(room) && !hasVotes(room)) && mode === 'config';
   const news = `${canFillGifts} ${rosterKeyOf(hosts)}`;
   const isTurn = useOwnTurn(mode);
-  const isReady = useConfirmedState(({ grid }) => Boolean(grid)) && isTurn;
+  const isReady = useConfigState(({ grid }) => Boolean(grid)) && isTurn;
   const [error, setError] = useState<string | null>(null);
   const isShown = useStillShown();
 
@@ -148,7 +148,7 @@ function useFirstCells(mode: PanelMode, hosts: WallDraft['hosts'], propose: Prop
   }, [isOpen]);
 
   const mostCells = useConfigState((room) => gridMaxSlotsTotal(settings.read(room).arrangement));
-  const isLoaded = useConfirmedState(({ grid }) => Boolean(grid));
+  const isLoaded = useConfigState(({ grid }) => Boolean(grid));
   const places = useConfigState((room) => (cellsOf(room).every(isBlank) ? 'free' : 'taken'));
   useSuggestedHosts(mode, rosterKeyOf(hosts), isLoaded ? places : 'unknown', () =>
     propose((cells) => (cells.every(isBlank) ? withImportedHosts(cells, hosts, mostCells) : cells)),
