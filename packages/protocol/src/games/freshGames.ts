@@ -17,7 +17,7 @@ import { seatedLineup } from './gauntletSeats';
 import { GRID_CELL_BG_DEFAULT, GRID_SLOT_LAYOUT_DEFAULT, type GridState } from './grid';
 import { GRID_CAROUSEL_SEC_DEFAULT } from './gridBoard';
 import { GRID_COUNTDOWN_ALIGN_DEFAULT, GRID_FX_COLOR_DEFAULT } from './gridLooks';
-import { MONOPOLY_FACTORY_PENALTY_IDS, type MonopolyState } from './monopoly';
+import { MONOPOLY_FACTORY_SETTINGS, type MonopolyState } from './monopoly';
 import { DEFAULT_MONOPOLY_STYLE } from './monopolyStyles';
 import type { SoloState } from './solo';
 import { DEFAULT_SOLO_CELEBRATE_STYLE, DEFAULT_SOLO_SKIN } from './soloDefaults';
@@ -140,29 +140,12 @@ export const freshMonopoly = (): MonopolyState => ({
   style: DEFAULT_MONOPOLY_STYLE,
   diceStyle: 'inherit',
   placeSet: 'auto',
-  basePriceDiamonds: 500,
+  ...MONOPOLY_FACTORY_SETTINGS,
   ransomBaseDiamonds: 200,
   ransomMultipliers: [],
-  jailBailDiamonds: 1000,
-  acquisitionPriceMultiplier: 2,
   zoneMultipliers: [1, 1.5, 2, 3],
   upgradeMultipliers: [1, 1.5, 2],
-  fundingDurationMs: 60_000,
-  acquisitionDurationMs: 60_000,
-  fundingAutoStart: false,
-  acquisitionAutoStart: false,
-  wheelAutoSpin: false,
-  fundingAutoStartDelayMs: 3_000,
-  wheelAutoSpinDelayMs: 3_000,
-  moveStepMs: 400,
-  wheelSpinMs: 5_000,
   diceRollMs: 1_200,
-  chanceCards: [
-    { id: 'factory-upgrade', text: '', action: 'upgrade', steps: 0, weight: 10 },
-    { id: 'factory-jail', text: '', action: 'jail', steps: 0, weight: 45 },
-    { id: 'factory-extraRoll', text: '', action: 'extraRoll', steps: 0, weight: 45 },
-  ],
-  penaltyItems: MONOPOLY_FACTORY_PENALTY_IDS.map((id) => ({ id, text: '', weight: 1 })),
 });
 
 const freshVotes = (): InteractionVotesState => ({

@@ -106,6 +106,28 @@ export interface MonopolyConfig {
   penaltyWheel: boolean;
 }
 
+/** What a new board begins with, and what holds where a room does not say. */
+export const MONOPOLY_FACTORY_SETTINGS = {
+  basePriceDiamonds: 500,
+  jailBailDiamonds: 1000,
+  acquisitionPriceMultiplier: 2,
+  fundingDurationMs: 60_000,
+  acquisitionDurationMs: 60_000,
+  fundingAutoStart: false,
+  acquisitionAutoStart: false,
+  wheelAutoSpin: false,
+  fundingAutoStartDelayMs: 3_000,
+  wheelAutoSpinDelayMs: 3_000,
+  moveStepMs: 400,
+  wheelSpinMs: 5_000,
+  chanceCards: [
+    { id: 'factory-upgrade', text: '', action: 'upgrade', steps: 0, weight: 10 },
+    { id: 'factory-jail', text: '', action: 'jail', steps: 0, weight: 45 },
+    { id: 'factory-extraRoll', text: '', action: 'extraRoll', steps: 0, weight: 45 },
+  ],
+  penaltyItems: MONOPOLY_FACTORY_PENALTY_IDS.map((id) => ({ id, text: '', weight: 1 })),
+} satisfies Partial<MonopolyConfig>;
+
 export type MonopolyPhase =
   'idle' | 'awaitingRoll' | 'moving' | 'funding' | 'penalty' | 'chance' | 'awaitingAdvance' | 'finished';
 

@@ -44,7 +44,7 @@ export interface CardEditor extends PanelEdits {
 
 /**
  * Edits one card: in the live room while the card is on air, else in a sandbox made from it. All that the card holds comes
- * from the commands that its room accepts, and from what only that room knows of a new game.
+ * from the commands that its room accepts.
  */
 export class CardEditorMachine implements OpenEditor {
   private options: CardEditorOptions = { slotId: null, gameId: '', enabled: false };

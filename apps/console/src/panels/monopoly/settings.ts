@@ -1,7 +1,6 @@
-import { MONOPOLY_FACTORY_PENALTY_IDS, type MonopolyConfig } from '@kelvo/protocol';
+import { MONOPOLY_FACTORY_SETTINGS, type MonopolyConfig } from '@kelvo/protocol';
 import { roomReader } from '../../commands/editing/roomReader';
 import { type SettingsRecord, settingsRecord } from '../common/settings';
-import { templateCards } from './pools/templates';
 
 /** The settings of the board that the streamer has a control for. */
 type BoardSettings = Omit<
@@ -12,26 +11,11 @@ type BoardSettings = Omit<
   ransomBaseDiamonds: number | undefined;
 };
 
-export const FACTORY_PENALTY_ITEMS = MONOPOLY_FACTORY_PENALTY_IDS.map((id) => ({ id, text: '', weight: 1 }));
-
 const DEFAULTS: BoardSettings = {
-  basePriceDiamonds: 500,
+  ...MONOPOLY_FACTORY_SETTINGS,
   ransomBaseDiamonds: undefined,
-  jailBailDiamonds: 1000,
-  acquisitionPriceMultiplier: 2,
   zoneMultipliers: [],
   upgradeMultipliers: [],
-  fundingDurationMs: 60_000,
-  acquisitionDurationMs: 60_000,
-  fundingAutoStart: false,
-  acquisitionAutoStart: false,
-  wheelAutoSpin: false,
-  fundingAutoStartDelayMs: 3_000,
-  wheelAutoSpinDelayMs: 3_000,
-  moveStepMs: 400,
-  wheelSpinMs: 5_000,
-  chanceCards: [...templateCards('factory')],
-  penaltyItems: FACTORY_PENALTY_ITEMS,
 };
 
 export const settings: SettingsRecord<BoardSettings> = settingsRecord({

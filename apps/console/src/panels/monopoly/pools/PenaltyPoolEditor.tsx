@@ -1,4 +1,5 @@
 import {
+  MONOPOLY_FACTORY_SETTINGS,
   MONOPOLY_PENALTY_MAX_ITEMS,
   MONOPOLY_PENALTY_TEXT_MAX,
   type MonopolyPenaltyItem,
@@ -9,7 +10,7 @@ import { EditTable } from '../../../components/kit/editTable';
 import { STR } from '../../../locales';
 import { ShareBar } from '../../common/chances/ShareBar';
 import { shareOf, textInSegment } from '../../common/chances/shares';
-import { FACTORY_PENALTY_ITEMS, settings } from '../settings';
+import { settings } from '../settings';
 import { poolColumns } from './poolColumns';
 import styles from './pools.module.css';
 import { isFactoryPenalty, penaltyFaceText, penaltyTextOf } from './texts';
@@ -45,7 +46,7 @@ function PenaltyPoolEditor({ pool }: { pool: Pool<MonopolyPenaltyItem> }) {
         {texts.penaltyCountLabel(entries.length, max)}
         <ConfirmButton
           confirmLabel={`${texts.penaltyRestoreFactory}?`}
-          onConfirm={() => replace(FACTORY_PENALTY_ITEMS)}
+          onConfirm={() => replace(MONOPOLY_FACTORY_SETTINGS.penaltyItems)}
         >
           {texts.penaltyRestoreFactory}
         </ConfirmButton>

@@ -1,4 +1,4 @@
-import { type MonopolyChanceCard, ownValue } from '@kelvo/protocol';
+import { MONOPOLY_FACTORY_SETTINGS, type MonopolyChanceCard, ownValue } from '@kelvo/protocol';
 import { STR } from '../../../locales';
 
 /** Ready-made pools of chance cards. Their own texts are stored in the language in which they are applied. */
@@ -13,11 +13,7 @@ const card = (
 const { sing, duet, drink } = STR.monopolyPanel.chanceTemplateTexts;
 
 const TEMPLATES = {
-  factory: [
-    card('factory-upgrade', 'upgrade', 10),
-    card('factory-jail', 'jail', 45),
-    card('factory-extraRoll', 'extraRoll', 45),
-  ],
+  factory: MONOPOLY_FACTORY_SETTINGS.chanceCards,
   party: [
     card('party-sing', 'none', 25, { text: sing }),
     card('party-duet', 'none', 15, { text: duet }),
